@@ -59,5 +59,6 @@ internal sealed class Services
         }
     }
 
+    // A Lazy<T> that makes the service only when its value is first asked for.
     private sealed class Later<T>(Services services) : Lazy<T>(services.Get<T>);
 }

@@ -40,17 +40,19 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     public void IfUndone(Action action) => undoings.Add(action);
 
     /// <summary>
-    /// Runs work in a transaction that no request or deed has begun, as in a tick. Nothing stays of work that throws, and its
-    /// exception is logged unless it is a <see cref="Refusal"/>.
+    /// Runs work in a transaction of its own. If the work throws, its changes are undone, and the exception is logged unless it
+    /// is a <see cref="Refusal"/>.
     /// </summary>
     /// <param name="what">The name of the work in the log.</param>
     /// <returns>Whether the work was done and stored.</returns>
     public bool Try(long now, string what, Action work) => Try(what, () => Run(now, work));
 
-    /// <inheritdoc cref="Database.InOneWrite"/>
+    /// <summary>Runs work that has several transactions, and writes them to the store together at its end.</summary>
+    /// <param name="what">The name of the work in the log.</param>
+    /// <returns>Whether the work was done and stored.</returns>
     public bool TryInOneWrite(string what, Action work) => Try(what, () => database.InOneWrite(work));
 
-    /// <summary>Runs work in a transaction. Nothing stays of work that throws, and its exception is passed on.</summary>
+    /// <summary>Runs work in a transaction. If the work throws, its changes are undone, and the exception is passed on.</summary>
     public void Run(long now, Action work)
     {
         // A request's own pushes may be waiting for its reply to leave.

@@ -12,8 +12,11 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
 
     private readonly ConcurrentQueue<IBattleSeat> free = new();
 
-    // How many seats have been loaded or are being loaded, and how many of them are in use.
-    private int ordered, lent;
+    // How many seats have been loaded or are being loaded. The threads that load them change this, too.
+    private int ordered;
+
+    // How many seats are in use. Only the server changes this, and never from two threads at once.
+    private int lent;
 
     /// <summary>How long to wait after a seat couldn't be loaded, before it may be tried again.</summary>
     public TimeSpan PauseAfterFailure { get; init; } = TimeSpan.FromSeconds(10);

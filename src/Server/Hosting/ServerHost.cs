@@ -80,6 +80,8 @@ public sealed class ServerHost : IAsyncDisposable
         copies.Dispose();
         await Task.WhenAll(ticking, copying);
         Server.Dispose();
+
+        // The last copy is made of the store's file, which is complete now.
         Server.KeepCopy();
         await application.StopAsync();
         await application.DisposeAsync();

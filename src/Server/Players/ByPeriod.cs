@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// All that a player has of a state that <see cref="LastsAttribute">lasts</see> a period: one object for each period, by the
-/// period's number, in the order of their last use.
+/// A feature's state that begins anew with each day, week or month, as a player's document keeps it: one object for each of these
+/// periods, by the period's number, in the order of their last use. See <see cref="LastsAttribute"/>.
 /// </summary>
 internal sealed class ByPeriod<T> : OrderedDictionary<long, T> where T : class
 {

@@ -9,7 +9,7 @@ namespace Yorunami.Server;
 [AttributeUsage(AttributeTargets.Class)]
 internal sealed class LastsAttribute(Period period) : Attribute
 {
-    /// <summary>The periods of all states that last one, by the states' keys in the document.</summary>
+    /// <summary>The period of each state that has this attribute, by the state's key in the document.</summary>
     public static Dictionary<string, Period> All { get; } = typeof(LastsAttribute).Assembly.GetTypes()
         .Where(type => PeriodOf(type) is not null).ToDictionary(StoredAttribute.KeyOf, type => PeriodOf(type)!.Value);
 

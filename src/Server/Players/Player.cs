@@ -35,7 +35,7 @@ internal sealed class Player
     [Time(TimeKind.Turn)]
     public long PeriodsTurned { get; set; }
 
-    /// <summary>The number of game days on which the player has logged in.</summary>
+    /// <summary>On how many game days the player has logged in.</summary>
     public int LoginDays { get; set; }
 
     public int Rank { get; set; } = 1;
@@ -77,8 +77,8 @@ internal sealed class Player
     public bool IsTownsperson => !IsPerson(Id);
 
     /// <summary>
-    /// The keys under which the document keeps states that couldn't be read since it was loaded. The player has lost only those
-    /// states, and begins them anew.
+    /// The keys of the features' states that turned out to be unreadable since the document was loaded. The document keeps them
+    /// under these keys, and the player begins anew with only those features.
     /// </summary>
     [JsonIgnore]
     public IReadOnlyList<string> PutAside => putAside;
@@ -142,8 +142,8 @@ internal sealed class Player
     }
 
     /// <summary>
-    /// Tells the player when the document was loaded, which decides the present period of their states. This has to be called
-    /// before anybody asks for a state.
+    /// Sets the time at which the document was loaded, and returns the same player. The time decides which day, week or month
+    /// is the present one for the player's states, so this has to be called before anybody asks for a state.
     /// </summary>
     public Player LoadedAt(long now)
     {

@@ -49,7 +49,7 @@ internal sealed partial class Database : IDisposable
     public Disk Disk { get; }
 
     /// <summary>
-    /// Whether a copy is needed soon, because something has been stored that must not even be lost with the file.
+    /// Whether a copy of the file has to be made soon, because something has been stored that must survive the loss of the file.
     /// </summary>
     public bool OwesCopy { get; set; }
 
@@ -73,8 +73,8 @@ internal sealed partial class Database : IDisposable
     public Transaction Begin() => new(this);
 
     /// <summary>
-    /// Runs work that has several transactions, and writes them to the file together at its end. One that
-    /// fails doesn't undo the others.
+    /// Runs work that has several transactions, and writes them to the file together at its end. If one of them fails, the
+    /// others are written nevertheless.
     /// </summary>
     public void InOneWrite(Action work)
     {
@@ -101,7 +101,7 @@ internal sealed partial class Database : IDisposable
     /// <summary>Whether a query finds any row.</summary>
     public bool Exists(string sql, params ReadOnlySpan<object?> values) => Scalar(sql, values) is not null;
 
-    /// <summary>The first of the rows that <see cref="Rows"/> returns, or null or 0 if the query finds nothing.</summary>
+    /// <summary>The first row that a query finds, in the form of <see cref="Rows"/>. If there is none, null or 0.</summary>
     public T? First<T>(string sql, params ReadOnlySpan<object?> values) => Rows<T>(sql, values).FirstOrDefault();
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// What an item is for. Those of the last three kinds take effect when a player gets them, and are never stored.
+/// What an item is for. Items for room and boosts take effect when a player gets or uses them, and are never stored.
 /// </summary>
 internal enum ItemKind
 {

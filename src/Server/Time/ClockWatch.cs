@@ -101,7 +101,7 @@ internal sealed class ClockWatch(
 
     /// <summary>Moves the stored times with a clock that was set back or put right.</summary>
     /// <returns>
-    /// False while the clock can't be right, or while the store takes nothing. The game then goes on as before.
+    /// Whether the clock is believed from now on. This is false while it can't be right, or while the store can't be written to.
     /// </returns>
     private bool Follow(long now)
     {

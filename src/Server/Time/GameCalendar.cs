@@ -33,7 +33,10 @@ internal static class GameCalendar
     /// </summary>
     public static DateOnly GameDateOf(long time) => DateOnly.FromDateTime(Local(time - GameDayStart).DateTime);
 
-    /// <summary>Which of the four festivals, and which of the four raids, has its turn in that week, counted from 0.</summary>
+    /// <summary>
+    /// The week's place in a cycle of four weeks, from 0 to 3. It decides which festival is open and which raid bosses come
+    /// most often.
+    /// </summary>
     public static int RotationOf(long time) => (int)Remainder(NumberOf(Period.EventWeek, time), RotationWeeks);
 
     /// <summary>The number of the period in which a moment lies. The next period has the next number.</summary>

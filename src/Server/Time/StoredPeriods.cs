@@ -9,7 +9,8 @@ namespace Yorunami.Server;
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
     /// <summary>
-    /// How many periods are kept: the last ones in which somebody has played, in whatever order the clock has shown them.
+    /// How many days, weeks or months of each kind are kept: the last ones in which somebody has played. What counts is the
+    /// order in which they were played, and not their dates, which a wrong clock may have mixed up.
     /// </summary>
     public const int Kept = 4;
 

@@ -16,14 +16,15 @@ internal sealed class StoredTimes(Database database)
         DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
 
     /// <summary>
-    /// Moves the times that lie ahead back, by as much as the clock was set back. Rights that players
-    /// have keep their full length.
+    /// Moves the times that lie in the future back, by as much as the clock was set back. Times until which a player may use
+    /// something stay, so that nobody loses any.
     /// </summary>
     public void MoveBack(long now, long by) =>
         Move(now + 1, long.MaxValue, -by, column => column != Right, kind => kind is TimeKind.Moment or TimeKind.Turn);
 
     /// <summary>
-    /// Moves the times that players got while the clock was lost forward, by as much as it was behind when it was put right.
+    /// Moves the times that were stored while the clock was lost forward, by as much as the clock was behind when it was put
+    /// right.
     /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(since, before, by, column => column == Right, kind => kind is TimeKind.Moment or TimeKind.Right);

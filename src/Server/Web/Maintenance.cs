@@ -15,8 +15,8 @@ public sealed record Maintenance
     public string DebugPlayers { get; init; } = "";
 
     /// <summary>
-    /// When maintenance begins to keep players out, in Unix milliseconds. If it does so already, that is <paramref name="now"/>.
-    /// If it is over or none is planned, it is null.
+    /// When maintenance begins to keep players out, in Unix milliseconds. Returns <paramref name="now"/> if that has begun
+    /// already, and null if maintenance is over or none is planned.
     /// </summary>
     public long? ClosesAt(long now)
     {

@@ -7,6 +7,7 @@ namespace Yorunami.Server;
 /// <summary>What the server hands out over HTTP: the maintenance document, the debug list, and the content folder.</summary>
 public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 {
+    // The first number of the clients' version.
     private const int ApplicationVersion = 121;
 
     private static readonly string[] OpenFolders = ["/pages/", "/" + RadioFiles.Folder];

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's login on a main connection. The account code is kept only here, in memory, while that is open.</summary>
+/// <summary>
+/// A player's login on a main connection. The account code is kept only here, in memory, as long as the connection is open.
+/// </summary>
 internal sealed class Login(int playerId, string accountCode, string mark)
 {
     public int PlayerId => playerId;
@@ -10,6 +12,9 @@ internal sealed class Login(int playerId, string accountCode, string mark)
     /// <summary>The random text by which the server recognises the same client's chat and PVP connections.</summary>
     public string Mark => mark;
 
-    /// <summary>The keys of the update sections that have changed since this client's last reply.</summary>
+    /// <summary>
+    /// The keys of the <see cref="Section">sections</see> that have changed since this client's last reply. The next one brings
+    /// them.
+    /// </summary>
     public HashSet<string> Unsent { get; } = [];
 }

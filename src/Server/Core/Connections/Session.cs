@@ -61,7 +61,8 @@ public sealed class Session : IDisposable
 
     /// <summary>Takes bytes that have arrived, and serves the requests that they complete.</summary>
     /// <returns>
-    /// False when the peer broke the wire's format, or the server has ended the connection. The caller then closes it.
+    /// Whether the connection goes on. If not, because the peer broke the wire's format or the server has ended the connection,
+    /// the caller has to close it.
     /// </returns>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {

@@ -31,13 +31,13 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     public Session Session => session;
 
-    /// <summary>The reply's API_INFO.</summary>
+    /// <summary>The answer to what the client has asked for. It becomes the block API_INFO of the reply.</summary>
     public JsonObject Answer { get; } = new() { ["code"] = ApiInfoCode.SUCCESS };
 
     /// <summary>Keys of the reply's update block that only this request can write, such as the results of a search.</summary>
     public JsonObject Update { get; } = [];
 
-    /// <summary>The reply's SYSTEM_INFO, if it has one.</summary>
+    /// <summary>The block SYSTEM_INFO of the reply, which brings the server's settings, or null if the reply has none.</summary>
     public JsonObject? System { get; set; }
 
     /// <summary>The login that this request has made for its connection, or null.</summary>

@@ -13,8 +13,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     private Login? answered;
 
     /// <summary>
-    /// Sends sections with the player's next reply. This is for sections that are made of rows, and for those that a reply must
-    /// carry whether they have changed or not.
+    /// Sends the sections with these keys with the player's next reply. This is for sections that are made of rows of the
+    /// store, and for those that a reply must have even if they haven't changed.
     /// </summary>
     public void Send(int playerId, params ReadOnlySpan<string> keys)
     {
@@ -37,7 +37,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
-    /// <summary>Sends the sections that depend on a period, because it has turned for the player.</summary>
+    /// <summary>Sends the sections that depend on a period, because a new one has begun for the player.</summary>
     public void NoteTurn(int playerId, Period period) =>
         DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
 
@@ -80,7 +80,10 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         }
     }
 
-    /// <summary>Writes the live sections that were changed for players other than the one who gets the reply.</summary>
+    /// <summary>
+    /// Returns a push for each player whose live sections were changed, with the connection that it is for. The player who gets
+    /// the reply needs none.
+    /// </summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
         foreach (var (playerId, keys) in due)

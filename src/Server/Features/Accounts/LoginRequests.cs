@@ -24,10 +24,14 @@ internal sealed class LoginRequests(
         var (player, code) = call.Has("snsType") ? FindBySns(call) : stored.Open(call);
         call.LogIn(player, code);
         OpenGame(call, player.Account);
+
+        // The time of the login before this one.
         call.Answer["historyLoginTime"] = player.LastLogin;
         var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
         periods.Turn(player);
         if (isFirstOfDay) player.LoginDays++;
+
+        // The time never goes back. A clock that is corrected by some seconds could otherwise begin the same day twice.
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(call.Login);

@@ -44,6 +44,7 @@ internal sealed class Chat(
         Deliver(new ChatLine(speaker, channel, gain.ToString()) { Gain = gain });
     }
 
+    // An id of 0 means that the speaker is in no room or guild, or that nobody has the listener's name.
     private void RequireRight(Card speaker, ChatChannel channel) =>
         Refusal.Unless(channel.Id != 0 && MaySpeakIn(channel, speaker), ApiInfoCode.NotAllowed);
 

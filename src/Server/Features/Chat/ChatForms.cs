@@ -50,6 +50,8 @@ internal static class ChatForms
             Fields = new()
             {
                 ["target"] = (int)Target.System,
+
+                // The line that was refused, and where it should have been said.
                 ["unsaid"] = new JsonObject
                 {
                     ["target"] = (int)TargetOf(channel.Kind), ["societyId"] = channel.Id, ["content"] = text,

@@ -47,6 +47,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     // How rare the unit or disc is that a player wants to announce, or 0 if they don't have it.
     private int StarsOf(Player player, GuildNotice gain)
     {
+        // An announcement is about either a unit or a disc.
         if (gain.DiscId == GuildNotice.None)
             return player.HeldForms.Contains(gain.UnitId) ? units.Forms[gain.UnitId].Rarity.Stars : 0;
         if (gain.UnitId == GuildNotice.None)

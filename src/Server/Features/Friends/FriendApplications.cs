@@ -35,6 +35,8 @@ internal sealed class FriendApplications(
     public void Accept(int respondent, int applicant)
     {
         End(applicant, respondent, ApiInfoCode.NothingToAccept);
+
+        // If there is no room, the whole request is refused, and the application stays.
         RequireRoom(respondent, applicant);
 
         // The official account has no friends of its own.
@@ -59,6 +61,7 @@ internal sealed class FriendApplications(
         Refusal.Unless(friendships.HasRoom(other), ApiInfoCode.OthersFriendsFull);
     }
 
+    // Deletes an application, or refuses the request if there is none.
     private void End(int applicant, int respondent, string codeWhenGone)
     {
         Refusal.Unless(applications.Remove(applicant, respondent), codeWhenGone);

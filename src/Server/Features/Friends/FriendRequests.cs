@@ -39,6 +39,8 @@ internal sealed class FriendRequests(
     private void SendPage(Call call)
     {
         updates.Send(call.PlayerId, FriendSections.Friends, FriendSections.Sent, FriendSections.Received);
+
+        // What the official account answers to a private line. The client shows this text by itself.
         var replies = new JsonObject();
         if (town.Station is { } station) replies[$"{station.Id}"] = talk.Line(TalkKind.Official, "reply", station);
         call.System = new() { ["artistAutoreplyMessage"] = replies };

@@ -32,6 +32,8 @@ internal sealed class GuildApplications(
         }
 
         guilds.RequireAdmissible(player, guild);
+
+        // The new application takes the place of one to another guild.
         guilds.EndApplication(player.Id);
         database.Execute("INSERT INTO guild_applications VALUES ($1, $2, $3)", player.Id, guildId, clock.After(Lifetime));
         guilds.Tell(watcher => watcher.OnApplied(guild, player.Id));

@@ -21,6 +21,8 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
     {
         sections.AddList(PlayerMails, player => Waiting(player, MailKind.Player), WriteMail).When<MailBox>().Live();
         sections.AddList(SystemMails, player => Waiting(player, MailKind.System), WriteMail).When<MailBox>().Live();
+
+        // The client shows presents in the order in which it gets them, and the newest shall be on top.
         sections.AddList(Presents, player => Waiting(player, MailKind.Present).Reverse(), WritePresent).When<MailBox>().Live();
     }
 
@@ -74,6 +76,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         presents.ForEach(present => TryHandOver(call.Player, present));
     }
 
+    // Gives a player the gift of a mail, and deletes the mail. Returns false if there is no room or no use for the gift.
     private bool TryHandOver(Player player, Mail mail)
     {
         if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift)) return false;

@@ -18,7 +18,8 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     }
 
     /// <summary>
-    /// Takes everything that a player could collect. It counts as collected from then on, so the caller has to deliver it.
+    /// Returns all rewards that a player could collect now. They count as collected from then on, so the caller has to give or
+    /// mail them to the player.
     /// </summary>
     public List<Gift> TakeAll(Player player)
     {

@@ -3,10 +3,12 @@ namespace Yorunami.Server;
 /// <summary>The times of the raid event. There is one every week, which begins when the last one ends.</summary>
 internal static class RaidWeek
 {
-    /// <summary>How long a boss stays, in milliseconds. None is found so late that it would outlast its week.</summary>
+    /// <summary>How long a boss stays, in milliseconds. In the last hour of a week, no boss is found.</summary>
     public const long BossStay = 60 * Minute;
 
-    /// <summary>The time from the start of one fever to that of the next, in milliseconds.</summary>
+    /// <summary>
+    /// The time from the start of one fever, in which points are doubled, to that of the next, in milliseconds.
+    /// </summary>
     public const long FeverEvery = 30 * Minute;
 
     private const long Minute = 60_000, FeverLength = 10 * Minute;

@@ -84,8 +84,9 @@ internal sealed class Raids(
     }
 
     /// <summary>
-    /// Ends a fight. The boss's HP decide who calms it. A player who comes too late, because somebody else has calmed the boss or
-    /// because it has fled, has still attacked it. A player who gives up before the first blow has not.
+    /// Ends a fight, takes its damage from the boss's HP, and returns the points that it has brought. A player who comes too
+    /// late, because the boss was calmed or has fled meanwhile, gets the points for attacking nevertheless. A player who has
+    /// given up before the first blow gets nothing.
     /// </summary>
     /// <param name="damage">
     /// The damage that the player's client has counted. All of it brings points, even if others have left

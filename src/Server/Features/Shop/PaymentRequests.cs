@@ -62,6 +62,8 @@ internal sealed class PaymentRequests(
 
         var left = AllowanceOf(call.Player);
         var month = call.Player.State<MonthsSpending>();
+
+        // An order from an earlier game was promised to the player already, and is accepted whatever their age is.
         Refusal.Unless(!order.NeedsAcceptance || left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row);
         database.Execute(

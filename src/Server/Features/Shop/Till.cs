@@ -23,6 +23,8 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         var earlier = tallies.GetValueOrDefault(row.Id);
         var counted = earlier?.CountedAt(clock.Now, row.Limits) ?? 0;
         Refusal.Unless(row.Limits.AllowsAfter(counted), ApiInfoCode.CODE_954);
+
+        // A purchase that is the first one to count again begins a new period.
         tallies[row.Id] = new Tally(counted + 1, counted > 0 ? earlier!.First : clock.Now, clock.Now);
     }
 

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The festival, a dungeon that is open for one week. All its grades are open, and each can be won a few times.
+/// The festival, a dungeon that is open for one week. Its quests are called grades. All of them are open from the start, and each
+/// can be won a few times.
 /// </summary>
 internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits merits) : Feature
 {
@@ -21,8 +22,8 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
     }
 
     /// <summary>
-    /// Adds to a festival's entrance what no other dungeon's has: the time and the limit, the quests, and the coins that
-    /// each quest brings at least.
+    /// Adds what only a festival has to the JSON of its entrance on the map: the time and the limit, the quests, and the coins
+    /// that each quest brings at least.
     /// </summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {

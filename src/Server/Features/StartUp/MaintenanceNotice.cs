@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells each client at its login when maintenance begins. The client may have looked that up before maintenance was announced,
-/// or may have lost its connection when it was.
+/// Tells each client at its login when maintenance begins. A client that wasn't connected when the maintenance was announced
+/// would otherwise not know it.
 /// </summary>
 internal sealed class MaintenanceNotice(WebSite web, Pushes pushes) : Feature
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Finds the quarter of the day in which a moment lies. <see cref="Hours"/> names the quarters.</summary>
+/// <summary>Finds the quarter of the day in which a moment lies: one of the four parts that <see cref="Hours"/> names.</summary>
 internal static class DayQuarters
 {
     /// <summary>The length of a quarter, in milliseconds.</summary>

@@ -12,7 +12,7 @@ internal sealed class Economy(
     private const int WorthOfRoomTicket = 50;
 
     /// <summary>
-    /// Is raised when a player has got or paid a currency, for whoever keeps the books. The amount is negative for a payment.
+    /// Is raised when a player has got or paid a currency, with the amount, which is negative for a payment.
     /// </summary>
     public event Action<Player, GiftKind, int>? Booked;
 

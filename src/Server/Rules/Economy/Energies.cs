@@ -11,7 +11,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     private static readonly (EnergyKind Kind, string Key)[] Keys =
         [(EnergyKind.Stamina, "missionEn"), (EnergyKind.Arena, "arenaEn"), (EnergyKind.Raid, "raidBossEn")];
 
-    /// <summary>The number of points up to which an energy fills with time.</summary>
+    /// <summary>How many points an energy has when it has filled up with time.</summary>
     public int CapOf(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => tables.MostStamina(player.Rank), EnergyKind.Arena => ArenaCap, _ => RaidCap };
 

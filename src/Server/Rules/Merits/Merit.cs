@@ -14,7 +14,8 @@ internal enum Merit
     LoginDays = 9,
 
     /// <summary>
-    /// The number of steps of the beginners' guide that are done without a gap. It is computed from the counts of other merits.
+    /// How many steps of the beginners' guide the player has done, up to the first one that is missing. This is computed from the
+    /// counts of other merits.
     /// </summary>
     GuideSteps = 10,
     ChaptersCleared = 11,

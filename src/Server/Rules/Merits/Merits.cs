@@ -8,6 +8,7 @@ internal sealed class Merits(Features features) : Feature
 {
     private const int MostUnionSkillsOfABattle = 20;
 
+    // The steps of the beginners' guide, in their order.
     private static readonly Merit[] Guide =
     [
         Merit.UnitTrained, Merit.PresentReceived, Merit.PointGachaDrawn, Merit.FriendUnitBorrowed, Merit.GuildJoined,

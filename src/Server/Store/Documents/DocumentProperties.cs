@@ -23,8 +23,8 @@ internal static class DocumentProperties
     public static HashSet<string> Known { get; } = [.. Stored.Keys, .. Listed().Select(property => property.Name)];
 
     /// <summary>
-    /// Reads the list of all properties that were ever stored. For one that no class has any more, the fate tells what became of
-    /// its values; otherwise it is empty.
+    /// Reads the list of all properties that were ever stored. If no class has a property any more, its fate is a text that
+    /// tells what has become of its values. Otherwise the fate is empty.
     /// </summary>
     public static IEnumerable<(string Name, string Fate)> Listed()
     {

@@ -20,7 +20,8 @@ internal sealed class Agenda(Database database)
         Book(StoredAttribute.KeyOf<TDeed>(), new Appointment(due, who, subject, note));
 
     /// <summary>
-    /// Books a deed unless it is booked already, for whatever time. This is how a recurring deed is begun at the server's start.
+    /// Books a deed, unless the same deed is booked already, even if for another time. A recurring deed is begun like this at the
+    /// server's start.
     /// </summary>
     public void BookOnce<TDeed>(long due, int who = 0, long subject = 0, string note = "") where TDeed : Deed
     {

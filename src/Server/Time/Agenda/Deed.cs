@@ -11,8 +11,8 @@ internal abstract class Deed
     public virtual TimeSpan Patience => TimeSpan.MaxValue;
 
     /// <summary>
-    /// Does the deed. If it throws, its changes are undone and it isn't tried again, unless the reason is that the
-    /// store takes nothing for now.
+    /// Does the deed. If this throws, its changes are undone. The deed is then only tried again if the store couldn't be
+    /// written to, as on a full disk.
     /// </summary>
     public abstract void Run(Appointment appointment);
 

@@ -31,8 +31,8 @@ internal sealed class Deeds(
     public bool RunNext(long now) => FirstDue(now) is { } entry && Run(entry, now);
 
     /// <summary>
-    /// Books the recurring deeds anew after the clock has been set back. Each that isn't due by now is booked as
-    /// if it had just been done.
+    /// Books the recurring deeds anew after the clock has been set back. Otherwise a deed would only come when the clock has
+    /// reached the old time again. It is booked as if it had just been done.
     /// </summary>
     public void BookAnew(long now)
     {

@@ -47,7 +47,9 @@ internal sealed class Account
         return wasElsewhere;
     }
 
-    /// <summary>Goes on with a game whose line has broken, or refuses it if a newer game has begun since.</summary>
+    /// <summary>
+    /// Goes on with a game that has lost its connection, or refuses the request if a newer game has begun since.
+    /// </summary>
     public void GoOn(long game)
     {
         // The number can be higher than the stored one if the store was lost meanwhile, and an older copy has taken its place.

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>An SNS account that is linked to a player. Its id alone logs in, so only a digest of it is stored.</summary>
+/// <summary>
+/// An SNS account that is linked to a player. Whoever knows the id of that account can log in with it, so only a digest of the
+/// id is stored.
+/// </summary>
 internal sealed record SnsLink(int Type, string Digest)
 {
     /// <summary>Reads an SNS account from a request.</summary>

@@ -36,9 +36,11 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     /// <summary>A player's place and points in a week's ranking, or null if they haven't fought.</summary>
     public Score? Of(long week, int playerId) => scores.Of(Board, week, playerId);
 
+    /// <summary>How many fighters are in a week's ranking.</summary>
     public int Count(long week) =>
         database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", Board, week);
 
+    /// <summary>The lines of a week's ranking from the top, or a part of them.</summary>
     public List<Row> Page(long week, int skip = 0, int take = int.MaxValue) => database.Rows<Row>(
         """
         SELECT subject, name, gender, icon_url, class, team, points, reached

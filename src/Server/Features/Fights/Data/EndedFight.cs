@@ -1,9 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>What has become of a fight that nobody will report. The player is told of it.</summary>
+/// <summary>
+/// How a fight has ended whose result the client will never report, as after a crash. The player is told of it.
+/// </summary>
 /// <param name="Price">
-/// The energy that such a fight costs: stamina for a quest, tickets in the arena, penlights in a raid. A match of pairs
-/// costs nothing, and has null.
+/// The energy that such a fight costs: stamina for a quest, tickets in the arena, penlights in a raid. A match of two
+/// against two costs nothing, and has null.
 /// </param>
 /// <param name="MasterId">The id of the quest, or of the raid's kind of boss.</param>
 /// <param name="Energy">How many points of that energy the player has got back.</param>

@@ -49,6 +49,8 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
     {
         ["unitId"] = card.MainUnitId,
         ["mUnitId"] = card.MainMasterId,
+
+        // A card doesn't tell the unit's experience.
         ["exp"] = 0,
         ["lv"] = card.MainLevel,
         ["isEvolution"] = card.IsMainEvolved ? 1 : 0,

@@ -7,6 +7,7 @@ internal sealed class GuildUpdates(
 {
     public const string Key = "society", Applicants = "societyApplicants";
 
+    // The types of the pushes that a player gets who has joined or left a guild.
     private const int Joined = 22, Left = 23;
 
     public override void AddSections(Sections sections)
@@ -24,13 +25,13 @@ internal sealed class GuildUpdates(
     public void OnJoined(Guild guild, int playerId)
     {
         TellOthers(guild, playerId);
-        Push(playerId, Joined, () => WireJson.Write(forms.Whole(guild)));
+        TellMember(playerId, Joined, () => WireJson.Write(forms.Whole(guild)));
     }
 
     public void OnLeft(Guild guild, int playerId)
     {
         TellOthers(guild, playerId);
-        Push(playerId, Left, () => "");
+        TellMember(playerId, Left, () => "");
     }
 
     public void OnStatus(int playerId)
@@ -47,7 +48,8 @@ internal sealed class GuildUpdates(
     private void TellOthers(Guild guild, int playerId) =>
         guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 
-    private void Push(int playerId, int type, Func<string> content)
+    // Tells the player who has joined or left. The content is written only for persons.
+    private void TellMember(int playerId, int type, Func<string> content)
     {
         if (!Player.IsPerson(playerId)) return;
 

@@ -27,6 +27,7 @@ internal sealed class GuildReactions(
 
     public void OnApplied(Guild guild, int playerId) => town.React<GuildAnswer>(guild.MasterId, playerId);
 
+    // A new master answers the applications that are still open.
     public void OnAppointed(Guild guild) => applications.ApplicantsOf(guild.Id).ForEach(card => OnApplied(guild, card.Id));
 
     public void OnJoined(Guild guild, int playerId)

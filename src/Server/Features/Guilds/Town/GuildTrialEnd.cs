@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A guild's master sends off a person, who is the subject, because their trial is over.</summary>
+/// <summary>
+/// A townsperson who is a guild's master expels a person, who is the subject, because their time on trial is over.
+/// </summary>
 [Stored("guild-trial-end")]
 internal sealed class GuildTrialEnd(Guilds guilds, GuildMastery mastery) : Deed
 {

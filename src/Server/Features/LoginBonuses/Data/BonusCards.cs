@@ -8,8 +8,8 @@ internal sealed class BonusCards
     public BonusCard Beginner { get; init; } = new();
 
     /// <summary>
-    /// The time of a day's first login for which the beginner's card and the month's special card still have to be stamped,
-    /// because the client hasn't asked for it yet, or 0.
+    /// The time of a day's first login, as long as the beginner's card and the month's special card still have to get their
+    /// stamps for that day, or 0. The cards are stamped when the client asks for it.
     /// </summary>
     [Time(TimeKind.Turn)]
     public long EarnedAt { get; set; }

@@ -3,7 +3,8 @@ using System.Text.Json;
 namespace Yorunami.Server;
 
 /// <summary>
-/// The part of a command that the server reads: which units act. Only the clients know whether those units can still act.
+/// The part that the server reads of a command, with which a client uses its turn in a live match: which units act. Only the
+/// clients know whether those units can still act.
 /// </summary>
 internal sealed record CommandHead(int PlayerId, List<int> Attacker)
 {

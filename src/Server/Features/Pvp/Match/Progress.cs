@@ -10,7 +10,8 @@ internal enum Progress
     Finished,
 
     /// <summary>
-    /// The client has gone, perhaps after the end of the battle. If another command comes, the battle was still going on.
+    /// The client's connection has ended, or the client hangs. It may have seen the end of the battle before that. If another
+    /// command comes, the battle was still going on, and the client counts as having left.
     /// </summary>
     Gone,
 

@@ -69,6 +69,8 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         if (played is null) seat.Join(order);
         (read, unread) = (unread, read);
         unread.Clear();
+
+        // The first step has no earlier one to count from. It only lets the seat begin to load.
         var milliseconds = played is null ? 1 : match.Now - played.Value;
         var words = seat.Step(read, milliseconds / 1000.0);
         played = match.Now;

@@ -26,6 +26,8 @@ internal sealed class LobbyRequests(
 
         // The lobby tells its player by itself that their last match was lost.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
+
+        // A request that names no list gets all three.
         int? table = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
         if (table is null or LobbyTable.Friends)
             call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));

@@ -11,8 +11,11 @@ internal sealed class Camps(
 
     private const string Board = "camps";
 
-    /// <summary>The medals that everybody gets who has fought for a camp, if it has won the week and if not.</summary>
-    public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
+    /// <summary>How many medals everybody gets who has fought for the camp that wins the week.</summary>
+    public const int MedalsOfWinners = 200;
+
+    /// <summary>How many medals everybody gets who has fought for the other camp.</summary>
+    public const int MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
     [

@@ -15,6 +15,7 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         var team = Refusal.UnlessReadable(() => ReadTeam(call));
         if (team is []) throw new Refusal(ApiInfoCode.BadRequest);
 
+        // The units are in the order of their places, so only the first and the last one can be out of bounds.
         var havePlaces = team[0].Place >= 0 && team[^1].Place < Team.PlacesOf(TeamKind.Pvp);
         var havePlacesOfTheirOwn = team.DistinctBy(each => each.Place).Count() == team.Count;
         var areDifferent = team.DistinctBy(each => each.Unit).Count() == team.Count;

@@ -1,4 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>An enemy, with the gold and the experience that it leaves once it is calmed.</summary>
+/// <summary>
+/// An enemy, with the gold and the experience that it leaves when it is defeated, which the game calls calming.
+/// </summary>
 internal sealed record Enemy(int Id, int Gold, int Experience);

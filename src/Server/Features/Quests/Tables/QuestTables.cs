@@ -12,7 +12,9 @@ internal sealed class QuestTables(GameTables tables)
     public Dictionary<int, Enemy> Enemies => field ??=
         tables.ById("Quest/m_enemy", row => new Enemy(row.Int("id"), row.Int("drop_gold"), row.Int("kill_reward_unit_exp")));
 
-    /// <summary>The treasures of which each box holds one, by the box's id.</summary>
+    /// <summary>
+    /// The treasures that can be in a treasure box, by the box's id. Each time, one of them is drawn by its weight.
+    /// </summary>
     public ILookup<int, (Treasure Treasure, int Weight)> Boxes => field ??= tables.Grouped(
         "Server/treasure_boxes", "box", row => (new Treasure(row.Int("rarity"), Gift.Read(row)), row.Int("weight")));
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>What a player has done to a boss. The finder has such a record from the start.</summary>
-/// <param name="Begun">The number of fights that the player has begun.</param>
-/// <param name="Reported">The number of those fights in which the player has taken part, and didn't give up at once.</param>
+/// <summary>What a player has done to a raid boss. The player who has found the boss has such a record from the start.</summary>
+/// <param name="Begun">How many fights against the boss the player has begun.</param>
+/// <param name="Reported">How many of these fights the player has really fought, and not given up at once.</param>
 /// <param name="IsCollected">Whether the player has taken the reward for the boss.</param>
 internal sealed record Blow(int Begun, int Reported, int Damage, bool IsCollected)
 {

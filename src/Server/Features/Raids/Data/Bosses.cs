@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>Stores bosses and what players have done to them. Only bosses of the present week are ever found here.</summary>
+/// <summary>
+/// Stores raid bosses and what players have done to them. All queries for bosses only return those of the present week.
+/// </summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
     // The calmed bosses for which a player can still collect a reward.

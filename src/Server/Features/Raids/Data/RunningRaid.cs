@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The fight that a player has paid for and not yet reported.</summary>
+/// <summary>The raid fight that a player has paid for, and whose result they haven't reported yet.</summary>
 [Stored("RunningRaid")]
 internal sealed class RunningRaid
 {

@@ -4,6 +4,6 @@ namespace Yorunami.Server;
 [Stored("Festival"), Lasts(Period.EventWeek)]
 internal sealed class FestivalClears
 {
-    /// <summary>The numbers of victories, by the id of the grade's quest.</summary>
+    /// <summary>How many victories the player has, by the id of the grade's quest.</summary>
     public Dictionary<int, int> ByQuest { get; set; } = [];
 }

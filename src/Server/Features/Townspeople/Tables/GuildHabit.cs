@@ -8,7 +8,7 @@ internal enum GuildHabit
     /// <summary>The guild refuses applicants of a low rank.</summary>
     Choosy,
 
-    /// <summary>The guild sends a person off after five minutes.</summary>
+    /// <summary>The guild expels a person five minutes after they have joined.</summary>
     Trial,
 
     /// <summary>The guild makes a person its master one minute after they have joined.</summary>

@@ -56,6 +56,7 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     // Draws a line that hasn't been said, and notes that it is.
     private TalkLine TakeFresh(List<TalkLine> lines)
     {
+        // When all of these lines have been said, all of them may come again.
         if (said.IsSupersetOf(lines)) said.ExceptWith(lines);
         var line = dice.Pick(lines.FindAll(each => !said.Contains(each)));
         said.Add(line);
