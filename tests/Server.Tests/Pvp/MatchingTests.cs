@@ -93,7 +93,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     public void APersonsInvitationTakesThePlaceOfATownspersons()
     {
         var umi = Another();
-        Server.Change(umi.Id, Server.Get<Invitations>().HaveInvited);
+        Server.Change(umi.Id, Server.Get<Invitations>().InviteFromTown);
         var townsperson = (int)umi.Main.TakePushes().Single()["senderId"]!;
         Assert.Equal(SUCCESS, Me.Invite(umi.Id));
 
@@ -192,7 +192,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Server.Do(() => Server.Get<Database>().Execute("DELETE FROM camps"));
         Change(player => Server.Get<Camps>().Choose(player, Camp.Red));
         Me.Main.TakePushes();
-        Change(Server.Get<Invitations>().HaveInvited);
+        Change(Server.Get<Invitations>().InviteFromTown);
         var inviterId = (int)Me.Main.TakePushes().Single(IsInvitation)["senderId"]!;
         Assert.Equal(Camp.None, Server.Get<Camps>().Of(inviterId));
 
