@@ -49,10 +49,10 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     public float battleSpeedScale { get; set; } = 1;
 
-    /// <summary>The factor for the number of items that a list makes in a frame.</summary>
+    /// <summary>A factor for how many items a list creates in one frame.</summary>
     public float fps { get; set; } = 1;
 
-    /// <summary>Whether buffs are always laid, whatever their chance is. This is a switch for developers.</summary>
+    /// <summary>Whether every buff takes effect, whatever its chance is. This is a switch for developers.</summary>
     public bool isIgnoreBuffRate { get; set; }
 
     public bool isCameraEffectOpen { get; set; } = true;
@@ -63,7 +63,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long NowTotalSeconds => NowTimeStamp / TimeSpan.TicksPerSecond;
     public long NowTotaMilillisecond => MillisecondsOf(NowDateTime);
 
-    /// <summary>The server's time, in ticks of 100 ns.</summary>
+    /// <summary>The server's time since 1970, in ticks of 100 ns.</summary>
     public long NowTimeStamp => (NowDateTime - DateTimeExtension.STD_TIME).Ticks;
 
     public static DateTime GetTime(long milliseconds) => DateTimeExtension.STD_TIME.AddMilliseconds(milliseconds);
@@ -121,7 +121,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }) return false;
         if (!LoginBonusControl.IsNewDayCome()) return false;
 
-        // All of these come to their ends first.
+        // A restart now would break one of these off. After each of them this method is called again.
         if (IsFightOpen && !isLeavingFight) return false;
         if (PvpMatching.IsUnderWay || GachaManager.GetInstance().IsSummoning) return false;
         if (NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy) return false;
@@ -143,6 +143,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether the player can praise a friend again, because another day has begun since the last time.</summary>
     public bool CheckFriendAttentionTimeIsInterDay(FriendInfo friend)
     {
+        // The server says how many minutes after midnight this day begins.
         var minutes = DataManage.GetInstance().systemInfoData?.friendAttentionIntervalTimes ?? 0;
         var praised = GetTime(friend.lastAttentionTime).AddMinutes(-minutes);
         var now = NowDateTime.AddMinutes(-minutes);

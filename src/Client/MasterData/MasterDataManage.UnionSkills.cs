@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public static partial class MasterDataManage
 {
-    /// <summary>The union skills that groups of these units can use. A skill is listed once for each such group.</summary>
+    /// <summary>The union skills that these units can use. A skill is listed once for each group of them that can use it.</summary>
     public static List<UnionSkillData> GetUnionSkillBreakDownList(List<UserUnitData> units)
     {
         var matches = new List<UnionSkillData>();
@@ -28,18 +28,28 @@ public static partial class MasterDataManage
         return matches;
     }
 
-    /// <summary>The keys of all groups of two or more of these units, by which breakdowns of one type are found.</summary>
+    /// <summary>
+    /// The keys of all groups of two or more of these units. With them <see cref="UnionSkillIndex"/> finds the union skills.
+    /// </summary>
+    /// <param name="type">What the keys are made of: one of <see cref="UnionSkillIndex.Types"/>.</param>
     public static List<string> GetKeyElementList(List<UserUnitData> units, int type) =>
         UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
 
-    /// <summary>The ids of the units in a group, joined by commas. It is empty if no group has the breakdown's key.</summary>
+    /// <summary>
+    /// The ids of the units in a group, joined by commas, or an empty text if no group of these units can use the union skill.
+    /// </summary>
+    /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
     /// <param name="position">The place of the group's key in the list of keys.</param>
+    /// <param name="keys">The keys of all groups, or null to compute them.</param>
     public static string GetShowUnitId(List<UserUnitData> units, MUnionSkillBreakdown breakdown, int position, List<string>? keys)
     {
         var sorted = SortedByTrait(units, breakdown.type);
         keys ??= GetKeyElementList(sorted, breakdown.type);
         Log.Warning($"{breakdown.type} ShowId:{string.Concat(sorted.Select(unit => $"{unit.mUnitId} / "))}");
-        return keys.Contains(breakdown.mUnitId) ? UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)])[position] : "";
+        if (!keys.Contains(breakdown.mUnitId)) return "";
+
+        // The keys were made from the same sorted units. So the ids of each group are at the same position as its key.
+        return UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)])[position];
     }
 
     public static List<UserUnitData> GetShowUnitData(List<UserUnitData> units, string ids) =>
@@ -80,7 +90,7 @@ public static partial class MasterDataManage
         return order is null ? [.. units] : [.. units.Order(Comparer<UserUnitData>.Create(order))];
     }
 
-    // A unit that the tables don't know has no traits, and so joins no union.
+    // What the unit has in the breakdown table's sense, such as its element. A unit that isn't in the tables can use no union skill.
     private static int TraitOf(UserUnitData unit, int type) => type switch
     {
         UnionSkillIndex.ByUnit => unit.mUnitId,

@@ -103,7 +103,7 @@ public sealed partial class DataManage
         EngineEventManager.Post(eventType);
     }
 
-    /// <summary>Replaces the first matching entry of a list. False if there is none.</summary>
+    /// <summary>Replaces the first matching entry of a list. Returns false if there is none.</summary>
     private static bool ReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
     {
         int index = list.FindIndex(matches);

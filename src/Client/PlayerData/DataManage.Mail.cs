@@ -10,7 +10,7 @@ public sealed partial class DataManage
     /// <summary>All mails, from players and from the system, in the order in which the present box shows them.</summary>
     public List<MailData> mailList { get; private set; } = [];
 
-    /// <summary>The number on the present box's badge.</summary>
+    /// <summary>How many mails and presents wait, as the present box's badge shows it: 99 at most.</summary>
     public int mailNum => Math.Min(mailList.Count + presentList.Count, 99);
 
     public void InitMailList() => mailList = [.. playerMailList.Concat(sysMailList).Order(Comparer<MailData>.Create(mailSort))];

@@ -19,7 +19,10 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     /// </summary>
     public int startUpType { get; set; }
 
+    /// <summary>Whether the game was restarted, and the start-up has to begin in the next frame.</summary>
     public bool isReStartApp { get; set; }
+
+    /// <summary>Whether the player has seen the day's login bonus since the game was started.</summary>
     public bool isReceivekLoginBonus { get; set; }
 
     /// <summary>The address to which the relative links in the tables are added.</summary>
@@ -28,7 +31,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     /// <summary>The address to which the link of the information page is added.</summary>
     public string infoUrl => webViewUrl;
 
-    /// <summary>The number of units in the encyclopedia.</summary>
+    /// <summary>How many units are in the encyclopedia.</summary>
     public int unitIndexNum { get; set; }
 
     public NpcBattleProcess? npcBattleProcess { get; set; }
@@ -74,18 +77,22 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public static SystemInfoData Parameters =>
         GetInstance().systemInfoData ?? throw new InvalidOperationException("the system parameters have not arrived");
 
-    /// <summary>The seconds until the stamina is full. Negative if the player has more than that.</summary>
+    /// <summary>
+    /// How many seconds it takes to fill the stamina, counted from when the last point came. Negative if there is more than that.
+    /// </summary>
     public int getPowerSecound() => Parameters.missionEnRecoveryTimesPerPoint * (Player.StaminaCap - Player.missionEn);
 
     public int getArenaPowerSecound() =>
         Parameters.arenaEnRecoveryTimesPerPoint * (GameTimeManager.GetInstance().maxAe - Player.arenaEn);
 
+    /// <summary>Sets the notifications on the desktop that stamina and arena tickets are full.</summary>
     public void UpdateLocalNotification() => LocalNotificationManager.Instance.updateSendMessageBatch(
-        getPowerSecound() - Begun(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
-        getArenaPowerSecound() - Begun(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
+        getPowerSecound() - SecondsSince(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
+        getArenaPowerSecound() - SecondsSince(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
 
-    /// <summary>How many seconds have passed since the last point of energy came.</summary>
-    private static int Begun(long lastPoint, int secondsPerPoint) =>
+    /// <summary>How many seconds have passed since the last point of stamina, or the last ticket, came.</summary>
+    /// <param name="secondsPerPoint">How long it takes until the next one comes, which is the highest result.</param>
+    private static int SecondsSince(long lastPoint, int secondsPerPoint) =>
         (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, secondsPerPoint);
 
     public static int StrToInt(string? str, int defaultValue = 0) =>

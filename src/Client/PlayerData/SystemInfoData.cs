@@ -114,6 +114,8 @@ public sealed class SystemInfoData
         createSocietyCostGold = msg.Int("createSocietyCostGold");
         reviveCostCoin = msg.Int("reviveCostCoin");
         maxUnitGridNum = msg.Int("maxUnitNum");
+
+        // Unlike the settings above, this one is 0 if it isn't a number.
         fillRaidBossEnCost = msg.Text("fillRaidBossEnCost").ToInt();
     }
 

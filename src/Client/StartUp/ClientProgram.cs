@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public static class ClientProgram
 {
     /// <summary>
-    /// Shows an empty sheet of paper until the logo comes. It needs nothing that has to be loaded first. False if the built-in
-    /// content is missing or damaged.
+    /// Shows an empty sheet of paper until the logo comes. It needs nothing that has to be loaded first. Returns whether that has
+    /// succeeded: if not, the built-in content is missing or damaged.
     /// </summary>
     public static bool ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy() is not null;
 

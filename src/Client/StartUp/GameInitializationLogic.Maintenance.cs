@@ -12,9 +12,17 @@ public sealed partial class GameInitializationLogic
         var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;
         if (debugPlayers != null) yield return Wait.For(debugPlayers);
 
-        if (debugPlayers is not { Error: null }) ShowNetworkError();
-        else if (MayPass(debugPlayers.Text.Split(','))) CheckVersion();
-        else ShowMaintenanceMessage();
+        if (debugPlayers is not { Error: null })
+        {
+            ShowNetworkError();
+        }
+        else
+        {
+            FindOutWhetherDebugPlayer(debugPlayers.Text.Split(','));
+            if (GlobalManager.GetInstance().IsShutOut) ShowMaintenanceMessage();
+            else CheckVersion();
+        }
+
         EngineLog.Info("CheckMaintenance end");
     }
 
@@ -25,13 +33,10 @@ public sealed partial class GameInitializationLogic
         box.Show();
     }
 
-    /// <summary>Returns whether the player can play now, and remembers whether they are a debug player.</summary>
-    private static bool MayPass(string[] debugPlayerIds)
+    private static void FindOutWhetherDebugPlayer(string[] debugPlayerIds)
     {
-        var global = GlobalManager.GetInstance();
         var playerId = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
-        global.isDebugPlayer = playerId != "" && debugPlayerIds.Contains(playerId);
-        return !global.IsShutOut;
+        GlobalManager.GetInstance().isDebugPlayer = playerId != "" && debugPlayerIds.Contains(playerId);
     }
 
     private void ShowMaintenanceMessage() =>

@@ -22,6 +22,7 @@ public sealed class GameVersion
     /// <summary>Whether the program is newer than the server's, as before a release.</summary>
     public bool appCheck { get; set; }
 
+    /// <summary>Always false, since every update of the program is required.</summary>
     public bool appOptionalUpdate { get; set; }
 
     /// <summary>Whether there are newer resources.</summary>
@@ -34,6 +35,8 @@ public sealed class GameVersion
         EngineLog.Info($"new:{text}  app:{OwnVersion}");
         var parts = text.Split('.');
         if (parts.Length < 2) throw new FormatException($"'{text}' is no version");
+
+        // Each has the version of the program, and then that of the resources.
         string[] announced = [parts[0], parts[parts.Length > 2 ? 2 : 1]];
         string[] own = [OwnVersion.Split('.')[0], Preferences.GetText(ResourcePreference, "0")];
         var app = Number(announced[0]).CompareTo(Number(own[0]));
@@ -46,7 +49,9 @@ public sealed class GameVersion
         newVersions = announced;
     }
 
-    /// <summary>Called when the manifest of the announced resources is stored: makes their version the client's own.</summary>
+    /// <summary>
+    /// Stores the announced version of the resources as the client's own. Called when their manifest has been stored.
+    /// </summary>
     public void Save()
     {
         if (newVersions is null) return;

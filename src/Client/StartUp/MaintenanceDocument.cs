@@ -15,7 +15,8 @@ public static class MaintenanceDocument
     public static HttpRequest RequestDebugPlayers() => Fresh(ServiceConfigUtil.debugerUserUrl);
 
     /// <summary>
-    /// Reads the document of a finished request. False if the request has failed or the document can't be read.
+    /// Hands the document of a finished request to <see cref="GlobalManager"/>. Returns false if the request has failed or the
+    /// document can't be read.
     /// </summary>
     public static bool TryApply(HttpRequest request)
     {

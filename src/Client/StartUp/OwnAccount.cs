@@ -17,6 +17,8 @@ internal static class OwnAccount
     {
         while (Files.Any(StorageTrouble.IsWithheld))
             yield return Wait.For(StartUpBox.Show(StorageTrouble.NotAllowed));
+
+        // The player is told only once: they can restore the key from a copy and start again, or go on as a new player.
         if (Cookies.GetInstance().IsLocked) yield return Wait.For(StartUpBox.Show("accountLocked"));
     }
 }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells the player of an error before any table is loaded. It uses the texts that are built in.</summary>
+/// <summary>Shows an error before any table is loaded. It uses the texts that are built in.</summary>
 internal static class StartUpBox
 {
     /// <summary>Shows a message, and ends when the player has closed it.</summary>

@@ -17,7 +17,8 @@ internal static class StartUpDownload
             foreach (var (key, request) in wanted.Select(key => (key, Request(key))).ToList())
             {
                 yield return Wait.For(request);
-                if (Install(key, request)) wanted.Remove(key);
+                var isInstalled = Install(key, request);
+                if (isInstalled) wanted.Remove(key);
                 reason ??= StorageTrouble.Of(request);
             }
 
@@ -32,7 +33,9 @@ internal static class StartUpDownload
         $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}",
         DownloadDraft.Of(LocalPath(key)));
 
-    /// <summary>Checks a downloaded bundle and moves it to its place. False if it is damaged.</summary>
+    /// <summary>
+    /// Moves a downloaded bundle to its place, if it is undamaged, and returns whether that has succeeded.
+    /// </summary>
     private static bool Install(string key, HttpRequest request)
     {
         // Later starts only look whether the file exists. So it gets its name only after the check.

@@ -132,7 +132,7 @@ public static partial class EngineEventType
     public const string RAID_REFRESH_PERSONAL_AWARD = "RAID_REFRESH_PERSONAL_AWARD";
     public const string RAID_ITEM_DES = "RAID_ITEM_DES";
 
-    // Payment and music
+    // Music
     public const string MUSIC_PLAY = "music_play";
     public const string MUSIC_GAME_PLAY = "MUSIC_GAME_PLAY";
     public const string MUSIC_PLAY_EVENT = "music_play_event";

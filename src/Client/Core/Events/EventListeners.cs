@@ -16,6 +16,7 @@ public sealed class EventListeners
 
     public void Add(Enum key, Action<object?[]> listener)
     {
+        // Unlike the other bus, this one would call a listener as often as it was added.
         var isNew = keyed.Add((key, listener));
         if (isNew) GlobalEvent.inst.AddEvent(key, listener);
     }

@@ -8,29 +8,31 @@ namespace Yorunami.Client;
 /// </summary>
 public class GameEvent
 {
-    private readonly Listeners<Action<object?[]>> dir = new();
-    private readonly Listeners<Action<Enum, object?[]>> dir2 = new();
+    private readonly Listeners<Action<object?[]>> plain = new();
 
-    public IEnumerable<(string Event, Delegate Listener)> AllListeners => dir.All.Concat(dir2.All);
+    /// <summary>The listeners that are also told which event it is.</summary>
+    private readonly Listeners<Action<Enum, object?[]>> withKey = new();
 
-    public void AddEvent(Enum key, Action<object?[]> listener) => dir[key] = dir[key].Add(listener);
+    public IEnumerable<(string Event, Delegate Listener)> AllListeners => plain.All.Concat(withKey.All);
 
-    public void AddEvent(Enum key, Action<Enum, object?[]> listener) => dir2[key] = dir2[key].Add(listener);
+    public void AddEvent(Enum key, Action<object?[]> listener) => plain[key] = plain[key].Add(listener);
 
-    public void RemoveEvent(Enum key, Action<object?[]> listener) => dir[key] = dir[key].Remove(listener);
+    public void AddEvent(Enum key, Action<Enum, object?[]> listener) => withKey[key] = withKey[key].Add(listener);
 
-    public void RemoveEvent(Enum key, Action<Enum, object?[]> listener) => dir2[key] = dir2[key].Remove(listener);
+    public void RemoveEvent(Enum key, Action<object?[]> listener) => plain[key] = plain[key].Remove(listener);
+
+    public void RemoveEvent(Enum key, Action<Enum, object?[]> listener) => withKey[key] = withKey[key].Remove(listener);
 
     public void Dispatch(Enum key, params object?[] arguments)
     {
-        foreach (var listener in dir[key]) listener(arguments);
-        foreach (var listener in dir2[key]) listener(key, arguments);
+        foreach (var listener in plain[key]) listener(arguments);
+        foreach (var listener in withKey[key]) listener(key, arguments);
     }
 
     public virtual void Dispose()
     {
-        dir.Clear();
-        dir2.Clear();
+        plain.Clear();
+        withKey.Clear();
     }
 
     private sealed class Listeners<T> where T : Delegate

@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Raises an event when an object in the battle is touched. The event's name is that of the object with TOUCH_DOWN or TOUCH_UP
-/// after it. It tells the object's name, and the place where the touch began. A touch that began on the UI is ignored.
+/// after it, and its parameters are the object's name and the place where the touch began. A touch that began on the UI is
+/// ignored.
 /// </summary>
 public sealed class MouseManager : SingleMono<MouseManager>
 {

@@ -9,6 +9,8 @@ public sealed class SceneController : Component
     private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
 
     private SceneLoad? asyncOperation;
+
+    /// <summary>Whether the caller of <see cref="Load"/> moves the loading bar.</summary>
     private bool mIsExternalProgress;
     private int reportedPercent;
 
@@ -59,8 +61,8 @@ public sealed class SceneController : Component
     }
 
     /// <summary>
-    /// Moves the loading bar for a caller that does so itself. At 100 the bar shows 99 per cent, since the last one is for the
-    /// scene.
+    /// Moves the loading bar for the caller of <see cref="Load"/>. At 100 the bar shows only 99 per cent, and the scene begins to
+    /// load: the last per cent shows how far that has come.
     /// </summary>
     public void ChangeSceneInitDataProgress(int progress, string text)
     {
@@ -85,7 +87,8 @@ public sealed class SceneController : Component
     {
         if (asyncOperation is not { IsDone: false } load) return;
 
-        // The scene has only the last part of the bar. What comes before belongs to the caller, or to the loading screen.
+        // Loading the scene fills only the end of the bar: the last per cent if the caller has moved the bar up to there, and the
+        // last ten if the loading screen has.
         var share = load.Progress / SceneLoad.Ready;
         var percent = mIsExternalProgress ? 99 + (int)share : 90 + (int)(share * 100);
         percent = Math.Min(100, percent);

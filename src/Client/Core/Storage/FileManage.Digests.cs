@@ -26,6 +26,7 @@ public static partial class FileManage
 
     public static byte[] SHAToBytes(string text) => Sha1.HashData(Encoding.UTF8.GetBytes(text));
 
+    /// <summary>Scrambles data. Only version 2 uses the password.</summary>
     public static byte[] EncryptionToBytes(byte[] data, string password, int version) =>
         version == KeyedVersion ? Encryption2(data, password) : Encryption1(data);
 
@@ -38,8 +39,10 @@ public static partial class FileManage
 
     public static byte[] DecryptionToBytes(byte[] data, string password) => Scrambler.Unscramble(data, password);
 
+    /// <param name="offset">1 to skip the byte with the version, or 0 for data that doesn't begin with it.</param>
     public static byte[] Decryption1(byte[] data, int offset) => Scrambler.UnscrambleBody(data.AsSpan(offset));
 
+    /// <param name="data">The scrambled data. Its first byte is the version, and is skipped.</param>
     public static byte[] Decryption2(byte[] data, string password) => Scrambler.UnscrambleBody(data.AsSpan(1), password);
 
     public static string DecryptionToString(byte[] data, string password) =>

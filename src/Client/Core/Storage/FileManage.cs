@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-/// <summary>Reads, writes and deletes the client's files. A failure is logged, and doesn't throw an exception.</summary>
+/// <summary>
+/// Reads, writes and deletes the client's files. A failure is logged, and doesn't throw an exception: methods that write or move
+/// a file return whether that has succeeded.
+/// </summary>
 public static partial class FileManage
 {
     /// <summary>The absolute path of a file in the resource folder of the profile.</summary>
@@ -19,12 +22,13 @@ public static partial class FileManage
 
     public static bool DirectoryExists(string path) => Directory.Exists(path);
 
-    /// <summary>Writes a whole file. If that fails, the file keeps its old contents.</summary>
+    /// <summary>Writes a whole file, and returns whether that has succeeded. If not, the file keeps its old contents.</summary>
     public static bool WriteAllBytes(string filePath, byte[] bytes) => Try("IO error .", () => SafeFile.Write(filePath, bytes));
 
     /// <summary>
-    /// Writes a text that the player could not get again, so safely that not even a power cut can take it away.
+    /// Writes a text that the player could not get again, so safely that it even outlasts a power cut.
     /// </summary>
+    /// <returns>Whether the text was written.</returns>
     public static bool KeepString(string filePath, string contents) => Try("IO error .", () => SafeFile.Keep(filePath, contents));
 
     public static bool WriteString(string filePath, string contents) => WriteAllBytes(filePath, Encoding.UTF8.GetBytes(contents));
@@ -84,7 +88,9 @@ public static partial class FileManage
         File.Copy(sourceFileName, destFileName);
     }
 
-    /// <summary>Renames a file in one step. If another file has the new name, it is replaced.</summary>
+    /// <summary>
+    /// Renames a file in one step, and returns whether that has succeeded. If another file has the new name, it is replaced.
+    /// </summary>
     public static bool Move(string from, string to) => Try("IO error.", () => File.Move(from, to, overwrite: true));
 
     public static void DeleteFile(string path)

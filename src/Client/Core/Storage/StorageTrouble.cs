@@ -12,7 +12,7 @@ public static class StorageTrouble
     private const string ContentDamaged = "serverNoContent";
 
     /// <summary>Writes a file as a trial. Returns why that has failed, or null if it has worked.</summary>
-    public static string? Find() => In(() =>
+    public static string? Find() => FailureOf(() =>
     {
         var trial = FileManage.PathFormat("trial");
         SafeFile.Write(trial, new byte[MoreThanAnAccountNeeds]);
@@ -20,14 +20,15 @@ public static class StorageTrouble
     });
 
     /// <summary>
-    /// Tries what has to be written for a new account. Returns why that has failed, or null if it has worked. This includes the
-    /// key that protects the account's code: once the server has made the account, a missing key would be noticed too late.
+    /// Tries to write the files that a new account needs. Returns why that has failed, or null if it has worked. This also
+    /// creates the key that protects the account's code: if that failed only after the server has made the account, the account
+    /// would be lost.
     /// </summary>
-    public static string? FindForAccount() => Find() ?? In(() => Secrets.Protect(""));
+    public static string? FindForAccount() => Find() ?? FailureOf(() => Secrets.Protect(""));
 
     /// <summary>
-    /// The reason for an error while something was written. To find it by a trial would be too late, since the unfinished file
-    /// has been deleted, and its room is free again.
+    /// Why a file couldn't be written, as told by the exception. A trial with <see cref="Find"/> wouldn't show a full disk any
+    /// more, since the unfinished file has been deleted, and its room is free again.
     /// </summary>
     public static string Of(Exception error) => FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
 
@@ -54,7 +55,7 @@ public static class StorageTrouble
     }
 
     /// <summary>Tries to write something. Returns why that has failed, or null if it has worked.</summary>
-    private static string? In(Action writing)
+    private static string? FailureOf(Action writing)
     {
         try
         {

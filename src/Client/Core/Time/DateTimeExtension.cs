@@ -8,7 +8,10 @@ public static class DateTimeExtension
 
     private static readonly PerHost<DateTime> Epoch = new(() => DateTime.UnixEpoch.AddHours(JapaneseTimeZone));
 
-    /// <summary>The date from which the server counts its milliseconds, in the server's time zone.</summary>
+    /// <summary>
+    /// The date from which the server counts its milliseconds, in the server's time zone. That is midnight in UTC, so its hour
+    /// says how many hours the zone is ahead.
+    /// </summary>
     public static DateTime STD_TIME => Epoch.Value;
 
     /// <summary>The time of the device's clock, in the server's time zone.</summary>

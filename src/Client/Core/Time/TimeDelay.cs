@@ -8,7 +8,9 @@ public sealed class TimeDelay : Component
     private static readonly PerHost<TimeDelay> Latest = new();
 
     private readonly List<TimeDelayEntry> _list = [];
-    private long added;
+
+    /// <summary>How many timers have ever been added. Each timer is numbered with it.</summary>
+    private long addedCount;
 
     public static TimeDelay inst => Latest.Value;
 
@@ -57,14 +59,14 @@ public sealed class TimeDelay : Component
 
     protected override void OnFrame()
     {
-        // The newest timers come first. Callbacks can add and remove timers, so the places in the list change. Therefore the
-        // number of the last timer that was looked at says how far this has come.
-        var cursor = added;
+        // This goes from the newest timer to the oldest. A callback can add and remove timers, which changes their places in the
+        // list, but not their numbers. So a timer whose number isn't lower than the last one's was looked at already, or is new.
+        var lastNumber = addedCount;
         for (var i = _list.Count - 1; i >= 0; i = Math.Min(i, _list.Count) - 1)
         {
             var entry = _list[i];
-            if (entry.number >= cursor) continue;
-            cursor = entry.number;
+            if (entry.number >= lastNumber) continue;
+            lastNumber = entry.number;
             if (entry.endTime > entry.clock()) continue;
             _list.RemoveAt(i);
             entry.call();
@@ -74,7 +76,7 @@ public sealed class TimeDelay : Component
     private void Add(Action call, double endTime, Func<double> clock)
     {
         if (IndexOf(call) >= 0) Log.Warning("same key");
-        else _list.Add(new TimeDelayEntry(call, endTime, clock, added++));
+        else _list.Add(new TimeDelayEntry(call, endTime, clock, addedCount++));
     }
 
     private int IndexOf(Action call) => _list.FindIndex(entry => entry.call == call);

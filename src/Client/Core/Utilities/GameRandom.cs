@@ -1,10 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>Gives random numbers that are the same again for the same seed.</summary>
+/// <summary>The generators of random numbers. One with a seed gives the same numbers each time.</summary>
 public static class GameRandom
 {
     private static readonly PerHost<SeededRandom?> OfSystem = new();
     private static readonly PerHost<SeededRandom?> OfBattle = new();
+
+    /// <summary>The seed of the latest action in a battle, or −1 before the first.</summary>
     private static readonly PerHost<int> Seed = new(() => -1);
 
     /// <summary>A new generator with a seed, for a value that must be the same each time it is computed.</summary>
@@ -32,13 +34,18 @@ public static class GameRandom
         return InitBattleCalculateRandom(seed);
     }
 
-    /// <summary>The generator of the battle. The seed is used only if there is none yet.</summary>
+    /// <summary>
+    /// The generator of the battle. If there is none yet, one is made with this seed. That isn't the seed of an action, so the
+    /// first action begins anew in any case.
+    /// </summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
     /// <summary>
-    /// The generator of the battle. Before the first battle it is the system's, such as for a unit that shouts in a menu.
+    /// The generator of the battle. Before the first battle there is none, and this returns <see cref="GetSystemRandom"/>: units
+    /// also choose their shouts with it, and they shout in menus too.
     /// </summary>
     public static SeededRandom GetBattleCalculateRandom() => OfBattle.Value ?? GetSystemRandom();
 
+    /// <summary>The generator for everything outside of battles. Its numbers are different in each run.</summary>
     public static SeededRandom GetSystemRandom() => OfSystem.Value ??= new SeededRandom(Chance.Range(0, int.MaxValue));
 }

@@ -61,7 +61,7 @@ public static partial class GameUtilTool
         }
     }
 
-    /// <summary>The value as a type, or null for a type that can't be read.</summary>
+    /// <summary>The value, converted to this type, or null if this can't convert to it.</summary>
     private static object? Converted(JsonNode value, Type type)
     {
         if (type == typeof(int)) return value.AsInt();

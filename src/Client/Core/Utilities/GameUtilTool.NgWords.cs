@@ -33,7 +33,7 @@ public static partial class GameUtilTool
         return masked;
     }
 
-    /// <summary>The original text with the mask of another one, whose letters are small.</summary>
+    /// <summary>The original text, with those letters masked that are masked in its lower-case copy.</summary>
     private static string lowerToNormal(string strIn, string strLower) =>
         string.Concat(strIn.Zip(strLower, (typed, lower) => lower == Mask ? Mask : typed));
 

@@ -72,7 +72,7 @@ public sealed partial class AppDebug
         return isCall ? GuiSkin.FaintInk : Color.White;
     }
 
-    /// <summary>Scrolls to the newest line that contains the searched text, if that has changed.</summary>
+    /// <summary>If the searched text has changed, scrolls to the newest line that contains it.</summary>
     private void Search(string words)
     {
         if (words == inputStr) return;
@@ -119,6 +119,7 @@ public sealed partial class AppDebug
         if (gui.Button(ButtonAt(5), "send")) Device.Clipboard = logStr;
     }
 
+    /// <summary>Draws a switch, and returns whether it is on. A click has changed that already.</summary>
     private bool Switch(Gui gui, int row, string caption, bool isOn, string whenOn = "ON")
     {
         var place = ButtonAt(row);

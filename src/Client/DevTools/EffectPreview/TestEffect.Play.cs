@@ -8,8 +8,7 @@ public sealed partial class TestEffect
     /// <summary>The effect that was shown last because it was chosen from the list.</summary>
     private SceneObject? preEffect;
 
-    /// <summary>Plays the chosen state of the chosen figure.</summary>
-
+    /// <summary>Plays the chosen state of the chosen figure, with the effects that are listed for it.</summary>
     public void PlayAnim()
     {
         if (SelectedUnit is not { } unit) return;

@@ -95,6 +95,8 @@ public sealed partial class TestEffect : GuiComponent
         InitEffectTypes();
         InitBattleField();
         InitData();
+
+        // In the game, the boot object sets this and the host of the routines.
         SceneConstant.sceneController = Owner.Add<SceneController>();
         LoadPlayer();
         LoadEffects();

@@ -20,6 +20,7 @@ public sealed class EffParmPanel : Component
     private float step, maxStep;
     private bool isPlay;
 
+    /// <summary>How far the slider moves in each frame, as a part of its length.</summary>
     private float stepValue => 1 / Math.Max(maxStep, 1);
 
     public MEffect GetData() => data;
@@ -43,7 +44,10 @@ public sealed class EffParmPanel : Component
         valueText3.Text = data.lifeTime.General();
     }
 
-    /// <summary>Returns a copy of the effect with the typed times, or null if one of them is no number.</summary>
+    /// <summary>
+    /// Returns a copy of the effect with the typed times, or null if one of them is no number. From then on the slider follows the
+    /// typed life time.
+    /// </summary>
     public MEffect? GetNowEffData()
     {
         if (valueText3.Text.TypedFloat() is not { } lifeTime) return null;

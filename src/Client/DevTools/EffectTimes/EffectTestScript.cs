@@ -127,6 +127,7 @@ public sealed class EffectTestScript : Component
 
     protected override void OnStarted()
     {
+        // In the game, the boot object sets this.
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
         initEffectData();
     }

@@ -78,6 +78,7 @@ public sealed class UnitEditScript : Component
 
     protected override void OnStarted()
     {
+        // In the game, the boot object sets this.
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
         initEffectData();
     }

@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MAttachBuff : DataBase
 {
+    private const int Debuff = 2;
+
     public int mAttachEffectCategoryId { get; private set; }
     public int mElementalId { get; private set; }
 
@@ -12,15 +14,23 @@ public sealed class MAttachBuff : DataBase
     public int incidentRate { get; private set; }
 
     public EValueType valueType { get; private set; }
+
+    /// <summary>The buff's strength. <see cref="valueType"/> says how the text is read.</summary>
     public string value { get; private set; } = "";
+
+    /// <summary>The time before the buff begins, in the unit that <see cref="startType"/> says.</summary>
     public int startValue { get; private set; }
     public EStartType startType { get; private set; }
+
+    /// <summary>The time for which the buff lasts, in the unit that <see cref="executeType"/> says.</summary>
     public int executeValue { get; private set; }
     public EExecuteType executeType { get; private set; }
+
+    /// <summary>The time between two actions of the buff, in the unit that <see cref="continueType"/> says.</summary>
     public int continueValue { get; private set; }
     public EContinueType continueType { get; private set; }
 
-    /// <summary>The number of actions after which the buff is removed.</summary>
+    /// <summary>After how many actions the buff is removed.</summary>
     public int workNumber { get; private set; }
 
     public int mEffectId { get; private set; }
@@ -41,7 +51,7 @@ public sealed class MAttachBuff : DataBase
     public MAttachBuffCategory? buffCategory =>
         field ??= MasterDataManage.GetMasterData<MAttachBuffCategory>(mAttachEffectCategoryId);
 
-    public bool isDebuff => Category.buffType == 2;
+    public bool isDebuff => Category.buffType == Debuff;
     public EComputingTimeType computingTimeType => Category.computingTimeType;
 
     /// <summary>
@@ -84,7 +94,10 @@ public sealed class MAttachBuff : DataBase
         while (row.ReadContinuation());
     }
 
-    /// <summary>The buff's strength on a unit, negative for a debuff. A decimal value is a percentage of the base.</summary>
+    /// <summary>
+    /// The buff's strength on a unit, negative for a debuff. A decimal value is a percentage of the base. A range or a list gives
+    /// one unit the same value every time, on every device.
+    /// </summary>
     public float GetCalculateValue(int unitId, float baseValue)
     {
         float strength = valueType switch

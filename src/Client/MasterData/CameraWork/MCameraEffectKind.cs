@@ -14,6 +14,7 @@ public sealed class MCameraEffectKind : MDataCache
     /// </summary>
     public int targeType { get; private set; }
 
+    /// <summary>A column of the table that nothing uses.</summary>
     public int senderType { get; private set; }
 
     public override void Decode(TableReader row)

@@ -32,7 +32,10 @@ public sealed class MEffect : MDataCache
 
     public List<EventEffect> eventEffectList { get; private set; } = [];
 
-    /// <summary>Whether the effect is shown on the unit that acts. <see cref="EffectPos"/> lists the places.</summary>
+    /// <summary>
+    /// Whether the effect is shown on the unit that acts. <see cref="EffectPos"/> lists the places: the floor below the unit and
+    /// the slot on its body don't count here.
+    /// </summary>
     public bool isFriend => effectPos is 2 or (>= 10 and <= 13);
 
     public override void Decode(TableReader row)

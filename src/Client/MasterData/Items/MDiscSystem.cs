@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A family of discs. It decides with which neighbours a disc forms a chain.</summary>
+/// <summary>
+/// A family of discs. It decides with which of the discs in linked slots a disc forms a chain, which strengthens their skills.
+/// </summary>
 public sealed class MDiscSystem : DataBase
 {
     public string memo { get; private set; } = "";

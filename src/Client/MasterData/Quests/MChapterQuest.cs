@@ -11,8 +11,12 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     /// <summary>The id of the next quest, or 0 for the last one of the table.</summary>
     public int nextQuestId { get; private set; }
 
+    /// <summary>How much stamina the quest costs.</summary>
     public int ap { get; private set; }
+
+    /// <summary>How many waves of enemies the quest has.</summary>
     public int battleNum { get; private set; }
+
     public int mEnemyId1 { get; private set; }
     public int appearanceRate1 { get; private set; }
     public int mEnemyId2 { get; private set; }

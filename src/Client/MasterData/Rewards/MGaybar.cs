@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A time slot of the map's reward spot.</summary>
+/// <summary>What the night stall gives away at one of its times of day.</summary>
 public sealed class MGaybar : DataBase
 {
     public int timeIndex { get; private set; }

@@ -11,8 +11,13 @@ public abstract class MMission : DataBase
     public int Index { get; private set; }
 
     public int Star { get; protected set; }
+
+    /// <summary>The id of what the server counts for the mission, such as battles that were won.</summary>
     public int Need_achievement_resource_type { get; private set; }
+
+    /// <summary>Up to which number the server has to count until the mission is complete.</summary>
     public int Need_achievement_resource_count { get; private set; }
+
     public int Reward_resource_type1 { get; private set; }
     public int Reward_resource_m_id1 { get; private set; }
     public int Reward_resource_type1_count { get; private set; }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A skill that a unit uses on its turn. Each further row of the table adds a buff or, if it names a target, a child skill.
+/// A skill that a unit uses on its turn. Each further row of the table adds a buff or, if it names a target, a child skill: one
+/// that is used together with this skill or in its place.
 /// </summary>
 public sealed class MActiveSkill : MSkillData
 {

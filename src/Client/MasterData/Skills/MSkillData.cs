@@ -6,7 +6,8 @@ public class MSkillData : DataBase
     private List<MAttachBuff>? mAttachBuff;
 
     /// <summary>
-    /// Whether the skill is a unit's ordinary attack. That is known only once a unit has looked up its skill B.
+    /// Whether the skill is a unit's ordinary attack. The table doesn't say so: <see cref="MUnit.skillB"/> sets this when it is
+    /// first read.
     /// </summary>
     public bool isOrdinaryAttack { get; set; }
 
@@ -20,10 +21,10 @@ public class MSkillData : DataBase
     public int mEffectRange { get; protected set; }
     public ESkillTargetType targetType { get; protected set; }
 
-    /// <summary>The number of targets; 99 is the whole side.</summary>
+    /// <summary>How many targets the skill has. 99 stands for the whole side.</summary>
     public int skillRange { get; protected set; }
 
-    /// <summary>The number of steps in which the HP bar shows the damage of a hit.</summary>
+    /// <summary>In how many steps the HP bar shows the damage of a hit.</summary>
     public int damageShowNum { get; protected set; } = 1;
 
     public ESkillActionType skillActionType { get; protected set; }
@@ -33,6 +34,10 @@ public class MSkillData : DataBase
     /// </summary>
     public int skillActionTypeValue { get; protected set; }
 
+    /// <summary>
+    /// From where the unit uses the skill: a <see cref="SkillEmitterType"/>, or a number of five digits that begins with one,
+    /// such as 20003. Only the camera tells such numbers apart.
+    /// </summary>
     public int movementType { get; protected set; }
 
     /// <summary>
@@ -59,7 +64,10 @@ public class MSkillData : DataBase
     public List<BuffEntry> mBuffIds { get; } = [];
 
     public EElementalType mElementalType => (EElementalType)mElementalId;
+
+    /// <summary>The first digit of <see cref="movementType"/>.</summary>
     public SkillEmitterType skillEmitterType => (SkillEmitterType)(movementType < 10 ? movementType : movementType / 10000);
+
     public MEffectList? effectList => MasterDataManage.GetMasterData<MEffectList>(mEffectId);
 
     public List<MAttachBuff> GetMAttachBuff() => mAttachBuff ??=

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A group of units that can use a union skill. A team that has chosen the skill stores the id of this record.</summary>
+/// <summary>
+/// An entry of the breakdown table: a group of units that can use a union skill. A team that has chosen the skill stores the id of
+/// this entry.
+/// </summary>
 public sealed class MUnionSkillBreakdown : MDataCache
 {
     public int id { get; private set; }
@@ -16,6 +19,7 @@ public sealed class MUnionSkillBreakdown : MDataCache
 
     public MUnionSkill? unitSkill => field ??= MasterDataManage.GetMasterData<MUnionSkill>(mUnionSkillId);
 
+    /// <summary>The number of the entry's line in the table, for error messages.</summary>
     internal int Line { get; private set; }
 
     public override void Decode(TableReader row)

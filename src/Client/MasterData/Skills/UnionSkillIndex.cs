@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Finds the breakdown for a group of units. The key is a list of what the units have in a breakdown's type, such as their
-/// elements.
+/// Finds the entry of the breakdown table for a group of units. Entries of one type name the units themselves, and those of
+/// other types the elements, unit types or attributes that they must have. The key is a list of these values, such as "1,1,3".
 /// </summary>
 internal sealed class UnionSkillIndex
 {
@@ -10,7 +10,7 @@ internal sealed class UnionSkillIndex
 
     public static readonly int[] Types = [ByUnit, ByElement, ByUnitType, ByAttribute];
 
-    // All groups of four units, by their places. A team is offered its union skills in this order.
+    // All groups that four units can form, by their places in ascending order. A team is offered its union skills in this order.
     private static readonly int[][] GroupsOfFour =
         [[0, 1], [0, 2], [0, 3], [1, 2], [1, 3], [2, 3], [0, 1, 2], [0, 1, 3], [0, 2, 3], [1, 2, 3], [0, 1, 2, 3]];
 
@@ -28,6 +28,8 @@ internal sealed class UnionSkillIndex
         }
     }
 
+    /// <param name="type">One of <see cref="Types"/>.</param>
+    /// <param name="key">The units' values of this type, sorted and joined by commas.</param>
     public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A grade of a unit, such as its form with five stars. A "min" stat is the value at level 1, and a "max" stat what each further
+/// One form of a unit, such as that with five stars. A "min" stat is the value at level 1, and a "max" stat what each further
 /// level adds.
 /// </summary>
 public sealed class MUnit : MDataCache
@@ -18,8 +18,13 @@ public sealed class MUnit : MDataCache
     public int minMagic { get; private set; }
     public int maxMagic { get; private set; }
     public UnitSpecialType specialType { get; private set; }
+
+    /// <summary>The id of the form to which the unit evolves, or 0 if it can't.</summary>
     public int mUnitIdAfterEvolution { get; private set; }
+
+    /// <summary>The id of the form to which the unit awakens, or 0 if it can't.</summary>
     public int mUnitIdAfterAwake { get; private set; }
+
     public int mUnitSlotPatternId { get; private set; }
     public int mHit { get; private set; } = 100;
     public int mUnitEvolutionId { get; private set; }
@@ -90,6 +95,8 @@ public sealed class MUnit : MDataCache
         mUnitSlotPatternId = row.Int(15);
         mHit = row.Int(16);
         cacheKey = id;
+
+        // The items for an evolution count only if there is a form to which the unit evolves.
         mUnitEvolutionId = row.IsEmpty(13) ? 0 : row.Int(12);
     }
 

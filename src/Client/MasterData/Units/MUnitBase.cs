@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The part of a unit's data that several of its grades can share.</summary>
+/// <summary>The part of a unit's data that several of its forms can share.</summary>
 public sealed class MUnitBase : DataBase
 {
     public int mElementalId { get; private set; }
@@ -32,6 +32,7 @@ public sealed class MUnitBase : DataBase
     /// <summary>The unit's number in the encyclopedia, or 0 if it isn't listed there.</summary>
     public int mUnitIdAtlas { get; private set; }
 
+    /// <summary>The name of the sound with which the unit introduces itself, as when a gacha draw has brought it.</summary>
     public string serifVoice { get; private set; } = "";
 
     /// <summary>The words of <see cref="serifVoice"/>. It is empty if the table has none.</summary>

@@ -5,12 +5,12 @@ namespace Yorunami.Client;
 /// <summary>A disc that a player has, or one that is only shown, for example as a reward.</summary>
 public class DiscData
 {
-    /// <summary>The value of an id or a slot that the disc doesn't have.</summary>
+    /// <summary>Stands for a missing id or slot, for example while no unit wears the disc.</summary>
     public const int None = -1;
 
     public int discId { get; set; }
 
-    /// <summary>The id in the disc table.</summary>
+    /// <summary>The disc's id in the table of discs.</summary>
     public int mDiscId { get; set; }
     public int star { get; set; }
 

@@ -13,10 +13,12 @@ public sealed record TeamData
     public int playerId { get; set; }
     public int leaderUnitId { get; set; }
 
-    /// <summary>The number of the team among those of its type.</summary>
+    /// <summary>The team's place among those of its type, from 0.</summary>
     public int number { get; set; }
 
     public int type { get; set; }
+
+    /// <summary>1 if this was the current team of its type when the teams were saved, and 0 if not.</summary>
     public int isDefault { get; set; }
 
     /// <summary>

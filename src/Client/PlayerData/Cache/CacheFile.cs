@@ -10,7 +10,7 @@ internal sealed class CacheFile(string path)
     private readonly string twinPath = path + ".bak";
 
     /// <summary>Whether the copy is known to be undamaged.</summary>
-    private bool isTwinSound;
+    private bool isTwinIntact;
 
     public string Path => path;
 
@@ -68,7 +68,7 @@ internal sealed class CacheFile(string path)
     }
 
     /// <summary>
-    /// Keeps the present content in a file with another name, before other content is written. Until then the copy is loaded.
+    /// Renames the file, so that its content isn't lost when other content is saved. Until then the copy is loaded.
     /// </summary>
     public void KeepOld() => FileManage.Move(path, NextOldPath);
 
@@ -79,9 +79,9 @@ internal sealed class CacheFile(string path)
     // Makes sure, once in each run, that there is an undamaged copy.
     private void RenewTwin()
     {
-        if (!isTwinSound && Parse(twinPath) is null && FileManage.ReadBytes(path) is { } bytes)
+        if (!isTwinIntact && Parse(twinPath) is null && FileManage.ReadBytes(path) is { } bytes)
             FileManage.WriteAllBytes(twinPath, bytes);
-        isTwinSound = true;
+        isTwinIntact = true;
     }
 
     private static XElement? Parse(string file)

@@ -10,8 +10,8 @@ public sealed partial class Cookies
     private const string HistoryKey = "musicHistory", PhrasesKey = "settingText";
     private const int ListLimit = 50;
 
-    /// <summary>Remembers with whom the player has fought a live match.</summary>
-    /// <param name="p1">The id of the player, which isn't stored.</param>
+    /// <summary>Remembers with whom the player has fought a live match. The arguments are the ids of its players.</summary>
+    /// <param name="p1">The id of the player of this game, which isn't stored.</param>
     public void SavePVPFightRecord(int p1, int p2, int p3, int p4)
     {
         string[] known = GetUserLocalCacheByName(FightRecordKey).Split(',');
@@ -24,12 +24,14 @@ public sealed partial class Cookies
 
     public void SaveShieldName(string shieldNames) => WriteInData(ShieldNamesKey, shieldNames);
 
+    // The name of an XML element can't begin with a digit. Hence the "M" before the number, also for the phrases below.
     public void SaveHistoryMusic(MusicItem item) => SaveElement(HistoryKey, $"M{item.trackId}", item.getInfoStr());
 
     /// <summary>The tracks that were played, the oldest first, or null if there is no account on the device.</summary>
     public List<MusicItem>? getHistoryMusic() =>
         getInnerTextList(HistoryKey)?.Select(MusicItem.getMusicItemByString).OfType<MusicItem>().ToList();
 
+    /// <summary>The phrases that the player has saved for the chat, or null if there is no account on the device.</summary>
     public List<string>? GetSettingTextList() => getInnerTextList(PhrasesKey);
 
     public void SaveSettingText(int index, string content) => SaveElement(PhrasesKey, $"M{index}", content);
@@ -42,7 +44,8 @@ public sealed partial class Cookies
     }
 
     /// <summary>
-    /// Adds an entry to the end of a list. An entry with the same name is removed. If the list is full, the oldest one is.
+    /// Adds an entry to the end of a list, and removes an earlier entry with the same name. If the list is full then, its oldest
+    /// entry is removed too.
     /// </summary>
     public void SaveElement(string TagName, string idName, string content)
     {

@@ -14,6 +14,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
+
+    /// <summary>The tutorial step that the file of a new account has until the login writes the player's own.</summary>
     private const int NewAccountStep = 126;
 
     private readonly CacheFile file = new(FileManage.PathFormat($"userInfo_{ServiceConfigUtil.env}.xml"));
@@ -40,6 +42,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
         string stored = Require(root, code)?.Value ?? "";
         if (code != CodeKey) return stored;
+
+        // Earlier versions have stored the account's code in the clear. Writing it again encrypts it.
         if (AccountCode.IsPlain(stored)) WriteInData(CodeKey, stored);
         return AccountCode.Reveal(stored);
     }

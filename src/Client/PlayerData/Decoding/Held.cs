@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The records that the client has while a reply is read that replaces them. If an entry of the reply can't be read, the old
-/// record stays.
+/// The client's records that a reply is about to replace. If an entry of the reply can't be read, the old record stays.
 /// </summary>
 /// <param name="IdOf">Returns the id of a record.</param>
 public sealed record Held<T>(IEnumerable<T> Records, Func<T, int> IdOf)
@@ -10,7 +9,7 @@ public sealed record Held<T>(IEnumerable<T> Records, Func<T, int> IdOf)
     /// <summary>The records that stay in the place of an entry that can't be read.</summary>
     /// <param name="badId">The id of that entry, or null if even that can't be read.</param>
     /// <param name="allIds">The ids of all entries in the reply.</param>
-    public IEnumerable<T> Behind(string? badId, IEnumerable<string?> allIds)
+    public IEnumerable<T> InPlaceOf(string? badId, IEnumerable<string?> allIds)
     {
         if (int.TryParse(badId, out int id)) return Records.Where(record => IdOf(record) == id).Take(1);
 

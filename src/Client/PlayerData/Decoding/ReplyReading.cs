@@ -23,6 +23,7 @@ public static class ReplyReading
 
     /// <summary>Makes a record from each entry of a list whose entries are texts; see <see cref="CompactText"/>.</summary>
     /// <param name="held">The records that the client has. They stay in the place of entries that can't be read.</param>
+    /// <param name="idField">The index of the field with the record's id.</param>
     public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Held<T>? held = null, int idField = 0)
         where T : class, new() =>
         Read(list, decode, entry => entry.GetValue<string>(), held, entry => FieldOf(entry, idField));
@@ -55,7 +56,11 @@ public static class ReplyReading
             catch (Exception error) when (IsMalformed(error))
             {
                 Log.Err($"skipped {typeof(T).Name} {idOf(entry)} of {list.GetPath()}: {error.Message}");
-                records.AddRange(held?.Behind(idOf(entry), list.Select(idOf)).Except(records).ToList() ?? []);
+                if (held is null) continue;
+
+                // Several bad entries without an id would bring back the same records.
+                var kept = held.InPlaceOf(idOf(entry), list.Select(idOf)).Except(records).ToList();
+                records.AddRange(kept);
             }
         }
 

@@ -8,7 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class DueGreetings
 {
-    /// <summary>Since when each greeting had been due that was shown in this run.</summary>
+    /// <summary>The greetings that were shown in this run, and since when each of them had been due then.</summary>
     private readonly Dictionary<string, long> begun = [];
 
     /// <summary>Since when each greeting is due.</summary>

@@ -36,13 +36,13 @@ public sealed class LastFight(JsonObject data)
     private string Name => type switch
     {
         Quest => MasterDataManage.GetMasterData<MQuest>(id)?.name ?? MasterDataManage.GetMasterData<MQuestHard>(id)?.name
-            ?? MasterDataManage.GetMasterData<MDungeonQuest>(id)?.name,
+            ?? MasterDataManage.GetMasterData<MDungeonQuest>(id)?.name ?? "",
         Arena => LanguageManager.Get("arena"),
         Match => $"{LanguageManager.Get("pvp")} {LanguageManager.Get("hudTwoOnTwo")}",
 
         // The boss may not be in the table any more.
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
-    } ?? "";
+    };
 
     private string Returned => string.Join(
         LanguageManager.Get("lastFightAnd"),

@@ -35,6 +35,10 @@ public sealed partial class PlayerData
 
     public static bool IsOpen(IsOpenType type, string autoMsg) => IsOpen(type, out _, autoMsg);
 
+    /// <summary>
+    /// Whether a feature is open to the player. If not, this can also show a message that says what is missing; see
+    /// <see cref="IsOpen(string?, out string, string)"/>.
+    /// </summary>
     public static bool IsOpen(IsOpenType type, out string msg, string autoMsg)
     {
         string condition = type switch
@@ -80,6 +84,8 @@ public sealed partial class PlayerData
         obj = null;
         if (Store.npcBattleProcess?.normalProcess is null) return false;
         var (kind, quest) = DungeonLimit();
+
+        // Only a quest can open the special stages. A condition of another kind keeps them closed, unless its value is 0.
         if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return quest <= 0;
         obj = DungeonQuest();
         return IsMet(kind, quest);

@@ -8,7 +8,10 @@ public sealed partial class PlayerData
 {
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
-    /// <summary>Whether this record has read an update of the player who is logged in, so that it is theirs.</summary>
+    /// <summary>
+    /// Whether this is the record of the player who is logged in, since it has read one of their updates. During the first update
+    /// <see cref="DataManage.playerData"/> doesn't hold it yet.
+    /// </summary>
     private bool readsUpdates;
 
     public int playerId { get; set; } = -1;
@@ -43,7 +46,7 @@ public sealed partial class PlayerData
     public int experience { get; set; }
     public int gold { get; set; }
 
-    /// <summary>The number of crystals, both those that were paid for and the free ones.</summary>
+    /// <summary>How many crystals the player has, both those that were paid for and the free ones.</summary>
     public int coin { get; set; }
 
     public int freeCoin { get; set; }
@@ -95,7 +98,9 @@ public sealed partial class PlayerData
     /// <summary>Whether the player still has the free draw that the tutorial shows.</summary>
     public bool hasTreat { get; set; }
 
+    /// <summary>When the player last took a gift from the night stall.</summary>
     public long gaybarReceiveTime { get; set; }
+
     public string invitationCode { get; set; } = "";
     public int invitationCount { get; set; }
     public int invitationRewardRecived { get; set; }
@@ -174,7 +179,7 @@ public sealed partial class PlayerData
 
     public bool DiscIsFull => Store.discList.Count >= discGridNum;
 
-    /// <summary>The number of gacha tickets of all colours.</summary>
+    /// <summary>How many gacha tickets the player has, of all colours together.</summary>
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;
 
     /// <summary>Whether the player is still in the main tutorial.</summary>

@@ -54,6 +54,8 @@ public sealed partial class GameTimeManager
         var now = GlobalManager.GetInstance().NowDateTime;
         var daysUntilSunday = (arenaCountDay - (int)now.DayOfWeek) % arenaCountDay;
         var sunday = now.Date.AddDays(daysUntilSunday);
+
+        // The end gets the present fraction of a second, so that there are only whole seconds between the two times.
         var end = sunday.AddHours(arenaEndHour).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
         double left = (end - now).TotalMinutes;
         return left is > 0 and < 61 ? (int)left : 0;

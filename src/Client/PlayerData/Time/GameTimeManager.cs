@@ -9,8 +9,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     /// <summary>How many milliseconds a notification on the desktop may take to appear.</summary>
     private const int NoticeSlack = 3000;
 
-    /// <summary>Whether the lengths of the steps have been read from the server's settings.</summary>
-    private bool hasSteps;
+    /// <summary>Whether <see cref="ApChangeStepTime"/> and <see cref="AEChangeStepTime"/> have been read.</summary>
+    private bool hasStepTimes;
 
     /// <summary>Whether the player's stamina is recovering.</summary>
     public bool IsApTiming { get; private set; }
@@ -50,7 +50,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     /// <summary>Called after each login, when the server's settings and the player are known.</summary>
     public void Init()
     {
-        TakeSteps();
+        ReadStepTimes();
         CheckRecovery();
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.SERVER_CLOSE, DecodeSeverCloseTime);
     }
@@ -62,7 +62,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     public void CheckRecovery()
     {
         // The first update of the player comes before Init. Later ones may bring a higher rank, at which more stamina recovers.
-        if (!hasSteps) TakeSteps();
+        if (!hasStepTimes) ReadStepTimes();
         InitMaxData();
         GetApRecoverySeconds();
         RefreshTimerState();
@@ -111,10 +111,10 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         StartAERecoveryTimer();
     }
 
-    // Reads from the server's settings how long each step takes.
-    private void TakeSteps()
+    // Reads from the server's settings how long a point of stamina and an arena ticket take.
+    private void ReadStepTimes()
     {
-        hasSteps = true;
+        hasStepTimes = true;
         if (DataManage.GetInstance().systemInfoData is not { } parameters)
         {
             Log.Err("systemInfoData is null!!");

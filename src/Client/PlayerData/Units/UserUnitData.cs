@@ -65,6 +65,7 @@ public sealed partial class UserUnitData
     public int resistant { get; set; }
     public int hit { get; set; }
 
+    // What the discs of the unit add to these values.
     public int additionalAttack { get; set; }
     public int additionalGuard { get; set; }
     public int additionalMagic { get; set; }

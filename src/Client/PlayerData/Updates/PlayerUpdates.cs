@@ -52,6 +52,7 @@ internal static class PlayerUpdates
         FriendManager.Instance.friendInfoList_myFriend = Store.friendList;
     }
 
+    // Banners with the platform 0 are for all platforms.
     public static void Banners(JsonArray list) =>
         Store.advertServiceDataList = list.FromObjects<AdvertServiceData>((banner, json) => banner.ReadData(json), "id")
             .FindAll(banner => banner.platform is 0 or UpdateInfoManager.platForm);

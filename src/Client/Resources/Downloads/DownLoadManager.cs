@@ -13,16 +13,16 @@ public sealed class DownLoadManager : Component
     /// <summary>The files that wait.</summary>
     private readonly List<DownloadFileInfo> mDownloadFileInfoList = [];
 
-    /// <summary>The number of all files.</summary>
+    /// <summary>How many files there are, with those that have arrived.</summary>
     private int totalSize;
 
-    /// <summary>The number of files that have arrived.</summary>
+    /// <summary>How many files have arrived.</summary>
     private int finishSize;
 
     /// <summary>The size of all files, in bytes.</summary>
     private long totalSizeBM;
 
-    /// <summary>Whether files may be downloaded, and no question is open any more.</summary>
+    /// <summary>Whether the download has started. Before that, the player may have to answer the question about voices.</summary>
     private bool isStart;
 
     public Action? downloadFinishFunc { get; set; }
@@ -39,7 +39,10 @@ public sealed class DownLoadManager : Component
         totalSizeBM += file.size;
     }
 
-    /// <summary>Called when the list is complete. The download starts by itself, after the question about the voices.</summary>
+    /// <summary>
+    /// Called when the list of files is complete. The download doesn't start here but by itself, after the question about the
+    /// voices.
+    /// </summary>
     public void StartDownLoad() => isStart = false;
 
     /// <summary>Removes all files of a type from the list, except those that the game can't do without.</summary>
@@ -79,14 +82,20 @@ public sealed class DownLoadManager : Component
             yield return Wait.Seconds(0.1f);
             var voiceSize = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced)
                 .Sum(file => (long)file.size);
-            if (voiceSize > 0 && Ask(voiceSize)) yield break;
+            if (voiceSize > 0)
+            {
+                // The download then starts with the answer.
+                var isAsked = TryAsk(voiceSize);
+                if (isAsked) yield break;
+            }
         }
 
         isStart = true;
     }
 
-    /// <summary>Asks whether the player wants the voices. False if the question can't be shown.</summary>
-    private bool Ask(long voiceSize)
+    /// <summary>Asks whether the player wants the voices. Returns false if the question can't be shown.</summary>
+    /// <param name="voiceSize">The size of the voices, in bytes.</param>
+    private bool TryAsk(long voiceSize)
     {
         // The question lies among the system's dialogs, since the loading screen covers the usual views.
         var msgBox = InstantiateController.GetInstance()

@@ -18,7 +18,7 @@ public sealed class Download : Component
     protected override void OnStarted()
     {
         var path = LocalResources.PathOf(downloadFileInfo.savePath);
-        httpDownLoad = new HttpDownLoad(path, downloadFileInfo.downLoadPath, ServiceConfigUtil.headersBaisc, IsSound);
+        httpDownLoad = new HttpDownLoad(path, downloadFileInfo.downLoadPath, ServiceConfigUtil.headersBaisc, IsIntact);
         StartRoutine(AsyDownLoad(httpDownLoad));
     }
 
@@ -41,7 +41,7 @@ public sealed class Download : Component
     }
 
     /// <summary>Whether the downloaded file is complete and undamaged.</summary>
-    private bool IsSound(string file)
+    private bool IsIntact(string file)
     {
         if (new FileInfo(file).Length != downloadFileInfo.size) return false;
 

@@ -9,15 +9,18 @@ public static class DownloadDraft
     /// <summary>The path of the temporary file for a path.</summary>
     public static string Of(string path) => path + ".part";
 
-    /// <summary>Moves the temporary file to its place. False if it is damaged or can't be moved.</summary>
-    /// <param name="isSound">Returns whether the file at a path is undamaged.</param>
+    /// <summary>
+    /// Moves the temporary file to its place, and returns whether that has succeeded. It fails if the file is damaged or can't be
+    /// moved.
+    /// </summary>
+    /// <param name="isIntact">Returns whether the file at a path is undamaged.</param>
     /// <param name="trouble">The reason why it can't be moved, as in <see cref="StorageTrouble"/>, or null.</param>
-    public static bool PutInPlace(string path, Func<string, bool> isSound, out string? trouble)
+    public static bool PutInPlace(string path, Func<string, bool> isIntact, out string? trouble)
     {
         trouble = null;
         try
         {
-            if (!isSound(Of(path))) return false;
+            if (!isIntact(Of(path))) return false;
             File.Move(Of(path), path, overwrite: true);
             return true;
         }

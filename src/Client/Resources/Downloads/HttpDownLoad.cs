@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>A single attempt to download a file. It can be repeated.</summary>
-/// <param name="isSound">Returns whether the downloaded file at a path is undamaged.</param>
+/// <param name="isIntact">Returns whether the downloaded file at a path is undamaged.</param>
 public sealed class HttpDownLoad(
-    string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isSound)
+    string path, string httPUrl, IReadOnlyDictionary<string, string> mHeadersBaisc, Func<string, bool> isIntact)
 {
     private const double SecondsWithoutData = 20;
     private const int Ok = 200, RequestTimeout = 408;
@@ -40,8 +40,8 @@ public sealed class HttpDownLoad(
     }
 
     /// <summary>
-    /// Looks whether the attempt has ended, and returns it. Then <see cref="isDone"/>, <see cref="isError"/> or
-    /// <see cref="isTimeOut"/> is true.
+    /// Returns whether the attempt has ended. If its file has just arrived, this first moves it to its place. After the end,
+    /// <see cref="isDone"/>, <see cref="isError"/> or <see cref="isTimeOut"/> is true.
     /// </summary>
     public bool Poll()
     {
@@ -50,17 +50,17 @@ public sealed class HttpDownLoad(
         switch (httpRequest)
         {
             case { Failure: HttpFailure.TimedOut or HttpFailure.Transport } or { Status: RequestTimeout }:
-                Fail(httpRequest.Error, mayPass: true);
+                Fail(httpRequest.Error, canRetry: true);
                 break;
             case { Error: not null } or { Status: not Ok }:
                 trouble = StorageTrouble.Of(httpRequest);
-                Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", mayPass: false);
+                Fail(httpRequest.Error ?? $"Status {httpRequest.Status}.", canRetry: false);
                 break;
             default:
-                isDone = DownloadDraft.PutInPlace(path, isSound, out var refusal);
+                isDone = DownloadDraft.PutInPlace(path, isIntact, out var refusal);
                 trouble = refusal;
                 if (isDone) EngineLog.Info(assetName + ": success");
-                else Fail(refusal ?? "The file arrived damaged.", mayPass: refusal is null);
+                else Fail(refusal ?? "The file arrived damaged.", canRetry: refusal is null);
                 break;
         }
 
@@ -76,12 +76,12 @@ public sealed class HttpDownLoad(
         FileManage.DeleteFile(DownloadDraft.Of(path));
     }
 
-    /// <param name="mayPass">Whether another attempt may succeed.</param>
-    private void Fail(string? reason, bool mayPass)
+    /// <param name="canRetry">Whether another attempt may succeed.</param>
+    private void Fail(string? reason, bool canRetry)
     {
         EngineLog.Error($"error:{reason} ({assetName})");
         Close();
-        isTimeOut = mayPass;
-        isError = !mayPass;
+        isTimeOut = canRetry;
+        isError = !canRetry;
     }
 }

@@ -22,6 +22,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
+    /// <summary>Whether the bundle's own name contains this text.</summary>
     public bool Contains(string name) => mName.Contains(name);
 
     public void SetAssetBundle(Bundle assetBundle, float delayTime)
@@ -50,7 +51,12 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Takes back an asset that isn't used any more.</summary>
     public void UnloadAsset(Asset asset)
     {
-        if (asset is Sprite sprite && !ReturnSprite(sprite)) return;
+        if (asset is Sprite sprite)
+        {
+            var isFromThisBundle = ReturnSprite(sprite);
+            if (!isFromThisBundle) return;
+        }
+
         if (!IsCounted(asset)) return;
 
         count = Math.Max(count - 1, 0);
@@ -84,7 +90,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     }
 
     /// <summary>
-    /// Takes back a sprite, and frees its texture if no other sprite needs it. False if the sprite doesn't come from this bundle.
+    /// Takes back a sprite, and frees its texture if no other sprite needs it. Returns whether the sprite comes from this bundle.
     /// </summary>
     private bool ReturnSprite(Sprite sprite)
     {

@@ -14,7 +14,9 @@ public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
 
     public MemoryOptimize() => EngineLog.Guard(ReadTable, Table);
 
-    /// <summary>The bundles that each view needs, by the view's name. "Game/" is missing before the bundles' keys.</summary>
+    /// <summary>
+    /// The bundles that each view needs, by the view's name. The bundles' keys are written without the "Game/" at their beginning.
+    /// </summary>
     internal Dictionary<string, string[]> memoryOptimizeData { get; private set; } = [];
 
     public void AddGameView(string viewName)

@@ -32,7 +32,9 @@ public static partial class ResoucesManage
         }
     }
 
-    /// <summary>Loads those tables of a bundle that have these two flags.</summary>
+    /// <summary>Loads a part of the tables in a bundle: those whose two flags have these values.</summary>
+    /// <param name="isInitLoad">True for the tables that the loading screen needs, and false for those that it doesn't.</param>
+    /// <param name="isTutorial">True for the tables that only the tutorial needs, and false for the usual ones.</param>
     public static IEnumerable<Wait> InitCSV(Bundle assetBundle, bool isInitLoad, bool isTutorial)
     {
         var fed = 0;
@@ -56,6 +58,8 @@ public static partial class ResoucesManage
         if (!isInUse && LoadAssetBundle(fileName) is { } bundle)
         {
             if (resFileType == ResourceType.MasterCsvs) yield return Wait.For(FeedAndClose(bundle, isInitLoad: false));
+
+            // The pool gets an entry for the bundle, but the file is closed again until something is loaded from it.
             if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
             bundle.Close(withObjects: !isPooled);
         }

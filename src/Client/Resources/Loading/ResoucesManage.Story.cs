@@ -8,7 +8,9 @@ public static partial class ResoucesManage
     public static Texture? LoadNovraTexture2D(string path)
     {
         var texture = path.Replace(StoryTextures, nameof(ResourceType.NovraTexture));
-        var key = KindOf(texture) switch
+
+        // Each scenery has a bundle of its own. The pictures of a character share the bundle of their folder.
+        var bundle = KindOf(texture) switch
         {
             "BG" or "Event" => texture,
             "Character" => ResourcePaths.FolderOf(texture),
@@ -16,9 +18,10 @@ public static partial class ResoucesManage
         };
 
         // It is loaded as a sprite, since vector drawings, which are painted in the window's size, have no texture of their own.
-        return Load<Sprite>(ResourceType.NovraTexture, key, ResourcePaths.NameOf(texture))?.Texture;
+        return Load<Sprite>(ResourceType.NovraTexture, bundle, ResourcePaths.NameOf(texture))?.Texture;
     }
 
+    /// <summary>Loads a sound of a story scene. For music and voices, this also stops the game's own music.</summary>
     public static AudioClip? LoadNovraSound(string path)
     {
         var sound = path.Replace(StorySounds, nameof(ResourceType.NovraSound));
@@ -32,6 +35,8 @@ public static partial class ResoucesManage
             case "Voice":
                 var speaker = ResourcePaths.FolderOf(path.Replace(StorySounds, nameof(ResourceType.NovraVoice)));
                 EngineLog.Info($"{ResourceType.NovraVoice}   {speaker}  {name}");
+
+                // In a fight the music goes on beneath the voices.
                 if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(false);
                 return Load<AudioClip>(ResourceType.NovraVoice, speaker, name);
             case "SE":

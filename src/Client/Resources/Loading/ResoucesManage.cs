@@ -21,11 +21,13 @@ public static partial class ResoucesManage
     public static T? Load<T>(string path) where T : Asset, IAssetKind<T> =>
         ResourcePaths.TypeOf(path) is { } type ? Load<T>(type, GetAssetBundleKey(type, path), path) : Resources.BuiltIn<T>(path);
 
+    /// <summary>Loads an asset from the built-in resources or, if it isn't there, from a bundle.</summary>
+    /// <param name="key">The asset's path. In the bundle only the part after the last slash counts.</param>
     public static T? Load<T>(ResourceType resourceType, string assetBundleKey, string key) where T : Asset, IAssetKind<T> =>
         Resources.BuiltIn<T>(key.Split('.')[0])
         ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
 
-    /// <summary>Creates an object from a template. Null if there is no such template.</summary>
+    /// <summary>Creates an object from a template, or returns null if there is no such template.</summary>
     public static SceneObject? LoadPrefab(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
     {

@@ -19,7 +19,10 @@ internal static class InstalledManifest
     public static Dictionary<string, MResFileVersionInfo> Read()
     {
         var lines = Lines();
-        return TryRead(lines) ?? TryRead(lines.Where(line => TryRead([line]) is not null)) ?? [];
+        if (TryRead(lines) is { } files) return files;
+
+        var soundLines = lines.Where(line => TryRead([line]) is not null);
+        return TryRead(soundLines) ?? [];
     }
 
     public static void Append(MResFileVersionInfo row)
@@ -33,28 +36,30 @@ internal static class InstalledManifest
     /// <summary>Removes a file from the list, so that the next update downloads it again.</summary>
     public static void Forget(string fileName)
     {
+        const int nameColumn = 1;
         var lines = Lines();
-        if (lines.RemoveAll(line => line.Split(',').ElementAtOrDefault(1) == fileName) > 0) Write(lines);
+        var removed = lines.RemoveAll(line => line.Split(',').ElementAtOrDefault(nameColumn) == fileName);
+        if (removed > 0) Write(lines);
     }
 
     /// <summary>Removes all files from the list that are missing or damaged.</summary>
     public static void ForgetSpoiled()
     {
-        var listed = new FileInfo(File).LastWriteTimeUtc;
-        foreach (var row in Read().Values.Where(row => IsSpoiled(row, listed)))
+        var listWrittenAt = new FileInfo(File).LastWriteTimeUtc;
+        foreach (var row in Read().Values.Where(row => IsSpoiled(row, listWrittenAt)))
         {
             FileManage.DeleteFile(LocalResources.PathOf(row.RelativePath));
             Forget(row.fileName);
         }
     }
 
-    private static bool IsSpoiled(MResFileVersionInfo row, DateTime listed)
+    private static bool IsSpoiled(MResFileVersionInfo row, DateTime listWrittenAt)
     {
         var file = new FileInfo(LocalResources.PathOf(row.RelativePath));
         if (!file.Exists) return true;
 
-        // Reading all bundles would take long. One that wasn't written since the list was can't have been damaged.
-        var isChanged = row.isAssetBundle && file.LastWriteTimeUtc >= listed;
+        // Reading all bundles would take long. Only those that were written after the list can have been damaged since.
+        var isChanged = row.isAssetBundle && file.LastWriteTimeUtc >= listWrittenAt;
         return isChanged && !PackedBundle.IsIntact(file.FullName);
     }
 

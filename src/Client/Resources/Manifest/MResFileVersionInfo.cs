@@ -8,9 +8,15 @@ public sealed class MResFileVersionInfo : DataBase
     /// <summary>The key of a bundle, or the relative path of any other file.</summary>
     public string fileName { get; private set; } = "";
 
+    /// <summary>The file's size, in bytes.</summary>
     public int size { get; private set; }
+
+    /// <summary>Whether the file is loaded at each start of the game.</summary>
     public bool isInitLoad { get; private set; }
+
     public bool isAssetBundle { get; private set; }
+
+    /// <summary>Whether the tutorial needs the file.</summary>
     public bool isTutorial { get; private set; }
     public ResourceType resFileType { get; private set; }
     public string hashCode { get; private set; } = "";

@@ -7,7 +7,9 @@ public sealed partial class ResFileVersionInfoManage
 
     private bool isManifestStored;
 
-    /// <summary>Stores the server's manifest together with a checksum. False if the disk is full.</summary>
+    /// <summary>
+    /// Stores the server's manifest together with a checksum. Returns false if it can't be written, as when the disk is full.
+    /// </summary>
     public static bool StoreManifest(string manifest)
     {
         if (!FileManage.WriteString(DownloadedFile, manifest)) return false;
@@ -111,10 +113,12 @@ public sealed partial class ResFileVersionInfoManage
     {
         if (!IsDownloadNovraSound())
         {
+            // This computes the size of the voices, which the settings offer to download later. The hash isn't needed.
             FilterNewHash();
             return;
         }
 
+        // There is nothing left to offer.
         VoiceBytes.Value = 0;
         PresentVoiceBytes.Value = 0;
     }

@@ -62,6 +62,7 @@ public sealed partial class ResFileVersionInfoManage
 
     public void InitResFileVersionInfoOldHash() => resFileVersionInfoOldHash = InstalledManifest.Read();
 
+    /// <summary>The hash of the server's manifest, as it is stored on the device.</summary>
     public string GetResFileVersionInfoPathHash() =>
         HashOf(InstalledManifest.LinesOf(DownloadedFile).Where(line => !string.IsNullOrWhiteSpace(line)));
 
@@ -90,11 +91,19 @@ public sealed partial class ResFileVersionInfoManage
     /// <summary>Returns whether an update is needed. In the tutorial this also deletes obsolete files.</summary>
     public bool CheckIsUpdate(bool isTutorial)
     {
-        if (isTutorial && GetDownloadFileInfoList(isFilterTutorial: true, isDeleteResFileVersionInfoOldHash: false) is [])
-            return false;
+        if (isTutorial)
+        {
+            var missing = GetDownloadFileInfoList(isFilterTutorial: true, isDeleteResFileVersionInfoOldHash: false);
+            if (missing is []) return false;
+        }
+
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
+
+        // If only the voices are missing, the player has declined them, and no update is needed.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
+
+        // With two equal sizes, the settings offer no voices to download.
         PresentVoiceBytes.Value = totalNovraSoundFileSize;
         return differs;
     }
@@ -155,7 +164,8 @@ public sealed partial class ResFileVersionInfoManage
         serverRows.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
 
     /// <summary>
-    /// Reads the server's manifest. False if the text isn't one, for example because a hotel's network has sent its login page.
+    /// Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
+    /// login page.
     /// </summary>
     private bool Adopt(string manifest)
     {

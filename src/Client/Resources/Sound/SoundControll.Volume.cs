@@ -17,7 +17,7 @@ public sealed partial class SoundControll
     private Action? fadeCallback;
     private Routine? fadeCor;
 
-    /// <summary>The volume that was last set, of any type of sound. A fade of the music starts with it.</summary>
+    /// <summary>The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with it.</summary>
     private float _volume;
 
     public static bool BACKGROUNDMUSIC_ON => MusicIsOn.Value;
@@ -70,12 +70,14 @@ public sealed partial class SoundControll
 
     public void RestoreAllSounds() => Switch(playingList.Values, isOn: true);
 
+    /// <summary>Switches the sounds of <see cref="SoundLayer.BACKGOUND"/> off, or on again.</summary>
     public void BackgoundMusicSwitch()
     {
         MusicIsOn.Value = !MusicIsOn.Value;
         Switch(playingList.Values.Where(IsBackground), MusicIsOn.Value);
     }
 
+    /// <summary>Switches all other sounds off, or on again: music, effects and voices.</summary>
     public void SoundEffectSwitch()
     {
         EffectsAreOn.Value = !EffectsAreOn.Value;

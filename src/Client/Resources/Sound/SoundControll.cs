@@ -49,8 +49,15 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (string.IsNullOrEmpty(name) || table is null || !table.TryGetValue(name, out var cue)) return;
         var isMusic = cue.MyLayer == SoundType.BGM;
         if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
-        if (isMusic && !playingList.ContainsKey(name) && !TryContinueAs(cue)) DeleteFromPlayinglist(oldBgSoundName);
-        if (MakeRoomFor(cue) is { } key) Register(key, cue, isInGraualy);
+        if (isMusic && !playingList.ContainsKey(name))
+        {
+            // Music that goes on is listed under the new cue then. So the cue counts as playing, and isn't started below.
+            var goesOn = TryContinueAs(cue);
+            if (!goesOn) DeleteFromPlayinglist(oldBgSoundName);
+        }
+
+        var key = MakeRoomFor(cue);
+        if (key is not null) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
         if (isMusic) oldBgSoundName = name;
     }
@@ -108,7 +115,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
-    /// <summary>Lets the present music go on if the new cue has the same piece. False if it hasn't.</summary>
+    /// <summary>Lets the present music go on if the new cue has the same piece, and returns whether it has.</summary>
     private bool TryContinueAs(SoundData cue)
     {
         var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;
@@ -144,6 +151,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         }
     }
 
+    /// <summary>A key that isn't in the list yet. After "a" come "a1", "a12", "a123" and so on.</summary>
     private string FreeKey(string key)
     {
         for (var counter = 1; playingList.ContainsKey(key); counter++) key += counter;

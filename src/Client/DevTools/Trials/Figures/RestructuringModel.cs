@@ -40,6 +40,7 @@ public sealed class RestructuringModel : Component
 
     protected override void OnCreated()
     {
+        // These are the names of the objects that offer the figure's first parts.
         foreach (var part in new[] { "Object003", "Object002", "Object004", "body", "Object001", "foot" })
             skinnedBaseNames.TryAdd(part, part);
     }

@@ -39,6 +39,8 @@ public sealed class TilmarchTest : Test
         currentGo.SetActive(true);
         effectSettings.Target = Target;
         effectSettings.MoveSpeed = effectSpeed;
+
+        // An effect that follows its target once does so at all later shots too.
         effectSettings.IsHomingMove |= isHomingMove;
     }
 

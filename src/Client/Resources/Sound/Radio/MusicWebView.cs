@@ -40,7 +40,11 @@ public sealed class MusicWebView : Component
     /// <summary>The downloaded track while its beginning is being decoded.</summary>
     private AudioClip? arrived;
     private float volume = 1;
-    private int reportedSecond, framesSinceArrival, badTracksInARow;
+
+    /// <summary>The second of the track that the last message has told, or −1 if none has.</summary>
+    private int reportedSecond;
+
+    private int framesSinceArrival, badTracksInARow;
 
     /// <summary>When the present track was asked for, or null if none is waited for.</summary>
     private double? askedAt;
@@ -92,7 +96,7 @@ public sealed class MusicWebView : Component
         Source.Volume = volume * SoundControll.MusicVolume;
 
         // This comes last, so that the radio begins only in the frame after the game's music has become silent.
-        var step = Clock.UnscaledDelta / (isOn ? -TakeOverSeconds : GiveBackSeconds);
+        var step = isOn ? -Clock.UnscaledDelta / TakeOverSeconds : Clock.UnscaledDelta / GiveBackSeconds;
         sound.MusicShare = Math.Clamp(sound.MusicShare + step, 0, 1);
     }
 
@@ -146,6 +150,8 @@ public sealed class MusicWebView : Component
         Source.Clip = isPlayable ? arrived : null;
         download = null;
         arrived = null;
+
+        // The message is sent once more, now with the track's length.
         reportedSecond = -1;
         Report(second: 0);
         badTracksInARow = isPlayable ? 0 : badTracksInARow + 1;

@@ -3,18 +3,18 @@ namespace Yorunami.Client;
 /// <summary>What happens to sounds of other types when a cue is played.</summary>
 public enum PlayVariationMulti
 {
-    /// <summary>They go on.</summary>
+    /// <summary>Sounds of other types go on.</summary>
     NONE = 1,
 
-    /// <summary>All of them end.</summary>
+    /// <summary>The sounds of all other types end.</summary>
     QUIT_ALL,
 
-    /// <summary>Those of one type end.</summary>
+    /// <summary>The sounds of one other type end: that of the cue's <see cref="SoundData.TargetLayer"/>.</summary>
     QUIT_SELECTED,
 
-    /// <summary>They go on, as with <see cref="NONE"/>.</summary>
+    /// <summary>Sounds of other types go on, as with <see cref="NONE"/>.</summary>
     DECREASE_ALL,
 
-    /// <summary>They go on, as with <see cref="NONE"/>.</summary>
+    /// <summary>Sounds of other types go on, as with <see cref="NONE"/>.</summary>
     DECREASE_SELECTED,
 }

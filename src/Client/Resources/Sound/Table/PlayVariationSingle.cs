@@ -9,9 +9,9 @@ public enum PlayVariationSingle
     /// <summary>The cue can be heard several times at once.</summary>
     MULTIPLE,
 
-    /// <summary>If the cue is playing already, it starts anew. Music goes on instead.</summary>
+    /// <summary>If the cue is playing already, it ends and starts anew. But if it is music, it just goes on.</summary>
     QUIT_AND_START,
 
-    /// <summary>All sounds of the same type end.</summary>
+    /// <summary>All playing sounds of the same type end, and the cue starts.</summary>
     QUITALL_AND_START,
 }

@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 /// <param name="SoundName">The names of its files. Each time one of them is chosen by chance.</param>
 /// <param name="DefaultVolume">The volume until the player has chosen one for this type of sound.</param>
 /// <param name="TargetLayer">
-/// The type of sounds that end with <see cref="PlayVariationMulti.QUIT_SELECTED"/>. Only the first entry counts.
+/// The type of the other sounds that this cue ends, if its mode is <see cref="PlayVariationMulti.QUIT_SELECTED"/>. Only the first
+/// entry counts.
 /// </param>
 /// <param name="VolumeReductionRate">A factor for the volume of this cue alone.</param>
 public readonly record struct SoundData(
@@ -19,6 +20,7 @@ public readonly record struct SoundData(
     float VolumeReductionRate,
     bool Loop)
 {
+    /// <summary>The id of a cue that isn't in the table. Only units' voices have it.</summary>
     private const int NoRow = 0;
 
     /// <summary>Whether this is a voice. All other sounds are softer while one speaks.</summary>

@@ -17,6 +17,8 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
         var cues = new Dictionary<string, SoundData>();
         SoundList ??= cues;
         using var row = new TableReader(text);
+
+        // If the first row has no id, its file is added to this nameless cue, which isn't kept.
         var cue = default(SoundData) with { SoundName = [], TargetLayer = [] };
         while (row.Read())
         {
