@@ -2,7 +2,9 @@ namespace Yorunami.Client;
 
 public static partial class MasterDataManage
 {
-    /// <summary>The union skills that these units can use. A skill is listed once for each group of them that can use it.</summary>
+    /// <summary>
+    /// The union skills that these units can use. A skill is listed once for each group of them that can use it.
+    /// </summary>
     public static List<UnionSkillData> GetUnionSkillBreakDownList(List<UserUnitData> units)
     {
         var matches = new List<UnionSkillData>();
@@ -90,7 +92,8 @@ public static partial class MasterDataManage
         return order is null ? [.. units] : [.. units.Order(Comparer<UserUnitData>.Create(order))];
     }
 
-    // What the unit has in the breakdown table's sense, such as its element. A unit that isn't in the tables can use no union skill.
+    // What the unit has in the breakdown table's sense, such as its element. A unit that isn't in the tables can use no union
+    // skill.
     private static int TraitOf(UserUnitData unit, int type) => type switch
     {
         UnionSkillIndex.ByUnit => unit.mUnitId,

@@ -32,6 +32,8 @@ public sealed partial class GameInitializationLogic : Component
     public void CheckVersion()
     {
         var version = GlobalManager.GetInstance().gameVersion;
+
+        // Before a release, the program is newer than the server's. Then it uses an environment of its own.
         if (ServiceConfigUtil.env == DevEnvironment.Pro && version.appCheck) ServiceConfigUtil.SetEnvAppCheck();
         if (!version.appUpdate && !version.appOptionalUpdate)
         {

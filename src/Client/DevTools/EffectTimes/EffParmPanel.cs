@@ -45,8 +45,8 @@ public sealed class EffParmPanel : Component
     }
 
     /// <summary>
-    /// Returns a copy of the effect with the typed times, or null if one of them is no number. From then on the slider follows the
-    /// typed life time.
+    /// Returns a copy of the effect with the typed times, or null if one of them is no number. From then on the slider follows
+    /// the typed life time.
     /// </summary>
     public MEffect? GetNowEffData()
     {

@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public sealed partial class DebugPanel
 {
     /// <summary>
-    /// The step that was typed, or null if that is no number. An empty field stands for the end of the tutorial. The panel has one
-    /// field for both this step and the PVP time.
+    /// The step that was typed, or null if that is no number. An empty field stands for the end of the tutorial. The panel has
+    /// one field for both this step and the PVP time.
     /// </summary>
     private int? TypedStep => pvpTimeText.Text == "" ? TutorialSteps.Finished : pvpTimeText.Text.TypedInt();
 

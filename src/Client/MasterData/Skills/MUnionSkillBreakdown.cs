@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An entry of the breakdown table: a group of units that can use a union skill. A team that has chosen the skill stores the id of
-/// this entry.
+/// An entry of the breakdown table: a group of units that can use a union skill. A team that has chosen the skill stores the id
+/// of this entry.
 /// </summary>
 public sealed class MUnionSkillBreakdown : MDataCache
 {

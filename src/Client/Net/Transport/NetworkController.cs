@@ -66,6 +66,8 @@ public sealed class NetworkController : Component
         ListenForNetworkError();
         ConnectService.CloseAll();
         NoReturnSendServiceAPI.DropAll();
+
+        // This clears the errors that were noted so far.
         TakeNetworkError();
     }
 

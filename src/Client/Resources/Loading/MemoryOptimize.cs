@@ -15,7 +15,8 @@ public sealed class MemoryOptimize : AbsSingleBase<MemoryOptimize>
     public MemoryOptimize() => EngineLog.Guard(ReadTable, Table);
 
     /// <summary>
-    /// The bundles that each view needs, by the view's name. The bundles' keys are written without the "Game/" at their beginning.
+    /// The bundles that each view needs, by the view's name. The bundles' keys are written without the "Game/" at their
+    /// beginning.
     /// </summary>
     internal Dictionary<string, string[]> memoryOptimizeData { get; private set; } = [];
 

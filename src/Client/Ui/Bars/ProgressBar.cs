@@ -58,7 +58,9 @@ public class ProgressBar : Component
         if (!string.IsNullOrEmpty(text)) downLoadProgressText.Value = text;
     }
 
-    /// <summary>Calls <see cref="OnCompleteCallBack"/> if the bar has been given 100 %. False if it hasn't.</summary>
+    /// <summary>
+    /// Returns whether the bar has been given 100 %. If it has, this also calls <see cref="OnCompleteCallBack"/>.
+    /// </summary>
     public bool IsComplete()
     {
         if (m_progress < 1 || OnCompleteCallBack is null) return false;
@@ -101,6 +103,7 @@ public class ProgressBar : Component
     private void Arrive()
     {
         isUnderWay = false;
-        if (!IsComplete()) MoveToNext();
+        var isComplete = IsComplete();
+        if (!isComplete) MoveToNext();
     }
 }

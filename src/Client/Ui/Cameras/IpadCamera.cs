@@ -11,6 +11,7 @@ public class IpadCamera : Component
     /// <summary>Width by height of the screen for which the views were made.</summary>
     private const float AuthoredAspect = 1334f / 750;
 
+    /// <summary>By how much less the view is widened than the screen's shape would need.</summary>
     private const float Trim = 0.024f;
 
     private Camera? cameraObj;
@@ -35,7 +36,7 @@ public class IpadCamera : Component
         else cameraObj.FieldOfView = Widened(cameraObj.FieldOfView);
     }
 
-    // Others change the view too. Only a view that isn't widened yet is.
+    // Other components set the view too. So it is widened only if it isn't the value that was set here.
     private float Widened(float view)
     {
         if (view != fieldOfView) fieldOfView = view * filedRate;

@@ -17,7 +17,7 @@ public sealed class DiscSleeve : Component
     /// <summary>How far the record's centre is to the right of the sleeve's.</summary>
     public float restingAt = 18;
 
-    /// <summary>How far it is to the right when the record is pulled out.</summary>
+    /// <summary>How far the record's centre is to the right of the sleeve's while the record is pulled out.</summary>
     public float pulledTo = 40;
 
     private MDisc? disc;

@@ -24,7 +24,7 @@ public sealed partial class DiskBgControl
         showConnectEffect(slots);
     }
 
-    /// <summary>The slots that have a working link to this one, followed by the slot itself.</summary>
+    /// <summary>The slots whose discs are linked to the one in this slot, followed by the slot itself.</summary>
     private List<int> getConnectSlotArr(int slot)
     {
         if (Pattern is not { } pattern) return [slot];
@@ -34,6 +34,9 @@ public sealed partial class DiskBgControl
         return [.. slots.Where(other => DiscLogic.CombinationSuccess(board, pattern, other, slot)), slot];
     }
 
+    /// <summary>
+    /// The ids of the skills that the discs in these slots grant. A remix that is linked to them strengthens those.
+    /// </summary>
     private List<int> getStengthenSkillid(List<int> slots) =>
         [.. Board.Where(disc => disc?.skill is not null && slots.Contains(disc.slotPosition)).Select(disc => disc!.skill!.id)];
 

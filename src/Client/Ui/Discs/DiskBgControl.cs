@@ -7,20 +7,29 @@ namespace Yorunami.Client;
 public sealed partial class DiskBgControl : Component
 {
     /// <summary>
-    /// The lines of the working links along the ring, each from a slot to the next. The first starts at slot 1.
+    /// The lines between neighbouring slots of the ring, from slot 1 on. A line is shown while the discs in its two slots are
+    /// linked.
     /// </summary>
     [Wired] public List<Image> diskConnect = [];
 
-    /// <summary>The lines of the working links from the centre to each slot of the ring, from slot 1 on.</summary>
+    /// <summary>
+    /// The lines from the centre to each slot of the ring, from slot 1 on. A line is shown while the two discs are linked.
+    /// </summary>
     [Wired] public List<Image> diskConnect_center = [];
 
-    /// <summary>The lines of the possible links along the ring, in the same order.</summary>
+    /// <summary>
+    /// The lines between neighbouring slots of the ring, from slot 1 on, which show that discs there can be linked.
+    /// </summary>
     [Wired] public List<Image> diskConnectShadow = [];
 
-    /// <summary>The lines of the possible links from the centre, in the same order.</summary>
+    /// <summary>
+    /// The lines from the centre to each slot of the ring, from slot 1 on, which show that discs there can be linked.
+    /// </summary>
     [Wired] public List<Image> diskConnectShadow_center = [];
 
-    /// <summary>The gold rims around slots with a working link, from slot 1 on.</summary>
+    /// <summary>
+    /// The gold rims around the slots of the ring, from slot 1 on. A rim is shown while the slot's disc is linked.
+    /// </summary>
     [Wired] public List<Image> discConnectedBg = [];
 
     [Wired] public Image centreLinked = null!, centreGround = null!;

@@ -20,7 +20,7 @@ public sealed class DiskEquipAreaControl : Component
     /// <summary>The discs that are shown, from slot 1 on; null for a slot without one.</summary>
     public IReadOnlyList<DiscData?> Discs => shown;
 
-    /// <summary>Whether at least two slots of the unit's board have this connection value.</summary>
+    /// <summary>Whether slots with this link number are joined on the unit's board, since at least two have it.</summary>
     public static bool isSlotConnected(int value, UserUnitData unit) => unit.mUnitData?.SlotPattern?.Slots.Count(value) >= 2;
 
     public void updateEmquipedDisk(int unitId)
@@ -52,6 +52,7 @@ public sealed class DiskEquipAreaControl : Component
         foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) LoadDiskIcon(record, sign, null);
     }
 
+    /// <summary>Shows a lock on the closed slots. A unit has as many open ones as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
         foreach (var record in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(record);

@@ -89,8 +89,9 @@ public class MouseDragMove : Component, IPressHandler
         if (way == 0) return;
 
         pointerX += way;
-        var isTowardsEnd = way > 0 == EndPos.X > StartPos.X;
-        OpenAndClose = !isTowardsEnd;
+        var isToTheRight = way > 0;
+        var opensToTheRight = EndPos.X > StartPos.X;
+        OpenAndClose = isToTheRight != opensToTheRight;
         var x = target.LocalPosition.X + way * speed / OneToOneSpeed;
         x = Math.Clamp(x, Math.Min(StartPos.X, EndPos.X), Math.Max(StartPos.X, EndPos.X));
         target.LocalPosition = target.LocalPosition with { X = x };

@@ -22,7 +22,8 @@ public class ImageScaleAndAlphaEff : Component
 
     public void Play()
     {
-        if (Rewind() is not { } image) return;
+        var image = Rewind();
+        if (image is null) return;
         Owner.SetActive(true);
         if (scaleTween is { IsDone: false }) return;
         scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
@@ -38,6 +39,7 @@ public class ImageScaleAndAlphaEff : Component
 
     protected override void OnStarted() => Rewind();
 
+    /// <summary>Gives the image its first size and colour, and returns it, or null if there is none.</summary>
     private Image? Rewind()
     {
         target ??= Get<Image>();

@@ -19,7 +19,9 @@ public class LightShakeEffect : Component
 
     public AnimType animType;
 
-    /// <summary>How many times the band still has to move over the picture.</summary>
+    /// <summary>
+    /// How many times the band still has to move over the picture. Unless it is set, that never ends in practice.
+    /// </summary>
     public int currentTimes = 10_000_000;
 
     /// <summary>The slant of the band. Its sign decides to which side.</summary>
@@ -53,6 +55,8 @@ public class LightShakeEffect : Component
         currentFloat = 0;
         var sense = forback ? -1 : 1;
         speed = sense * runSpeed;
+
+        // The second part is where the slanted band has left the picture with both of its ends.
         endAt = sense * waitSpeed / 2 + (animtype, forback, angle >= 0) switch
         {
             (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,

@@ -109,12 +109,16 @@ public class GameImage : Image
 
     private IEnumerable<Wait> CoroutineResetSprite(bool hasDefault)
     {
-        if (InitSprite(m_atlasName, m_spriteName)) yield return Wait.EndOfFrame;
+        var wasLookedFor = InitSprite(m_atlasName, m_spriteName);
+        if (wasLookedFor) yield return Wait.EndOfFrame;
         if (Sprite == null && hasDefault) InitSprite(mDefaultAtlasName, mDefaultSpriteName);
         if (isNativeSize && !IsGone) SetNativeSize();
     }
 
-    /// <summary>Shows the sprite if it exists. False if there was nothing to look for, as for an image without names.</summary>
+    /// <summary>
+    /// Shows the sprite if it exists. Returns whether it was looked for at all: without the names of an atlas and a sprite it
+    /// isn't.
+    /// </summary>
     private bool InitSprite(string? atlas, string? name)
     {
         if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;

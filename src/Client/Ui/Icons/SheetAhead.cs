@@ -8,6 +8,7 @@ public sealed class SheetAhead : GameImage
 {
     protected override void OnFrame()
     {
-        if (Sprite is { } icon && icon.Texture.Fetch()) Enabled = false;
+        var isLoaded = Sprite?.Texture.Fetch() == true;
+        if (isLoaded) Enabled = false;
     }
 }

@@ -38,16 +38,19 @@ public static partial class UIIconFactory
     /// <param name="isZero">Whether the sign is in the lower right corner instead.</param>
     public static void GetDiscTypeIcon(MDisc discData, GameImage image, bool isZero = false)
     {
-        if (!LoadSystemIcon(discData, image) || image.Sprite == null) return;
+        var hasSign = LoadSystemIcon(discData, image);
+        if (!hasSign || image.Sprite == null) return;
 
+        // The places of the cell's right edge and of its lower right corner, measured from its centre.
+        const float rightEdge = 52, cornerX = 48, cornerY = -46;
         image.SetNativeSize();
         var half = image.Sprite.Size / 2;
         image.Transform.LocalPosition = isZero
-            ? new Vector3(48 - half.X, half.Y - 46, 0)
-            : new Vector3(52 - half.X, image.Transform.LocalPosition.Y, 0);
+            ? new Vector3(cornerX - half.X, cornerY + half.Y, 0)
+            : new Vector3(rightEdge - half.X, image.Transform.LocalPosition.Y, 0);
     }
 
-    /// <summary>Loads the sign of the disc's genre. False if the genre has none.</summary>
+    /// <summary>Loads the sign of the disc's genre, and returns whether the genre has one.</summary>
     private static bool LoadSystemIcon(MDisc disc, GameImage image)
     {
         var system = disc.discSystem;

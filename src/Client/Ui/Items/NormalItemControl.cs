@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>A cell that shows a reward and its count. The reward can be an item, a disc, a unit or any other resource.</summary>
 public class NormalItemControl : Component
 {
-    private const int RewardListType = 4, StarsHeight = 16;
+    /// <summary>The <see cref="UserUnitData.listType"/> of a unit that is only shown as a reward.</summary>
+    private const int RewardListType = UnitOrigin.Display;
+
+    private const int StarsHeight = 16;
 
     [Wired] public GameImage ItemIcon = null!;
     public Text? itemLabel, numTxt;

@@ -9,6 +9,6 @@ public enum PropItemShowType
     /// <summary>A tooltip is shown, as with <see cref="NoOperation"/>.</summary>
     ClearSelf,
 
-    /// <summary>Nothing happens.</summary>
+    /// <summary>Nothing happens when the icon is pressed, and no tooltip is shown.</summary>
     NoOperationAndNoShow,
 }

@@ -16,7 +16,12 @@ public sealed class CellSnap : Component, IDragHandler
         var content = list.Content!;
         var grid = content.Owner.Get<GridLayout>()!;
         var cell = grid.CellSize.X + grid.Spacing.X;
-        var wanted = MathF.Round((content.AnchoredPosition.X + list.Velocity.X * CoastSeconds) / cell) * cell;
+
+        // The list moves on a little with its present speed, and then to the nearest cell.
+        var coastedTo = content.AnchoredPosition.X + list.Velocity.X * CoastSeconds;
+        var wanted = MathF.Round(coastedTo / cell) * cell;
+
+        // The content's place is 0 at the first cell, and negative after that.
         var last = Math.Min(list.Viewport!.Width - content.Width, 0);
         list.StopMovement();
         glide = content.TweenAnchoredX(Math.Clamp(wanted, last, 0), Seconds).Eased(Ease.OutCubic).Unscaled();

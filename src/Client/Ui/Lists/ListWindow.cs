@@ -18,17 +18,17 @@ internal sealed class ListWindow(SceneObject place)
     /// <param name="row">Any row of the list. All have the same size.</param>
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {
-        var (way, length, pitch) = layout.LinesOf(row);
+        var (way, entriesInLine, pitch) = layout.LinesOf(row);
         var start = Passed(way) / pitch;
         var size = Scroll.SightOf(place.Transform).Size[(int)way] / pitch;
         var first = (int)MathF.Floor(start - Overhang);
         var end = (int)MathF.Floor(start + size + Overhang) + 1;
 
         // If the list has just become shorter, it may still be scrolled beyond its end.
-        var lines = (count + length - 1) / length;
+        var lines = (count + entriesInLine - 1) / entriesInLine;
         first = Math.Clamp(first, 0, Math.Max(lines - (end - first), 0));
         end = Math.Clamp(end, 1, lines);
-        return (first * length, Math.Min(end * length, count));
+        return (first * entriesInLine, Math.Min(end * entriesInLine, count));
     }
 
     /// <summary>Keeps space for the entries that have no row now.</summary>
@@ -47,8 +47,8 @@ internal sealed class ListWindow(SceneObject place)
     /// <param name="before">How far the entry is from the start of the visible part, in pixels.</param>
     public void MoveTo(int index, SceneObject row, float before)
     {
-        var (way, length, pitch) = layout.LinesOf(row);
-        var start = index < length ? -PaddingBefore(way) : index / length * pitch;
+        var (way, entriesInLine, pitch) = layout.LinesOf(row);
+        var start = index < entriesInLine ? -PaddingBefore(way) : index / entriesInLine * pitch;
         var missing = start - before - Passed(way);
         Scroll.Content!.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
     }

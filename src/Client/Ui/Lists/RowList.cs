@@ -93,16 +93,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    // Needed for the size of the rows, which all have the same. So there must be at least one.
-    private SceneObject AnyRow
-    {
-        get
-        {
-            if (shown.Count == 0 && !spare.All.Any()) spare.Put(spare.Take(makerOf(Entries[0])));
-            return AllRows.First().Owner;
-        }
-    }
-
     /// <summary>Replaces the entries of the list.</summary>
     /// <param name="from">The key of the entry to scroll to. Without it, the list stays scrolled as it is.</param>
     public void Show(IEnumerable<TData> entries, object? from = null)
@@ -111,7 +101,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
         edition++;
         if (!IsLinedUp) PutAside();
 
-        var hasScrolled = from is not null && GoTo(from);
+        var hasScrolled = false;
+        if (from is not null) hasScrolled = GoTo(from);
         if (!hasScrolled) Follow();
     }
 
@@ -148,11 +139,15 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Scrolls so that the entry with this key is the first that is seen, as far as the list's ends allow.</summary>
     /// <param name="before">How much space above the entry is left to the entries before it, in pixels.</param>
     /// <returns>The row of the entry, or null if the list has no such entry.</returns>
-    public TRow? Reveal(object key, float before = 0) => GoTo(key, before) ? RowOf(key) : null;
+    public TRow? Reveal(object key, float before = 0)
+    {
+        var isListed = GoTo(key, before);
+        return isListed ? RowOf(key) : null;
+    }
 
     /// <summary>Scrolls so that the entry with this key is in the middle, as far as the list's ends allow.</summary>
     /// <inheritdoc cref="Reveal"/>
-    public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(AnyRow) / 2);
+    public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(SampleRow()) / 2);
 
     /// <summary>Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.</summary>
     private bool IsLinedUp =>
@@ -160,12 +155,21 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool Shows(ListRow<TRow> row, TData entry) => keyOf(entry).Equals(row.Key) && makerOf(entry) == row.Maker;
 
-    /// <summary>Scrolls to an entry. False if the list has no entry with this key.</summary>
+    /// <summary>
+    /// A row, to measure the size that all rows have. If there is none yet, this makes one. The list must have an entry.
+    /// </summary>
+    private SceneObject SampleRow()
+    {
+        if (shown.Count == 0 && !spare.All.Any()) spare.Put(spare.Take(makerOf(Entries[0])));
+        return AllRows.First().Owner;
+    }
+
+    /// <summary>Scrolls to an entry. Returns false if the list has no entry with this key.</summary>
     private bool GoTo(object key, float before = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
         if (index < 0) return false;
-        window.MoveTo(index, AnyRow, before);
+        window.MoveTo(index, SampleRow(), before);
 
         // The list gets its full length only together with the rows. So only then is it known where it ends.
         Follow();
@@ -194,7 +198,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (HasWorkAhead(sight) && !isLookingAhead) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
-    /// <summary>Takes all rows from their entries.</summary>
+    /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
         // The spare rows that come first are used first. So those whose entries will need a row again come last.
@@ -234,6 +238,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void AddAfter((int First, int End) sight)
     {
+        // Without a spare row, this uses the one that is the farthest away at the other end.
         if (begin < FirstKept(sight) && !HasSpareFor(End))
         {
             PutAside(shown[0]);
@@ -290,7 +295,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
         window.KeepRoom(begin, Entries.Count - End);
     }
 
-    private (int First, int End) InSight() => Entries.Count == 0 ? (0, 0) : window.PlacesInSight(Entries.Count, AnyRow);
+    private (int First, int End) InSight() =>
+        Entries.Count == 0 ? (0, 0) : window.PlacesInSight(Entries.Count, SampleRow());
 
     private void MarkChosen(ListRow<TRow> row) => Mark?.Invoke(row.View, Equals(row.Key, Chosen));
 }

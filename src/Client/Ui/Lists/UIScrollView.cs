@@ -6,7 +6,11 @@ namespace Yorunami.Client;
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
+    /// <summary>
+    /// The directions in which the pages move: to the left for the next page, and to the right for the previous.
+    /// </summary>
     private const int ToNext = -1, ToPrevious = 1;
+
     private const float SlideSeconds = 0.5f;
 
     public bool horizontal = true, vertical, inertia;
@@ -55,11 +59,15 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         refreshShowList();
     }
 
-    /// <summary>Turns one page forward if the index is lower than that of the present page, else one page back.</summary>
+    /// <summary>
+    /// Turns one page. The index only says in which direction: a lower one than that of the present page turns forward, and any
+    /// other one back. So the callers give the present index − 1 for the next page.
+    /// </summary>
     public void ChangePageIndex(int index)
     {
         if (!isDrag) return;
 
+        // From the last page to the first is forward too, and from the first to the last is back.
         var wrapsForward = index == 0 && nowPageIndex == maxPageIndex;
         var wrapsBack = index == maxPageIndex && nowPageIndex == 0;
         var isForward = wrapsForward || (!wrapsBack && index < nowPageIndex);

@@ -50,7 +50,8 @@ public sealed class MessageBox : GameView
     private float dim;
 
     /// <summary>
-    /// Whether the back key may answer the box: whenever a click could, also while a guide runs. A box that only waits has no button.
+    /// Whether the back key may answer the box: whenever a click could, also while a guide runs. A box that only waits has no
+    /// button.
     /// </summary>
     public override bool TakesBackKey
     {
@@ -137,6 +138,7 @@ public sealed class MessageBox : GameView
 
     protected override void OnUpdate()
     {
+        // The button of a last word is disabled until the player could read the box.
         enterBtn.Interactable |= !IsNew;
         if (showData.isMoot()) showData.Close();
     }

@@ -21,6 +21,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     public bool isPopupShowed { get; private set; }
 
     /// <summary>The present box, or null if none is open.</summary>
+    // The comparison is true for a box that was destroyed, too.
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
     /// <summary>Whether no box is open or waits.</summary>

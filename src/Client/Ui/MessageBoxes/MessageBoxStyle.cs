@@ -3,9 +3,9 @@ namespace Yorunami.Client;
 /// <summary>What a message box shows beside its message.</summary>
 public enum MessageBoxStyle
 {
-    /// <summary>Nothing else.</summary>
+    /// <summary>The box shows only its message.</summary>
     Orinary,
 
-    /// <summary>An icon with a text.</summary>
+    /// <summary>The box shows an icon with a text beside its message.</summary>
     Special,
 }

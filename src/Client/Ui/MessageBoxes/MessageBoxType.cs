@@ -3,19 +3,21 @@ namespace Yorunami.Client;
 /// <summary>The buttons of a message box.</summary>
 public enum MessageBoxType
 {
-    /// <summary>None. The game is busy, and the event "hide_message_box" closes the box. An error replaces it.</summary>
+    /// <summary>
+    /// A box without buttons, which says that the game is busy. The event "hide_message_box" closes it, and an error replaces it.
+    /// </summary>
     Unknown = -1,
 
-    /// <summary>Yes and no.</summary>
+    /// <summary>A box with two buttons, for yes and no.</summary>
     Ordinary,
 
-    /// <summary>None.</summary>
+    /// <summary>A box without buttons.</summary>
     PureText,
     SingleButton,
 
-    /// <summary>Yes and no, for a purchase.</summary>
+    /// <summary>A box with two buttons, for yes and no, that asks about a purchase.</summary>
     MultiButton,
 
-    /// <summary>One, and an item above it.</summary>
+    /// <summary>A box with one button, and an item above it.</summary>
     itemSingleButton,
 }

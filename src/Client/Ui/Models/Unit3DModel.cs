@@ -47,10 +47,14 @@ public sealed class Unit3DModel : Component
     /// </returns>
     public float PrivatePlay(string state, float forcedDuration = -1, Action? started = null, Action? finished = null)
     {
-        var runsOn = state == oldStateName && state == Animator.CurrentState && finished == null;
+        var isRunningAlready = state == oldStateName && state == Animator.CurrentState;
+        if (isRunningAlready && finished == null) return -1;
+
         var length = Animator.ClipLength(state);
         var duration = forcedDuration > 0 ? forcedDuration : length;
-        if (runsOn || !Start(state, length / duration, finished)) return -1;
+        var hasStarted = Start(state, length / duration, finished);
+        if (!hasStarted) return -1;
+
         started?.Invoke();
         return finished == null ? -1 : duration;
     }
@@ -81,10 +85,11 @@ public sealed class Unit3DModel : Component
 
     protected override void OnCreated() => Animator.Happened += name => onEvent?.Invoke(name);
 
-    /// <summary>Starts an animation. False if the figure doesn't have it.</summary>
+    /// <summary>Starts an animation. Returns false if the figure doesn't have it.</summary>
     private bool Start(string state, float speed, Action? finished)
     {
-        if (!Animator.Play(state, End)) return false;
+        var isKnown = Animator.Play(state, End);
+        if (!isKnown) return false;
 
         oldStateName = state;
         onEvent = null;

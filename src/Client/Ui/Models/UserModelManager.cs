@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Creates the figures of units and the effects of their elements.</summary>
 public static class UserModelManager
 {
-    /// <summary>Creates a unit's figure. Null if there is no record or no figure for it.</summary>
+    /// <summary>Creates a unit's figure, or returns null if there is no record or no figure for it.</summary>
     /// <param name="localScale">Not used, since the record has the size.</param>
     /// <param name="isUiModel">Whether the figure stands at ease, as on screens, and not ready to fight.</param>
     public static Unit3DModel? InitUnitModel(

@@ -25,6 +25,7 @@ public sealed class PageCurtain : Component
     /// <summary>Whether the curtain covers the new page, which is ready but can't be seen yet.</summary>
     public bool IsStaying => stayed != null;
 
+    /// <summary>How far the curtain moves: a little more than its width, so that none of it is seen afterwards.</summary>
     private float Way => cloth.Width * 1.04f;
 
     /// <summary>Covers the screen at once.</summary>

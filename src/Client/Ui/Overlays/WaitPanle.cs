@@ -55,13 +55,15 @@ public sealed class WaitPanle : Component
     protected override void OnFrame()
     {
         KeepOutOfTheWay();
-        if (--framesUntilHidden <= 0) Hide();
+        framesUntilHidden--;
+        if (framesUntilHidden <= 0) Hide();
     }
 
     private void KeepOutOfTheWay()
     {
-        bg.Touchable = inFront is not { IsClosed: false };
-        fader.Alpha = bg.Touchable ? 1 : 0;
+        var isInTheWay = inFront is { IsClosed: false };
+        bg.Touchable = !isInTheWay;
+        fader.Alpha = isInTheWay ? 0 : 1;
     }
 
     private void Appear(bool showBackground, bool showCircle)

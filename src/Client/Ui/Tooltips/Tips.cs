@@ -66,6 +66,7 @@ public sealed class Tips : Component
                 break;
         }
 
+        // Over the gacha screen, the box's picture has its own colours.
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
@@ -184,6 +185,7 @@ public sealed class Tips : Component
     /// <summary>Makes the box smaller if the description is short or there is no button.</summary>
     private void Tighten(SceneObject parts, GameButton? button = null)
     {
+        // The heights above and below the description stay as they are, and only its own gets smaller.
         var label = LabelTxt.Transform;
         var top = Height / 2 - label.LocalPosition.Y - label.Height / 2;
         var foot = button is { Owner.ActiveSelf: true } ? Height - top - label.Height : footMargin;

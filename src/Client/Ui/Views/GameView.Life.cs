@@ -86,7 +86,7 @@ public partial class GameView
         if (!IsClosed) Enter(stage);
     }
 
-    /// <summary>Changes the stage. False if the view can't come to this stage from the present one.</summary>
+    /// <summary>Changes the stage. Returns false if the view can't come to this stage from the present one.</summary>
     private bool Enter(ViewStage stage)
     {
         var isDone = life.Enter(stage);

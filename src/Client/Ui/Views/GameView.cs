@@ -80,10 +80,15 @@ public partial class GameView : Component
 
     public virtual void Open()
     {
-        if (!Enter(ViewStage.Awaited)) return;
+        var isAllowed = Enter(ViewStage.Awaited);
+        if (!isAllowed) return;
+
         isOpenUI = true;
         atEveryOpening.Resume();
-        if (isHideParentPanel && nextGameView == null && !opensCovered)
+
+        // If another view follows on top, that one is seen, and covers the change itself.
+        var needsCurtain = isHideParentPanel && !opensCovered && nextGameView == null;
+        if (needsCurtain)
         {
             Owner.SetActive(false);
             BehindOverlay(OnOpen);
@@ -91,6 +96,8 @@ public partial class GameView : Component
         }
 
         OnOpen();
+
+        // If the view has closed itself meanwhile, no other one follows.
         if (nextGameView == null) return;
 
         Owner.SetActive(false);
@@ -266,6 +273,8 @@ public partial class GameView : Component
     private void MoveOutComplete()
     {
         Advance(ViewStage.Covered);
+
+        // The view is hidden now. When it is shown again, its mask keeps touches away until the movement starts.
         mask?.Enabled = true;
         OnMoveOutComplete();
     }

@@ -3,26 +3,26 @@ namespace Yorunami.Client;
 /// <summary>The stages of a view's life. From <see cref="Leaving"/> on the view is closed.</summary>
 public enum ViewStage
 {
-    /// <summary>Created, but not opened yet.</summary>
+    /// <summary>The view was created, but isn't opened yet.</summary>
     Made,
 
-    /// <summary>Opened, but hidden until the curtain covers the screen.</summary>
+    /// <summary>The view was opened, but is hidden until the curtain covers the screen.</summary>
     Awaited,
 
-    /// <summary>Appearing.</summary>
+    /// <summary>The view is appearing.</summary>
     Arriving,
 
     Shown,
 
-    /// <summary>Hidden by the view above it.</summary>
+    /// <summary>The view is hidden by the one above it.</summary>
     Covered,
 
-    /// <summary>Closed, but still visible until it has disappeared.</summary>
+    /// <summary>The view was closed, but is visible until it has disappeared.</summary>
     Leaving,
 
-    /// <summary>Hidden and kept for a while, in case it is opened again.</summary>
+    /// <summary>The view was closed. Its object is kept for a while, in case it is opened again.</summary>
     Resting,
 
-    /// <summary>Destroyed.</summary>
+    /// <summary>The view's object was destroyed.</summary>
     Gone,
 }

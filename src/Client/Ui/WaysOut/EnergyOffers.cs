@@ -31,6 +31,7 @@ internal static class EnergyOffers
                 .Then(TellStaminaRefilled));
     }
 
+    /// <summary>Offers arena tickets to a player who has none. A second question then names the price.</summary>
     public static void OfferArenaEnergy() =>
         Offers.Question("zhandounengliangbuzhushifougoumai", NameArenaPrice, cancelKey: "quxiao").Show();
 

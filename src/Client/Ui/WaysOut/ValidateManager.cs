@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Checks before an action whether the player has all that it needs, such as stamina or room. If not, a check says what is
-/// missing and offers it. The player then has to start the action again.
+/// Checks before an action whether the player has all that it needs, such as stamina or room. A check returns whether the action
+/// can go on. If it can't, the check also says what is missing and offers it, and the player has to start the action again.
 /// </summary>
 public static class ValidateManager
 {
@@ -87,6 +87,7 @@ public static class ValidateManager
         return false;
     }
 
+    /// <summary>Returns <paramref name="hasRoom"/>. If it is false, this also offers the player more room for units.</summary>
     private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null, string? warning = null)
     {
         if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason, warning);

@@ -7,6 +7,8 @@ public sealed class ChangeMobileRecordData
 {
     public string leadCode { get; private set; } = "";
     public string leadPass { get; private set; } = "";
+
+    /// <summary>Until when the code can be used, in milliseconds of the server's clock.</summary>
     public long leadEffectiveTime { get; private set; }
 
     public ChangeMobileRecordData Decode(JsonObject record)

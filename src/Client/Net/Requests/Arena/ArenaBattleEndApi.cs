@@ -10,6 +10,8 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         Arena.isWin = isWin;
         Arena.resultData = null;
         Arena.resultType = TypeOf(isWin);
+
+        // A fight of the tutorial has no result that is stored on the device, so it is made here.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(isWin);
         result.SendBy(this);
     }

@@ -28,7 +28,8 @@ public sealed class ArenaQueryRankApi : ServiceAPI
     {
         var answer = responseModel.API_INFO;
 
-        // The total has to be set first, since rankStartIndex ignores values above it.
+        // The server tells how many players there are, and the game keeps the index of the last one. It has to be set first,
+        // since rankStartIndex ignores values above it.
         if (answer.Has("total")) Arena.RankPlayerTotal = answer.Int("total") - 1;
         if (answer.Has("rankStartIndex")) Arena.rankStartIndex = answer.Int("rankStartIndex");
         Arena.selfIndex = answer.Int("selfIndex", Arena.selfIndex);

@@ -58,6 +58,7 @@ public sealed class LoginAPI : ServiceAPI
         switch (responseModel.code)
         {
             case ApiInfoCode.CODE_098:
+                // No player belongs to this SNS account yet, so the title screen goes on with a registration.
                 SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.REGISTER;
                 GoOn();
                 break;

@@ -24,7 +24,7 @@ public sealed class BattleResultAPI : ServiceAPI
         quest.ReportPath(isWin),
         ("deadMembers", string.Join(',', Battle.deadMembers)),
         ("allMembers", string.Join(',', Battle.allMembers)),
-        ("killDetail", isWin ? null : Kills),
+        ("killDetail", isWin ? null : Kills), // After a victory, all enemies are defeated.
         ("fitSkillNum", Battle.UnionSkillsUsed));
 
     protected override void SuccessCallBack(ResponseModel responseModel)

@@ -59,6 +59,8 @@ public sealed partial class RaidEventApi
         if (result["selfJson"] is { } self)
         {
             OwnRank = FromText<RaidEventRankData>(self);
+
+            // The server counts the places from 0.
             OwnRank.rank = result.Text("selfTotalIndex", "1").ToInt() + 1;
             Raid.FollowPlace(OwnRank);
         }

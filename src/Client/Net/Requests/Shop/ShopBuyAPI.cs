@@ -7,6 +7,7 @@ public sealed class ShopBuyAPI : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // A refusal because of the article's limit has a text of its own. All others get the same one.
         if (responseModel.code is ApiInfoCode.SUCCESS or ApiInfoCode.CODE_954)
             base.APIInfoCodeCheck(responseModel);
         else

@@ -17,6 +17,7 @@ public sealed class UnitTeamApi : ServiceAPI
     {
         if (UnderWay is { } earlier)
         {
+            // Every edit makes a new list. So if the lists are the very ones that were sent, nothing was edited since.
             if (earlier.sent.SequenceEqual(Draft.Edits)) return;
             earlier.Destroy();
         }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The look of a button: its drawing, its label and, on a main button, the wave. They fit the button's size, and are grey while
-/// the button is disabled.
+/// The look of a button: its drawing, its label and, on a main button, the picture of a sound wave at the right. They fit the
+/// button's size, and are grey while the button is disabled.
 /// </summary>
 public sealed class ButtonFace : Component
 {
@@ -65,6 +65,8 @@ public sealed class ButtonFace : Component
     {
         fittedSize = Transform.Size;
         var scale = fittedSize.Y / DrawnHeight;
+
+        // The room beside the label. On a wide button it is equal on both sides, so that the label is in the middle.
         var right = IsMain ? WaveRoom + SideRoom / 2 : SideRoom;
         var left = fittedSize.X < CentredLabelFromWidth * scale ? SideRoom : right;
         face.SliceScale = scale;

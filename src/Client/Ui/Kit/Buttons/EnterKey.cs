@@ -33,9 +33,15 @@ public sealed class EnterKey : Component
         followsTouch = false;
     }
 
-    private static bool IsOffered(Button button) =>
-        button is { IsRunning: true, Interactable: true } && button.Get<ButtonFace>() is not { IsMain: false }
-        && Shortcut.CanReach(button.Owner);
+    /// <summary>Whether this is a main button that can be clicked now.</summary>
+    private static bool IsOffered(Button button)
+    {
+        if (button is not { IsRunning: true, Interactable: true }) return false;
+
+        // A button without a face was added by TakesEnter, and always counts as a main one.
+        var isMain = button.Get<ButtonFace>()?.IsMain ?? true;
+        return isMain && Shortcut.CanReach(button.Owner);
+    }
 
     /// <summary>The only main button that can be clicked now, or null if there is none or more than one.</summary>
     private static Button? FindMain()

@@ -58,12 +58,17 @@ public sealed class Breeze : Component
     {
         var width = Transform.Width + 2 * Margin;
         var height = Transform.Height;
-        var middle = float.Lerp(highest, lowest, lane);
+
+        // All places are shares of the screen's size, measured from its centre. The thing goes from the right edge to the left
+        // one, sinks on its way, and swings up and down a little.
+        var x = 0.5f - way;
+        var heightHalfway = 0.5f - float.Lerp(highest, lowest, lane);
         var sway = float.SinPi(way * 5 + lane * 2) * 0.04f;
-        var fromMiddle = 0.5f - way;
-        var place = new Vector2(fromMiddle, 0.5f - middle + fromMiddle * fall + sway);
-        thing.Transform.AnchoredPosition = place * new Vector2(width, height);
+        var y = heightHalfway + x * fall + sway;
+        thing.Transform.AnchoredPosition = new Vector2(x, y) * new Vector2(width, height);
         thing.Transform.LocalAngles = new Vector3(0, 0, way * turn + lane * 360);
+
+        // It fades in on the first eighth of its way, and out on the last.
         thing.Alpha = Math.Min(1, 8 * Math.Min(way, 1 - way));
     }
 }

@@ -22,7 +22,7 @@ public sealed class UnitAttributeList : Component
     /// <summary>How far the bar still has to be filled, in whole bars. Each level is one.</summary>
     private float SurplusPoint;
 
-    /// <summary>How far the bar is filled altogether, in whole bars.</summary>
+    /// <summary>The length for which <see cref="animationTimer"/> is the time, in whole bars.</summary>
     private float totalLengthSize;
 
     /// <summary>The level that is shown now while the gain is shown.</summary>
@@ -64,6 +64,8 @@ public sealed class UnitAttributeList : Component
         var levelUpNum = Math.Max(after.lv - before.lv, 0);
         var end = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + end - expBar.Fill;
+
+        // Within one level, filling the bar from its start would take the whole time. So a small gain takes only a part of it.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : end;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }

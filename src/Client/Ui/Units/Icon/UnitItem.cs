@@ -133,7 +133,7 @@ public partial class UnitItem : Component
         if (level == 0) return;
 
         // The highest level is red. That needs a white rim, since red can't be read within the usual dark one.
-        var isHighest = !(level < data?.maxLevel);
+        var isHighest = data is null || level >= data.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
         var rim = isHighest ? Color.White : Palette.Rim;
         if (levelTxt.Style.RimColor != rim) levelTxt.Style = levelTxt.Style with { RimColor = rim };
@@ -181,7 +181,7 @@ public partial class UnitItem : Component
         if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId }) return;
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
         if (owner is not null) EngineLog.QuietWarning("好友不为null");
-        var isOfficial = owner?.type is 3 or 4;
+        var isOfficial = owner?.Card.IsOfficial == true;
         Show(isOfficial, friendTitleIcon02);
         Show(!isOfficial, friendTitleIcon);
     }

@@ -5,7 +5,7 @@ public enum UnitItemType
 {
     UnitTeam,
 
-    /// <summary>In the list of the screen with a unit's details.</summary>
+    /// <summary>An icon in the list of the screen with a unit's details.</summary>
     UnitList,
 
     Single,
@@ -15,7 +15,7 @@ public enum UnitItemType
 
     BeforeBattleList,
 
-    /// <summary>In a slot of a team.</summary>
+    /// <summary>An icon in a slot of a team.</summary>
     ClearSelf,
 
     BeforeBattleTeam,
@@ -27,7 +27,7 @@ public enum UnitItemType
     UnitEvolutionList,
     UnitAwakeList,
 
-    /// <summary>In the preview of an awakened unit.</summary>
+    /// <summary>An icon in the preview of an awakened unit.</summary>
     UnitAwakeItem,
 
     UnitComposeList,

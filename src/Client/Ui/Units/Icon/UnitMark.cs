@@ -6,9 +6,9 @@ public enum UnitMark
     None,
     Chosen,
 
-    /// <summary>To be enhanced, evolved or awakened.</summary>
+    /// <summary>The unit is to be enhanced, evolved or awakened.</summary>
     Main,
 
-    /// <summary>To be used up for another unit.</summary>
+    /// <summary>The unit is to be used up for another one.</summary>
     Material,
 }

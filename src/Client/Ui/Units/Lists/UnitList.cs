@@ -26,7 +26,9 @@ public sealed class UnitList : UnitListBase
     /// <summary>The cell that buys more places, or null if the list isn't scrolled near enough to it.</summary>
     public Button? AddUnitBoxBtn => Rows.Shown.OfType<UnitAddBtn>().FirstOrDefault();
 
-    /// <summary>The element of the units that are listed, or null for all. A change counts from the next build on.</summary>
+    /// <summary>
+    /// The element of the units that are listed, or null for all. A change is seen when the list is next filled anew.
+    /// </summary>
     public EElementalType? OnlyElement { get; set; }
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
@@ -35,7 +37,7 @@ public sealed class UnitList : UnitListBase
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
 
     /// <summary>
-    /// Lists these units. If it is the same list object as before, nothing is built; see <see cref="Reload"/>.
+    /// Lists these units. If it is the same list object as before, the cells stay as they are; see <see cref="Reload"/>.
     /// </summary>
     public void SetUnitList(List<UserUnitData> units, int index)
     {
@@ -66,7 +68,7 @@ public sealed class UnitList : UnitListBase
     }
 
     /// <summary>Sorts the listed units anew.</summary>
-    /// <param name="callback">Called after the next build, not now.</param>
+    /// <param name="callback">Called when the list is next filled anew, but not after this sorting.</param>
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
         sortIndex = index;
@@ -94,7 +96,7 @@ public sealed class UnitList : UnitListBase
     }
 
     /// <summary>
-    /// The unit after this one in the list, or else the one before. When this one is gone, it shows where it was.
+    /// The unit after this one in the list, or else the one before. A list can scroll there when this unit is gone.
     /// </summary>
     public UserUnitData? NeighbourOf(UserUnitData? unit)
     {

@@ -44,6 +44,8 @@ public sealed class UnitListAndHorizontal : UnitListBase
     protected override bool Takes(UserUnitData unit)
     {
         if (unit.mUnitData is not null) return listType != UnitListType.UnitTeam || !unit.IsOnlyMaterial;
+
+        // A unit that isn't in the tables can't fight, so it is left out only where a team is chosen.
         EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
         if (listType == UnitListType.UnitTeam) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
         return listType != UnitListType.UnitTeam;

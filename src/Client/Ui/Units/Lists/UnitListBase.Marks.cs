@@ -91,6 +91,8 @@ public abstract partial class UnitListBase
     {
         if (main is null) return asMain(unit);
         var bar = asMaterialOf(main);
+
+        // The unit that shall grow is in the list too. It can't be used up for itself, but it can still be tapped.
         return bar is not null && main.unitId == unit.unitId ? asMain(unit) : bar;
     }
 

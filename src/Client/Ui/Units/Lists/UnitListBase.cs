@@ -28,7 +28,7 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>The order of the units, as an index of <see cref="UnitOrders"/>.</summary>
     public int sortIndex;
 
-    /// <summary>Called after each build.</summary>
+    /// <summary>Called whenever the list has been filled anew.</summary>
     public UnitSortCallBackDelegate? sortCallBackFun;
 
     /// <summary>The list that the caller has given. It is never sorted or changed here.</summary>
@@ -51,15 +51,15 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>The icons of the units that are seen now and of those near them.</summary>
     public List<UnitItem> itemList => [.. Rows.Shown.OfType<UnitItem>()];
 
-    /// <summary>The number of units and free places together.</summary>
+    /// <summary>How many units and free places there are together.</summary>
     public int maxBoxNum { get; private set; } = 40;
 
     /// <summary>Sent when the player taps a unit. The list itself doesn't mark it.</summary>
     public Signal<UserUnitData> Tapped { get; } = new();
 
     /// <summary>
-    /// Whether the list is being built. When it is done, it posts an event that doesn't tell which list has sent it: so a screen
-    /// with several lists asks this.
+    /// Whether the list is being filled anew. When it is done, it posts an event that doesn't tell which list has sent it: so a
+    /// screen with several lists asks this.
     /// </summary>
     public bool IsBuilding { get; private set; }
 
@@ -67,7 +67,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
     protected abstract UnitOrders Orders { get; }
 
-    /// <summary>The value of the event that is posted after each build.</summary>
+    /// <summary>The value of the event that is posted when the list has been filled anew.</summary>
     protected abstract object? Payload { get; }
 
     /// <summary>Whether the last cell buys more places for units.</summary>
@@ -120,7 +120,9 @@ public abstract partial class UnitListBase : ListeningComponent
 
     public void ClearAllItem() => Rows.Show([]);
 
-    /// <summary>Stops a running build. Then no event follows.</summary>
+    /// <summary>
+    /// Stops filling the list, if that is still going on. The event that would tell of its end isn't posted then.
+    /// </summary>
     public void CloseThis()
     {
         StopRoutines();

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Begins to disband the player's guild, which ends some time later. The screens treat this as a change of the guild.
+/// Begins to disband the player's guild, which ends some time later. As after a change of the guild's profile, its editor closes
+/// and the guild is shown anew.
 /// </summary>
 public sealed class DisbandGuildApi : GuildRequest
 {

@@ -27,10 +27,12 @@ public sealed class ApplyGuildApi : GuildRequest
         }
         else if (answer["president"] is not null && answer.ContainsKey("society") && answer.ContainsKey("mainUnit"))
         {
+            // Here "mainUnit" is there, but null. So the guild has taken the player in, but its master has no main unit.
             JoinWithoutUnit(responseModel);
         }
     }
 
+    /// <summary>Stores a guild that has taken the player in, and whose master has no main unit.</summary>
     private static void JoinWithoutUnit(ResponseModel responseModel)
     {
         KeepMaster(responseModel.API_INFO);
