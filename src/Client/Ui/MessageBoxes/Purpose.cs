@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Something that the player wants to do, such as a fight or a gacha draw, while the game checks whether they have all that it needs.
+/// Something that the player wants to do, such as a fight or a gacha draw, while the game checks whether they have all that it
+/// needs.
 /// <para>
-/// Such a check may offer to sell what is missing. Meanwhile the thing itself can end, and then nothing may be sold for it any more.
-/// So this asks whether it can still be done: before the checks, and again whenever the player agrees to buy something.
+/// Such a check may offer to sell what is missing. Meanwhile the thing itself can end, and then nothing may be sold for it any
+/// more. So this asks whether it can still be done: before the checks, and again whenever the player agrees to buy something.
 /// </para>
 /// </summary>
 internal static class Purpose
