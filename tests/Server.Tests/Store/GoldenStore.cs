@@ -11,7 +11,7 @@ namespace Yorunami.Server.Tests;
 /// </summary>
 internal sealed class GoldenStore
 {
-    /// <summary>The account code of the first of these players.</summary>
+    /// <summary>The account code of the store's player who has come as far as one can.</summary>
     public const string Code = "golden";
 
     /// <summary>The classes in which features store something of a player.</summary>
@@ -24,7 +24,7 @@ internal sealed class GoldenStore
     /// <summary>The last number that was used as a sample.</summary>
     private int last;
 
-    /// <summary>Writes such a store into a compressed file.</summary>
+    /// <summary>Writes a store with all that this game can store into a compressed file.</summary>
     public static void Take(string path)
     {
         using var server = new TestServer(townspeople: Townspeople.Lively);

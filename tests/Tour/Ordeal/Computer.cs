@@ -19,7 +19,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
 
     private bool hasCopy;
 
-    /// <summary>Draws how far the clock is wrong, ahead or behind.</summary>
+    /// <summary>Chooses by chance how far the clock is wrong, ahead or behind.</summary>
     public static TimeSpan ClockError(Random random) =>
         random.GetItems(ClockErrors, 1)[0] * (random.Next(2) == 0 ? 1 : -1);
 

@@ -18,7 +18,7 @@ internal sealed class Ledger : Feature
     public override IEnumerable<Migration> Migrations =>
         [new("ledger-1", "CREATE TABLE ledger (player INTEGER, currency TEXT, amount INTEGER, PRIMARY KEY (player, currency))")];
 
-    /// <summary>Begins to count, with what the player has now.</summary>
+    /// <summary>Begins to count a player's money, with what they have now.</summary>
     public void Open(Player player)
     {
         foreach (var (currency, owned) in PurseOf(player))

@@ -8,7 +8,7 @@ internal sealed class Standstills(Journey game, Random random, List<string> chro
     private const double SecondsPerStandstill = 20;
     private const int LongestSeconds = 70;
 
-    /// <summary>To be called between two frames.</summary>
+    /// <summary>Makes the program stand still now, if chance says so. To be called between two frames.</summary>
     public void Move()
     {
         if (!PvpMatching.IsUnderWay) return;

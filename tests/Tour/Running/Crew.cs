@@ -10,7 +10,7 @@ namespace Yorunami.Tour;
 /// </summary>
 internal static class Crew
 {
-    /// <summary>The program's argument that makes it such a copy.</summary>
+    /// <summary>The argument that makes the program one of the copies that do jobs.</summary>
     public const string Switch = "--work";
 
     /// <summary>How a copy's line begins that holds the verdicts on a job.</summary>
@@ -35,7 +35,7 @@ internal static class Crew
         })));
     }
 
-    /// <summary>Runs in a copy: does the jobs that come in, and writes the verdicts on each.</summary>
+    /// <summary>Does the jobs that come in from the leading process, and writes the verdicts on each.</summary>
     public static int Work()
     {
         while (Console.ReadLine() is { } line)
