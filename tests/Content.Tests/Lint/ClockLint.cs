@@ -3,13 +3,16 @@ using Mono.Cecil;
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// The date can be set, and may be wrong: it is for the calendar. How long something takes is measured by the engine's clock.
+/// How long something takes is measured by the engine's clock. The date is only for the calendar, since it can be set and may be
+/// wrong.
 /// </summary>
 public sealed class ClockLint : ContentLint
 {
     private static readonly string[] MeasuringRooms = ["Battle", "Net/Transport", "Resources", "Ui"];
 
-    // The time stamp is not among them: its last digits seed a battle's dice.
+    /// <summary>
+    /// The members that tell the date. The time stamp isn't among them, since battles only seed their dice with its last digits.
+    /// </summary>
     private static readonly string[] Dates =
     [
         nameof(GlobalManager.NowDateTime), nameof(GlobalManager.NowTotalSeconds), nameof(GlobalManager.NowTotaMilillisecond),

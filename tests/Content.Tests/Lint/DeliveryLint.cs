@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>The packed content, as the client will meet it.</summary>
+/// <summary>The packed content, as clients download it.</summary>
 public sealed class DeliveryLint : ContentLint
 {
     private static string Manifest => File.ReadAllText(Served("AssetBundle/" + ResourcePaths.Manifest));
@@ -29,7 +29,9 @@ public sealed class DeliveryLint : ContentLint
         Report(Host.Errors.Select(error => error.ToString()));
     }
 
-    /// <summary>Whoever else showed its pictures would lose them.</summary>
+    /// <summary>
+    /// Some bundles are unloaded when their view closes. Another view that showed their pictures would lose them.
+    /// </summary>
     [Fact]
     public void ABundleThatGoesWithAViewIsItsOwn()
     {
@@ -47,6 +49,7 @@ public sealed class DeliveryLint : ContentLint
         }
     }
 
+    /// <summary>The file that the server hands out under this path.</summary>
     private static string Served(string path) =>
         Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, ResourcePaths.OnDisk(path));
 }

@@ -1,8 +1,8 @@
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Lists that merge by keeping both sides' rows. A changed row can come back beside its successor, and one of them wins
-/// unnoticed.
+/// No row stands twice in a list. When two changes are merged, these lists keep the rows of both sides, so an old row can come
+/// back beside its changed form.
 /// </summary>
 public sealed class DoublesLint : ContentLint
 {

@@ -1,5 +1,6 @@
 namespace Yorunami.Content.Tests;
 
+/// <summary>The texts that code and templates name by their keys.</summary>
 public sealed class LanguageLint : ContentLint
 {
     private const string Table = "Tables/InitLoad/M_Language.csv";
@@ -11,7 +12,7 @@ public sealed class LanguageLint : ContentLint
         where LanguageManager.Find(key.Value) is null
         select $"{key.Place}: {Table} has no text '{key.Value}'");
 
-    /// <summary>The game would show the first and say nothing. The table counts as it is served.</summary>
+    /// <summary>The game would show the first of two texts, and nobody would notice. What counts is the packed table.</summary>
     [Fact]
     public void NoKeyIsThereTwice()
     {
@@ -26,6 +27,7 @@ public sealed class LanguageLint : ContentLint
                 + "keep one row, or give the other text a key of its own");
     }
 
+    /// <summary>The keys in the code that are looked up in the table.</summary>
     internal static HashSet<Literal> KeysOf(TextFlow flow) => TextFlow.Into(
         from call in flow.Calls
         where call.Method is { Name: nameof(LanguageManager.Get), DeclaringType.Name: nameof(LanguageManager) }

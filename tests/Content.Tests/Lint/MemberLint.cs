@@ -3,7 +3,7 @@ using Mono.Cecil;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Whatever a class of the client offers is used by the game, or stands in a list with the reason.</summary>
+/// <summary>Every method and property of the client is used by the game, or stands in a list that says why not.</summary>
 public sealed class MemberLint : ContentLint
 {
     private const string ListFile = "unused.txt";
@@ -25,11 +25,13 @@ public sealed class MemberLint : ContentLint
         Report(Findings(code, reach, File.ReadLines(Path.Combine(Folders.Artifacts, "../src/Client", ListFile))));
     }
 
-    /// <param name="list">"Class: Member Member # why"</param>
+    /// <param name="list">The lines of the list: "Class: Member Member # why".</param>
     internal static IEnumerable<string> Findings(CompiledCode code, Reach reach, IEnumerable<string> list)
     {
         var unused = code.Types.Values.Where(IsWritten).SelectMany(MembersOf).Where(member => !IsReached(member)).ToList();
         var listed = list.SelectMany(NamesIn).ToHashSet();
+
+        // What only a listed member uses needs no line of its own.
         reach.From(unused.Where(member => listed.Contains(member.Name)).SelectMany(member => member.Code));
         return
         [
@@ -44,31 +46,43 @@ public sealed class MemberLint : ContentLint
         bool IsReached(Member member) => member.Code.Exists(reach.Has);
     }
 
-    private static IEnumerable<string> NamesIn(string line) =>
-        line.Split('#')[0].Split([':', ' '], StringSplitOptions.RemoveEmptyEntries) is [var type, .. var members]
-            ? members.Select(member => $"{type}.{member}")
-            : [];
+    /// <summary>The members that a line of the list names, each as "Class.Member".</summary>
+    private static IEnumerable<string> NamesIn(string line)
+    {
+        var words = line.Split('#')[0].Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
+        return words.Skip(1).Select(member => $"{words[0]}.{member}");
+    }
 
-    /// <summary>Compiler-made classes, delegates and attributes aside.</summary>
+    /// <summary>
+    /// Whether somebody has written the class, and the compiler has not made it. Delegates and attributes don't count.
+    /// </summary>
     private static bool IsWritten(TypeDefinition type) =>
         !type.FullName.Contains('<') && type.BaseType?.Name is not (nameof(MulticastDelegate) or nameof(Attribute));
 
-    /// <summary>What is inherited, made by the compiler or called by a sign of its own counts as used.</summary>
-    private static IEnumerable<Member> MembersOf(TypeDefinition type) =>
-        from member in (IEnumerable<Member>)
-        [
-            .. type.Properties.Select(property => new Member(property, property.GetMethod, property.SetMethod)),
-            .. type.Methods.Where(method => !method.IsSpecialName && !IsMade(method)).Select(method => new Member(method, method)),
-        ]
-        where !member.Code.Exists(method => method.HasOverrides || method is { IsVirtual: true, IsNewSlot: false })
-        select member;
+    /// <summary>
+    /// The properties and methods that must be used. Operators, what the compiler has made and what overrides an inherited
+    /// member are left out.
+    /// </summary>
+    private static IEnumerable<Member> MembersOf(TypeDefinition type)
+    {
+        var properties = type.Properties.Select(property => new Member(property, property.GetMethod, property.SetMethod));
+        var methods = type.Methods.Where(method => !method.IsSpecialName && !IsMade(method))
+            .Select(method => new Member(method, method));
+        return properties.Concat(methods).Where(member => !member.Code.Exists(IsOverride));
+    }
 
+    private static bool IsOverride(MethodDefinition method) =>
+        method.HasOverrides || method is { IsVirtual: true, IsNewSlot: false };
+
+    /// <summary>Whether the compiler has made the method.</summary>
     private static bool IsMade(MethodDefinition method) => method.Name.Contains('<')
         || method.CustomAttributes.Any(attribute => attribute.AttributeType.Name == nameof(CompilerGeneratedAttribute));
 
+    /// <summary>Whether the class, or the one around it, says itself that nothing uses it or that no way leads there.</summary>
     private static bool IsMarked(TypeDefinition type) => (type.IsNested && IsMarked(type.DeclaringType))
         || type.CustomAttributes.Any(mark => mark.AttributeType.Name is nameof(UnusedAttribute) or nameof(NoWayInAttribute));
 
+    /// <summary>A method or a property, with the methods in which its code lies.</summary>
     private sealed class Member(IMemberDefinition member, params MethodDefinition?[] code)
     {
         public string Name { get; } = $"{member.DeclaringType.Name.Split('`')[0]}.{member.Name}";

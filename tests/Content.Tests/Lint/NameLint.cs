@@ -1,6 +1,6 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Pictures and sounds that are asked for by name.</summary>
+/// <summary>The pictures and sounds that the code names are there.</summary>
 public sealed class NameLint : ContentLint
 {
     private const string SoundTable = "Tables/InitLoad/sound.csv";

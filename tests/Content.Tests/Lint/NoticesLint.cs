@@ -1,6 +1,8 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Whoever lends the game something is named in its notices, and so on the page that players read.</summary>
+/// <summary>
+/// The packages that the game contains are named in its notices, from which the page about rights is made for the players.
+/// </summary>
 public sealed class NoticesLint : ContentLint
 {
     [Fact]

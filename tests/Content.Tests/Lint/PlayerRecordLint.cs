@@ -3,14 +3,16 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>What the server tells of a player and what the client reads are the same fields.</summary>
+/// <summary>The fields that the server tells about a player are the same that the client reads.</summary>
 public sealed class PlayerRecordLint : ContentLint
 {
-    // Tickets come as items, and of the others this server has nothing to say.
+    /// <summary>
+    /// The fields that the client reads and this server never tells. Tickets come as items, and the others mean nothing here.
+    /// </summary>
     private static readonly string[] NeverTold =
     [
-        "deviceToken", "digEn", "digEnLastRecoveryTime", "expandedDiscGridTimes", "expandedUnitGridTimes", "fansArtistId", "gvgEn",
-        "ticketBlack", "ticketBlue", "ticketGreen", "ticketPlatinum", "ticketRed", "ticketWhite",
+        "deviceToken", "digEn", "digEnLastRecoveryTime", "expandedDiscGridTimes", "expandedUnitGridTimes", "fansArtistId",
+        "gvgEn", "ticketBlack", "ticketBlue", "ticketGreen", "ticketPlatinum", "ticketRed", "ticketWhite",
     ];
 
     [Fact]
@@ -33,6 +35,7 @@ public sealed class PlayerRecordLint : ContentLint
         ]);
     }
 
+    /// <summary>The texts that are written in a class's methods, as far as their names begin so.</summary>
     private static IEnumerable<string> WordsIn(string type, string methods) =>
         from method in CompiledCode.Client.Methods
         where method.DeclaringType.Name == type && method.Name.StartsWith(methods)

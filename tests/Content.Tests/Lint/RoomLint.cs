@@ -1,8 +1,9 @@
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Who may know whom in the client. Screens, requests, the start-up and the battle's view may know everything. A feature's
-/// stores and records, in its Data folder, are no screens. The rooms below are kept free of what is built on them.
+/// Which folders of the client may name classes of which others. The folders in the rules below must not know what is built on
+/// them. Screens, requests, the start-up and the battle's view may know everything. What lies in a feature's Data folder is no
+/// screen.
 /// </summary>
 public sealed class RoomLint : ContentLint
 {
@@ -17,7 +18,9 @@ public sealed class RoomLint : ContentLint
         new(In(BattleWithoutPicture), In("Battle/View", "Ui", "Resources"), "the battle runs without a picture"),
         new(In("PlayerData", "Resources", "Net/Transport"), In("Battle/Show", "Battle/View"), "this room sees no battle"),
         new(In("PlayerData"), In("Ui"), "the player's data shows nothing"),
-        new(In(["Ui", "PlayerData", "Resources", "Net/Transport", .. BattleWithoutPicture]), IsScreen, "this room names no screen"),
+        new(
+            In(["Ui", "PlayerData", "Resources", "Net/Transport", .. BattleWithoutPicture]), IsScreen,
+            "this room names no screen"),
         new(IsStore, IsScreen, "a feature's data names no screen"),
     ];
 
@@ -43,10 +46,13 @@ public sealed class RoomLint : ContentLint
 
     private static IEnumerable<string> Findings(IEnumerable<Acquaintance> acquaintances, IEnumerable<string> exceptionLines)
     {
-        var breaches = (
-            from pair in acquaintances
-            from rule in Rules.Where(rule => rule.HoldsIn(pair.UserFile) && rule.Forbids(pair.KnownFile)).Take(1)
-            select (Pair: pair, rule.Says)).ToList();
+        List<(Acquaintance Pair, string Says)> breaches = [];
+        foreach (var pair in acquaintances)
+        {
+            var broken = Rules.FirstOrDefault(rule => rule.HoldsIn(pair.UserFile) && rule.Forbids(pair.KnownFile));
+            if (broken is not null) breaches.Add((pair, broken.Says));
+        }
+
         var exceptions = exceptionLines.SelectMany(Allowance.Of).ToList();
         return
         [
@@ -62,20 +68,27 @@ public sealed class RoomLint : ContentLint
         ];
     }
 
+    /// <summary>Tells whether a file lies in one of these folders.</summary>
     private static Func<string, bool> In(params string[] rooms) => file => rooms.Any(room => file.StartsWith(room + "/"));
 
     private static bool IsScreen(string file) => file.StartsWith("Screens/") && !IsStore(file);
 
+    /// <summary>Whether the file is a feature's store or record, and no screen.</summary>
     private static bool IsStore(string file) => file.StartsWith("Screens/") && file.Contains("/Data/");
 
+    /// <param name="HoldsIn">Tells whether the rule is for the classes of a file.</param>
+    /// <param name="Forbids">Tells whether these may not name the classes of another file.</param>
     private sealed record Rule(Func<string, bool> HoldsIn, Func<string, bool> Forbids, string Says);
 
+    /// <summary>An exception: a class that may name another one against the rules. A star stands for any class.</summary>
     private sealed record Allowance(string User, string Known)
     {
-        public static IEnumerable<Allowance> Of(string line) =>
-            line.Split('#')[0].Split([':', ' '], StringSplitOptions.RemoveEmptyEntries) is [var user, .. var known]
-                ? known.Select(each => new Allowance(user, each))
-                : [];
+        /// <summary>The exceptions in a line of the list, such as "Row: Shop Basket # why".</summary>
+        public static IEnumerable<Allowance> Of(string line)
+        {
+            var words = line.Split('#')[0].Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
+            return words.Skip(1).Select(known => new Allowance(words[0], known));
+        }
 
         public bool Covers(Acquaintance pair) => (User == "*" || User == pair.User) && (Known == "*" || Known == pair.Known);
     }

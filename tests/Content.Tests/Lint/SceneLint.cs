@@ -1,5 +1,6 @@
 namespace Yorunami.Content.Tests;
 
+/// <summary>The scenes of the story that the code names are there.</summary>
 public sealed class SceneLint : ContentLint
 {
     [Fact]

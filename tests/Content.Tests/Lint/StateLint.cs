@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Several games play in one process: what changes while one plays belongs to its host.</summary>
+/// <summary>
+/// The client has no static that changes. Several games play in one process, so what changes during a game belongs to its host.
+/// </summary>
 public sealed class StateLint : ContentLint
 {
     private const BindingFlags Statics =
@@ -22,16 +24,25 @@ public sealed class StateLint : ContentLint
         from type in types
         where !type.FullName!.Contains('<')
         from field in type.GetFields(Statics)
-        where !field.IsLiteral && (!field.IsInitOnly || Changes(field.FieldType))
-        select $"{type.Name}.{field.Name.Split('>')[0].TrimStart('<')}: keep it in a PerHost, or declare it as what nobody can change";
+        where !field.IsLiteral && (!field.IsInitOnly || MayChange(field.FieldType))
+        let name = field.Name.Split('>')[0].TrimStart('<')
+        select $"{type.Name}.{name}: keep it in a PerHost, or declare it as what nobody can change";
 
-    private static bool Changes(Type type) => IsGrowing(type) || (type.IsClass && IsOurs(type)
-        && type.GetFields(Instances).Any(field => !field.IsInitOnly || IsGrowing(field.FieldType)));
+    /// <summary>Whether an object of this type can change after it was made.</summary>
+    private static bool MayChange(Type type)
+    {
+        if (IsGrowing(type)) return true;
+        if (!type.IsClass || !IsOurs(type)) return false;
+        return type.GetFields(Instances).Any(field => !field.IsInitOnly || IsGrowing(field.FieldType));
+    }
 
-    // The engine's shared looks and meshes are for all games.
+    /// <summary>
+    /// Whether the type is the game's own. The engine's don't count: its shared looks and meshes are for all games.
+    /// </summary>
     private static bool IsOurs(Type type) =>
         type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true && type.Assembly != typeof(Host).Assembly;
 
+    /// <summary>Whether the type is a collection to which something can be added, such as a list.</summary>
     private static bool IsGrowing(Type type) =>
         type.IsClass && type.IsAssignableTo(typeof(IEnumerable)) && type.Namespace == typeof(List<>).Namespace;
 

@@ -2,6 +2,7 @@ using Mono.Cecil;
 
 namespace Yorunami.Content.Tests;
 
+/// <summary>The templates are sound, exist wherever they are named, and are all used.</summary>
 public sealed class TemplateLint : ContentLint
 {
     private const string Folder = "Templates/";
@@ -59,7 +60,7 @@ public sealed class TemplateLint : ContentLint
         Report(screens.Select(type => type.Name).Except(words).Select(name => $"{name}: nothing ever makes this screen"));
     }
 
-    /// <summary>What is loaded as a template, or looks like one.</summary>
+    /// <summary>The texts in the code that are loaded as templates, or look like a template's path.</summary>
     internal static IEnumerable<Literal> RequiredPaths(TextFlow flow)
     {
         var loads = flow.Calls
@@ -71,16 +72,18 @@ public sealed class TemplateLint : ContentLint
     private static bool LooksLikeOne(string text) => text.StartsWith("Game/") && !IsPrefix(text)
         && (NamedPaths.Contains(text) || text.Contains("prefab/", StringComparison.OrdinalIgnoreCase));
 
+    /// <summary>The path by which the game names the template in a file.</summary>
     internal static string PathOf(string file) => ResourcePaths.FromDisk(file[Folder.Length..^Template.Extension.Length]);
 
     private static bool IsStyleSheet(string file) => PathOf(file) == "Kit/Styles";
 
+    /// <summary>Whether this is only the beginning of a path, to which the code adds a name.</summary>
     private static bool IsPrefix(string path) => path[^1] is '/' or '_';
 
     private static IEnumerable<string> FaultsOf(string file) =>
         new Template(PathOf(file) + Template.Extension, Content.ReadText(file)).Check().Select(fault => Folder + fault);
 
-    /// <summary>Written paths, and the constants that are really used.</summary>
+    /// <summary>The paths that are written in the code, and the constants for paths that it uses.</summary>
     private static IEnumerable<(string Value, string Place)> PathsInCode() =>
         InCode(@"""(\w+/[\w/]*)[""{]").Where(path => !path.Place.Contains(nameof(PrefabPaths)))
             .Concat(ConstantsInUse(typeof(PrefabPaths)));

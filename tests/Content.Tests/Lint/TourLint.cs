@@ -2,6 +2,7 @@ using Yorunami.Tour;
 
 namespace Yorunami.Content.Tests;
 
+/// <summary>The tests' tour visits every screen of the game.</summary>
 public sealed class TourLint
 {
     [Fact]

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Whatever stands in the client's code is used by the game, or says itself why not.</summary>
+/// <summary>Every class, event and template path of the client is used by the game, or says itself why not.</summary>
 public sealed class UseLint : ContentLint
 {
     private const string Client = "../Client/";
@@ -32,7 +32,10 @@ public sealed class UseLint : ContentLint
             select Finding($"EngineEventType.{name.Name}", IsMarked(name)));
     }
 
-    /// <summary>Or one would have to search the code for who else opens a template.</summary>
+    /// <summary>
+    /// The code writes a template's path only in PrefabPaths. So whoever wants to know what opens a template searches for one
+    /// name.
+    /// </summary>
     [Fact]
     public void TemplatePathsStandInOnePlace()
     {
@@ -67,9 +70,11 @@ public sealed class UseLint : ContentLint
         static bool IsIn(string place, string? file) => file is not null && place.StartsWith(file.Replace("../", "") + "(");
     }
 
+    /// <summary>All words in the client's code, except for those in one file.</summary>
     private static HashSet<string> WordsOutside(string file) =>
         [.. InCode(@"\b([A-Za-z]\w+)").Where(word => !word.Place.Contains(file)).Select(word => word.Value)];
 
+    /// <summary>Whether a member says itself that nothing uses it.</summary>
     internal static bool IsMarked(MemberInfo member) => member.GetCustomAttribute<UnusedAttribute>() is not null;
 
     private static string Finding(string name, bool isMarked) => isMarked

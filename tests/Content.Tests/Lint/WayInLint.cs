@@ -2,7 +2,7 @@ using Mono.Cecil;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>A screen that the player can't come to is a defect, unless it says so itself.</summary>
+/// <summary>The player can come to every screen, except for those that say themselves why not.</summary>
 public sealed class WayInLint : ContentLint
 {
     [Fact]
@@ -12,6 +12,7 @@ public sealed class WayInLint : ContentLint
         Report(Findings(code, ReachOfTheGame(), type => code.AncestorsOf(type).Any(parent => parent.Name == nameof(GameView))));
     }
 
+    /// <summary>All that can be used once the game has started.</summary>
     internal static Reach ReachOfTheGame()
     {
         var templates = Content.Files("Templates/", "*.xml").ToDictionary(TemplateLint.PathOf, Content.ReadText);
@@ -37,6 +38,7 @@ public sealed class WayInLint : ContentLint
         ];
     }
 
+    /// <summary>Whether a class says itself that no way leads there.</summary>
     private static bool IsMarked(TypeDefinition type) =>
         type.CustomAttributes.Any(attribute => attribute.AttributeType.Name == nameof(NoWayInAttribute));
 }

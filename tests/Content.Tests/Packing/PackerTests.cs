@@ -1,5 +1,8 @@
 namespace Yorunami.Content.Tests;
 
+/// <summary>
+/// Packing content into bundles. Each run does only what has changed since the last one, and names faulty sources.
+/// </summary>
 public sealed class PackerTests : IDisposable
 {
     private const string Square =
@@ -67,8 +70,9 @@ public sealed class PackerTests : IDisposable
         Pack();
         var file = At(Downloads + "Game/A.assetbundle");
         var whole = File.ReadAllBytes(file);
-        foreach (var damaged in isCacheDamagedToo ? [file, .. CachedFiles.Where(path => path.Contains("bytes"))] : new[] { file })
-            File.WriteAllBytes(damaged, File.ReadAllBytes(damaged)[..^3]);
+        List<string> damaged = [file];
+        if (isCacheDamagedToo) damaged.AddRange(CachedFiles.Where(path => path.Contains("bytes")));
+        foreach (var path in damaged) File.WriteAllBytes(path, File.ReadAllBytes(path)[..^3]);
 
         Pack();
 
@@ -136,6 +140,8 @@ public sealed class PackerTests : IDisposable
 
     private static void Write(string path, string text) => SafeFile.Write(At(path), text);
 
+    /// <summary>Packs the content.</summary>
+    /// <returns>What the packer reports: an empty text if nothing was to be done.</returns>
     private static string Pack(bool succeeds = true)
     {
         var report = new StringWriter();

@@ -2,7 +2,7 @@ using Xunit.Abstractions;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Random bands of one level against each other, both played by the game.</summary>
+/// <summary>Arena fights between random bands of one level, both in automatic mode.</summary>
 public sealed class ArenaBalanceTests(ITestOutputHelper output) : WorldBattleTest
 {
     private const int Fights = 60, OwnId = 1, OtherId = 2;
@@ -15,9 +15,13 @@ public sealed class ArenaBalanceTests(ITestOutputHelper output) : WorldBattleTes
     {
         var fights = Enumerable.Range(1, Fights).Select(seed => Fight(level, seed)).ToList();
 
-        var (wins, timedOut) = (fights.Count(fight => fight.IsWon), fights.Count(fight => fight.IsTimedOut));
-        output.WriteLine($"Level {level}: {wins} of {Fights} won, {timedOut} out of time, {fights.Average(fight => fight.Seconds):0} s, "
-            + $"{fights.Average(fight => fight.Actions):0} actions, shortest {fights.Min(fight => fight.Seconds):0} s");
+        var wins = fights.Count(fight => fight.IsWon);
+        var timedOut = fights.Count(fight => fight.IsTimedOut);
+        var seconds = fights.Average(fight => fight.Seconds);
+        var shortest = fights.Min(fight => fight.Seconds);
+        var actions = fights.Average(fight => fight.Actions);
+        output.WriteLine($"Level {level}: {wins} of {Fights} won, {timedOut} out of time, {seconds:0} s, {actions:0} actions, "
+            + $"shortest {shortest:0} s");
         Assert.InRange(wins, Fights * 3 / 10, Fights * 7 / 10);
         Assert.InRange(timedOut, 0, Fights * 2 / 5);
     }

@@ -1,17 +1,24 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Whole quests in automatic mode. "check --fight" shows why one of them goes as it does.</summary>
+/// <summary>
+/// How often bands of a certain strength win whole quests in automatic mode. "check --fight" prints such a fight with its
+/// numbers.
+/// </summary>
 public sealed class BalanceTests : WorldBattleTest
 {
     private const int Tries = 20, Aoi = 401211, LastBoss = 110710;
+
+    /// <summary>How much discs add to a band's strength with each chapter.</summary>
     private const double StrongerAChapter = 0.05;
 
     private static readonly int[] StartingUnits = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin];
 
     [Fact]
-    public void TheStartingUnitsWinEachQuestOfTheFirstChapterNineTimesInTen() =>
-        Assert.All(QuestsOf(1),
-            quest => Assert.InRange(Wins(quest, () => BattleSetUp.StartingTeam(LevelOf(quest))), Tries * 9 / 10, Tries));
+    public void TheStartingUnitsWinEachQuestOfTheFirstChapterNineTimesInTen() => Assert.All(QuestsOf(1), quest =>
+    {
+        var wins = Wins(quest, () => BattleSetUp.StartingTeam(LevelOf(quest)));
+        Assert.InRange(wins, Tries * 9 / 10, Tries);
+    });
 
     [Fact]
     public void TheStartingUnitsAtTheirCapsNeverBeatTheLastBoss() =>
@@ -42,22 +49,31 @@ public sealed class BalanceTests : WorldBattleTest
             BattleSetUp.Team(Math.Min(level, MasterDataManage.Require<MUnit>(id).MaxLevel), masterIds)[place]),
     ];
 
-    /// <summary>The starting units and a fourth, each some forms further, and with what discs add over time.</summary>
+    /// <summary>
+    /// The starting units and a fourth one, as they may be in a chapter: in later forms, and stronger by what discs add over
+    /// time.
+    /// </summary>
+    /// <param name="stars">The stars of the leader. The others have one fewer at most.</param>
     private static List<UserUnitData> GrownBand(int chapter, int stars, int level)
     {
-        var (leaderSteps, otherSteps) = (stars - 3, stars == 3 ? 0 : stars - 2);
+        var leaderSteps = stars - 3;
+        var otherSteps = stars == 3 ? 0 : stars - 2;
         var others = StartingUnits.Skip(1).Append(Aoi).Select(id => id + otherSteps);
         var band = TeamAt(level, [BattleSetUp.Minamo + leaderSteps, .. others]);
         var factor = 1 + StrongerAChapter * (chapter - 1);
         foreach (var unit in band)
         {
-            unit.hp = unit.maxHp = (int)(unit.maxHp * factor);
-            (unit.attack, unit.magic) = ((int)(unit.attack * factor), (int)(unit.magic * factor));
+            unit.maxHp = (int)(unit.maxHp * factor);
+            unit.hp = unit.maxHp;
+            unit.attack = (int)(unit.attack * factor);
+            unit.magic = (int)(unit.magic * factor);
         }
 
         return band;
     }
 
+    /// <summary>Fights a quest several times.</summary>
+    /// <returns>How often the team has won.</returns>
     private int Wins(MQuest quest, Func<List<UserUnitData>> team) => Enumerable.Range(1, Tries).Count(seed =>
     {
         BattleSetUp.Quest(quest.id, team(), seed);

@@ -1,6 +1,8 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Changes a copy of the world's sources as a writer would, and derives the tables from it.</summary>
+/// <summary>
+/// The tables that are derived from the world's sources. The tests change a copy of these sources, as a writer would.
+/// </summary>
 public sealed class DerivationTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("world-").FullName;
@@ -58,7 +60,8 @@ public sealed class DerivationTests : IDisposable
         var tables = Derive();
 
         var forms = SourceRow.ReadAll("", tables["Unit/m_unit"]).Where(row => row.Int("id") / 100 == 1013);
-        Assert.Equal([(4, "101312", ""), (4, "", "101313"), (5, "101314", ""), (6, "", "")],
+        Assert.Equal(
+            [(4, "101312", ""), (4, "", "101313"), (5, "101314", ""), (6, "", "")],
             forms.Select(row => (row.Int("m_unit_rarity_id"), row["m_unit_id_after_evolution"], row["m_unit_id_after_awake"])));
         Assert.Contains(",101311,", tables["Master/m_gacha_deck"]);
         Assert.DoesNotContain(",101312,", tables["Master/m_gacha_deck"]);
@@ -76,5 +79,6 @@ public sealed class DerivationTests : IDisposable
         Assert.Contains("at the zoom 7", Assert.Throws<ContentException>(Derive).Message);
     }
 
+    /// <summary>Derives all tables from the changed sources.</summary>
     private Dictionary<string, string> Derive() => MasterTables.Make(new ContentTree(folder));
 }

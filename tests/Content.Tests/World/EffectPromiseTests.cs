@@ -1,6 +1,8 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>The effects that only show when somebody acts: their rows must let them react at the right moment.</summary>
+/// <summary>
+/// Effects that only show when somebody acts, such as sleep or a shield. They must do at the right moment what their texts say.
+/// </summary>
 public sealed class EffectPromiseTests : WorldBattleTest
 {
     private static readonly int[] Band = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin];
@@ -128,7 +130,9 @@ public sealed class EffectPromiseTests : WorldBattleTest
         }
     }
 
-    /// <summary>If the new one took the place of the old one, the wait for the first action would begin anew.</summary>
+    /// <summary>
+    /// If an effect that is laid again took the place of the first one, the wait for its first action would begin anew.
+    /// </summary>
     [Theory]
     [InlineData("毒")]
     [InlineData("やけど")]

@@ -3,7 +3,7 @@ using Yorunami.Tour;
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Every text of a source fits the place on the screen in which players read it, not only the one that a stop shows.
+/// Every text fits the place on the screen where players read it. The tour's stops show only one text in each of these places.
 /// </summary>
 public sealed class FieldLint : ContentLint
 {
@@ -18,7 +18,7 @@ public sealed class FieldLint : ContentLint
     {
         game.StartAt(stop);
 
-        // A bubble has typed its words by then, and in standing time it stays.
+        // A speech bubble has typed its words by then, and stays open while the time stands still.
         game.Wait(1);
         Clock.Scale = 0;
         var text = SceneConstant.UIContainer.GetAllInTree<Text>().First(each => each.Owner.Name == field);

@@ -1,8 +1,9 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>A fight and the scenes right before and after it play in one light.</summary>
+/// <summary>A fight is seen in the same light as the scenes right before and after it.</summary>
 public sealed class LightLint : ContentLint
 {
+    /// <summary>The backgrounds that show a place by day.</summary>
     private static readonly string[] DrawnByDay = ["adv_bg_park", "adv_bg_09", "roof-rain"];
 
     [Fact]
@@ -11,14 +12,24 @@ public sealed class LightLint : ContentLint
         var world = new WorldSources(Content);
         var lights = world["quests"].ToDictionary(
             quest => $"110{quest["chapter"]}{quest.Int("quest"):00}", quest => quest["light"]);
-        Report(
-            from scene in world["story/scenes"].Where(row => row["place"] != "").GroupBy(row => row["label"])
-            where scene.Key.StartsWith("110") && (scene.Key.EndsWith("_before") || scene.Key.EndsWith("_win"))
-            let row = scene.Key.EndsWith("_win") ? scene.First() : scene.Last()
-            let words = row.Words("place")
-            let light = lights[scene.Key.Split('_')[0]]
-            where DrawnByDay.Contains(words[0]) && (words.ElementAtOrDefault(1) ?? "") != light
-            let fault = row.Fault($"the fight is seen in '{light}'")
-            select $"{fault.File}({fault.Line}): {fault.Message}");
+        List<string> findings = [];
+        foreach (var scene in world["story/scenes"].Where(row => row["place"] != "").GroupBy(row => row["label"]))
+        {
+            var isBefore = scene.Key.EndsWith("_before");
+            var isAfter = scene.Key.EndsWith("_win");
+            if (!scene.Key.StartsWith("110") || !(isBefore || isAfter)) continue;
+
+            // The place beside the fight: the last of the scene before it, and the first of the one after it.
+            var row = isAfter ? scene.First() : scene.Last();
+            var words = row.Words("place");
+            var light = words.ElementAtOrDefault(1) ?? "";
+            var lightOfFight = lights[scene.Key.Split('_')[0]];
+            if (!DrawnByDay.Contains(words[0]) || light == lightOfFight) continue;
+
+            var fault = row.Fault($"the fight is seen in '{lightOfFight}'");
+            findings.Add($"{fault.File}({fault.Line}): {fault.Message}");
+        }
+
+        Report(findings);
     }
 }

@@ -1,7 +1,8 @@
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Songs are a reward, and attention pays, at either speed. "check --fight QUEST LEVEL styles" prints the figures behind it.
+/// Compares styles of play: who uses songs wins more often, and so does who pays attention. "check --fight QUEST LEVEL styles"
+/// prints the figures.
 /// </summary>
 public sealed class PlayStyleTests : WorldBattleTest
 {
@@ -9,7 +10,7 @@ public sealed class PlayStyleTests : WorldBattleTest
 
     private static readonly int[] Band = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin, 100711];
 
-    /// <summary>Levels at which the automatic mode wins about every second time, or less.</summary>
+    /// <param name="level">The band's level. The automatic mode wins about half of the fights at it, or fewer.</param>
     [Theory]
     [InlineData(110310, 20, 0)]
     [InlineData(110310, 20, Double)]
@@ -17,8 +18,10 @@ public sealed class PlayStyleTests : WorldBattleTest
     [InlineData(110410, 28, Double)]
     public void SongsWinWhatBlowsLoseAndAttentionBeatsTheAutomaticMode(int quest, int level, int speed)
     {
-        var (blows, songs) = (Fight(PlayStyle.PlainBlows), Fight(PlayStyle.SongsAlone));
-        var (attentive, automatic) = (Fight(PlayStyle.Attentive), Fight(PlayStyle.Automatic));
+        var blows = Fight(PlayStyle.PlainBlows);
+        var songs = Fight(PlayStyle.SongsAlone);
+        var attentive = Fight(PlayStyle.Attentive);
+        var automatic = Fight(PlayStyle.Automatic);
 
         Assert.InRange(songs.Wins, blows.Wins + Fights / 4, Fights);
         Assert.InRange(songs.Wins, automatic.Wins, Fights);
@@ -30,19 +33,21 @@ public sealed class PlayStyleTests : WorldBattleTest
     [Fact]
     public void AUnionSkillIsWorthTheTapThatTheAutomaticModeLeavesToThePlayer()
     {
-        var (tapped, leftAlone) = (Fight(PlayStyle.Automatic), Fight(PlayStyle.LeftAlone));
+        var tapped = Fight(PlayStyle.Automatic);
+        var leftAlone = Fight(PlayStyle.LeftAlone);
         Assert.InRange(tapped.HpLeft, leftAlone.HpLeft * 1.25, 100);
 
         StyleTrial Fight(PlayStyle style) => Try(style, 0, 110110, () => BattleSetUp.Team(level: 6, Band));
     }
 
-    /// <summary>It has the HP for many fights, and poison takes a share.</summary>
+    /// <summary>A raid boss has the HP for many fights, and poison takes a share of its HP.</summary>
     [Theory]
     [InlineData(700001)]
     [InlineData(700003)]
     public void APoisonousDiscHelpsAgainstARaidBossButDoesNotDoTheWork(int boss)
     {
-        var (plain, poisonous) = (Fight(disc: 0), Fight(disc: 20025));
+        var plain = Fight(disc: 0);
+        var poisonous = Fight(disc: 20025);
         Assert.InRange(poisonous.RaidDamage / plain.RaidDamage, 1.05, 1.6);
 
         StyleTrial Fight(int disc) => Try(PlayStyle.Automatic, 0, boss, () =>

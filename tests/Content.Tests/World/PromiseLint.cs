@@ -2,11 +2,12 @@ using Yorunami.Server;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Where a text tells a number of the server's rules, it is the number by which the server goes.</summary>
+/// <summary>Where a text of the game tells a number, it is the one in the server's rules.</summary>
 public sealed class PromiseLint : ContentLint
 {
     private static readonly string StallTimes = string.Join('・', GameCalendar.StallHours.Select(hour => $"{hour}時"));
 
+    /// <summary>The keys of texts, each with words that the text must contain.</summary>
     public static TheoryData<string, string> Promises => new()
     {
         { "notice.04", $"|行動力|{MinutesOf(EnergyKind.Stamina)}分に1ずつ" },
@@ -46,7 +47,7 @@ public sealed class PromiseLint : ContentLint
         Assert.Contains($"{union["name"]}|{union["effect"]}", TextOf("notice.03"));
     }
 
-    /// <summary>Raising attack or magic would do nothing for some of those who can wear it.</summary>
+    /// <summary>A disc that raised attack or magic would do nothing for some of the units that can wear it.</summary>
     [Fact]
     public void TheDiscOfTheLessonHelpsWhoeverWearsIt()
     {
@@ -56,6 +57,7 @@ public sealed class PromiseLint : ContentLint
         Assert.Contains($"{raised}が上がる", TextOf("guideDiscWear"));
     }
 
+    /// <summary>The names of the unit types that rather use their magic, or rather their attack.</summary>
     private static string TypesWhere(bool usesMagic) => string.Join('、',
         from type in new WorldSources(Content)["types"]
         where type.Number("magic") > type.Number("attack") == usesMagic

@@ -2,10 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Holds the packed tables to the rules of <see cref="MasterCsvCheckManager"/>.</summary>
+/// <summary>The packed tables keep to the rules of <see cref="MasterCsvCheckManager"/>.</summary>
 public sealed class RuleTableLint : ContentLint
 {
-    /// <summary>Columns that the tables call otherwise than the rules do. The client reads them by their position.</summary>
+    /// <summary>
+    /// Columns that have another name in the tables than in the rules. The client reads them by their position.
+    /// </summary>
     private static readonly Dictionary<(string Table, string Column), (string, string)> OtherNames = new()
     {
         [("m_effect_list", "effect_id")] = ("m_effect_list", "effect_data_id"),
@@ -14,10 +16,14 @@ public sealed class RuleTableLint : ContentLint
         [("m_treasure_box", "id")] = ("treasure_boxes", "box"),
     };
 
-    /// <summary>A category is only a number that the forms of one unit share: nothing lists them.</summary>
+    /// <summary>
+    /// A table that the rules name and that doesn't exist. A unit's category is only a number that its forms share.
+    /// </summary>
     private const string Unlisted = "m_unit_category";
 
-    /// <summary>The rules end before the last of the client's targets, which discs for accuracy have.</summary>
+    /// <summary>
+    /// The finding about a target that is missing in the rules, though the client knows it and some discs have it.
+    /// </summary>
     private static readonly string Tolerated = $"value_target '{(int)EDiscTargetType.HIT}'";
 
     [Fact]
@@ -48,6 +54,7 @@ public sealed class RuleTableLint : ContentLint
             """, text);
     }
 
+    /// <summary>The text of each packed table by its name.</summary>
     private static Dictionary<string, string> PackedTables() =>
         TableLint.ReadPacked().ToDictionary(table => Path.GetFileName(table.Key), table => table.Value);
 
@@ -57,6 +64,7 @@ public sealed class RuleTableLint : ContentLint
         from finding in Findings(tables, table.Key, column.Key, column.Value!)
         select finding;
 
+    /// <param name="rule">The values that the column may have, or the table and the column in which they stand.</param>
     private static IEnumerable<string> Findings(Dictionary<string, string> tables, string table, string column, JsonNode rule)
     {
         if (Cells(tables, table, column) is not { } cells) return [$"{table} has no column {column}"];
@@ -64,16 +72,20 @@ public sealed class RuleTableLint : ContentLint
 
         var (other, key) = rule.AsObject().Single();
         if (other == Unlisted) return [];
-        return Cells(tables, other, $"{key}") is { } keys
-            ? Outside(keys.Select(cell => cell.Value).Append("0"), $"not in {other}.{key}")
-            : [$"{other} has no column {key}"];
+        if (Cells(tables, other, $"{key}") is not { } keys) return [$"{other} has no column {key}"];
+
+        // 0 stands for none.
+        return Outside(keys.Select(cell => cell.Value).Append("0"), $"not in {other}.{key}");
 
         IEnumerable<string> Outside(IEnumerable<string> allowed, string complaint) =>
             cells.ExceptBy(allowed, cell => cell.Value)
                 .Select(cell => $"{table}.csv({cell.Line}): {column} '{cell.Value}' is {complaint}");
     }
 
-    /// <summary>A cell may list several values, and is empty in a row that continues another.</summary>
+    /// <summary>
+    /// The values in a column with their lines, or null if there is no such column. A cell may list several values, and is
+    /// empty in a row that continues another one.
+    /// </summary>
     private static List<(int Line, string Value)>? Cells(Dictionary<string, string> tables, string table, string column)
     {
         (table, column) = OtherNames.GetValueOrDefault((table, column), (table, column));

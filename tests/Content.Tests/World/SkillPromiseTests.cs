@@ -1,12 +1,13 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Every skill is played in the real battle and held to the text that the player reads.</summary>
+/// <summary>Every skill does in a real battle what the text says that the player reads.</summary>
 public sealed class SkillPromiseTests : WorldBattleTest
 {
     private const int Mocha = 501111, MostTries = 40;
     private static readonly int[] Band = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin, Mocha];
     private static readonly SourceRow NoPlace = new("", 0, new Dictionary<string, string>());
 
+    /// <summary>The stats as the texts call them: a unit's own value, and what effects add to it.</summary>
     private static readonly Dictionary<string, Func<UserUnitData, (int Own, int Added)>> Stats = new()
     {
         ["攻撃"] = unit => (unit.attack, unit.additionalAttack),
@@ -53,15 +54,23 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Assert.Equal([EBuffTargetType.CHANGE_PROPERTY], Enum.GetValues<EBuffTargetType>().Except(laid).Where(kind => kind != 0));
     }
 
-    private static List<string> Broken<T>(Action<T, SkillPlan> check) where T : MSkillData =>
-    [
-        .. from skill in MasterDataManage.All<T>().DistinctBy(skill => (skill.description, skill.dependValue))
-           let fault = Record.Exception(() => check(skill, EffectText.Parse(skill.description, NoPlace)))
-           where fault is not null
-           select $"{skill.id} {skill.name}「{skill.description}」: {fault.Message}",
-    ];
+    /// <summary>The skills of one kind that don't do what their texts say.</summary>
+    private static List<string> Broken<T>(Action<T, SkillPlan> check) where T : MSkillData
+    {
+        List<string> broken = [];
+        foreach (var skill in MasterDataManage.All<T>().DistinctBy(skill => (skill.description, skill.dependValue)))
+        {
+            var fault = Record.Exception(() => check(skill, EffectText.Parse(skill.description, NoPlace)));
+            if (fault is not null) broken.Add($"{skill.id} {skill.name}「{skill.description}」: {fault.Message}");
+        }
 
-    /// <returns>False when its chance has failed on the first target.</returns>
+        return broken;
+    }
+
+    /// <summary>
+    /// Uses a skill once, and checks its targets, its damage and its effects until the last of them has ended.
+    /// </summary>
+    /// <returns>False if the skill has effects that come by chance, and they have not come.</returns>
     private bool Keeps(SkillPlan plan, IEnumerable<int> band, Func<SkillTrial, BattleItem> use)
     {
         using var trial = new SkillTrial(Host, band);
@@ -70,13 +79,13 @@ public sealed class SkillPromiseTests : WorldBattleTest
         AssertTargets(plan.Aim, action.defenders, trial);
         action.Turns.ForEach(turn => Assert.InRange(turn.damage - Expected(plan, turn), -1, 1));
 
-        var targets = plan.Chance < 100 ? action.defenders.Take(1) : action.defenders;
+        // Each effect with the units that it must have reached, and their HP now.
         var laid = plan.Effects.SelectMany(each =>
-            (each.Aim == plan.Aim ? targets : each.Aim == Aim.Self ? [trial.Hero] : trial.Battle.Heroes)
-            .Select(unit => (each.Effect, Unit: unit, Hp: unit.hp))).ToList();
+            UnitsFor(each.Aim).Select(unit => (each.Effect, Unit: unit, Hp: unit.hp))).ToList();
         if (!laid.TrueForAll(each => HasLanded(each.Effect, each.Unit))) return false;
         laid.ForEach(each => AssertStat(each.Effect, each.Unit, isActive: true));
 
+        // Half a second before its time an effect must still be there, and half a second after it no longer.
         var passed = 0.0;
         var timed = laid.Where(each => each.Effect.Seconds > 0).OrderBy(each => each.Effect.Seconds);
         foreach (var together in timed.GroupBy(each => each.Effect.Seconds))
@@ -90,10 +99,19 @@ public sealed class SkillPromiseTests : WorldBattleTest
 
         return true;
 
+        IEnumerable<UnitLogic> UnitsFor(Aim aim)
+        {
+            // Chance decides for each target by itself, so only the first one is looked at.
+            if (aim == plan.Aim) return plan.Chance < 100 ? action.defenders.Take(1) : action.defenders;
+            return aim == Aim.Self ? [trial.Hero] : trial.Battle.Heroes;
+        }
+
+        // What all effects on a unit have done to its HP after so many seconds.
         int TicksOn(UnitLogic unit, int seconds) => laid.Where(each => each.Unit == unit)
             .Sum(each => Ticks(each.Effect with { Seconds = Math.Min(each.Effect.Seconds, seconds) }));
     }
 
+    /// <summary>Gives the skill something to do: somebody to bring back, or effects to remove.</summary>
     private static void Prepare(SkillTrial trial, SkillPlan plan)
     {
         if (plan.Aim.Side == Side.Fallen) trial.Battle.Heroes[1].AddHP(-SkillTrial.MaxHp);
@@ -112,6 +130,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Assert.Empty(targets.Except(side));
     }
 
+    /// <summary>The change of the target's HP by the blow itself, as the text says.</summary>
     private static int Expected(SkillPlan plan, BattleTurnStatus turn)
     {
         var user = turn.battleAttackerStatus;
@@ -137,11 +156,14 @@ public sealed class SkillPromiseTests : WorldBattleTest
         _ => SkillTrial.Carries(unit, effect.Word),
     };
 
+    /// <summary>Checks the stat that an effect raises or lowers, if it does so.</summary>
+    /// <param name="isActive">Whether the effect lasts, and hasn't ended.</param>
     private static void AssertStat(LaidEffect effect, UnitLogic unit, bool isActive)
     {
         if (!Stats.TryGetValue(effect.Word.Replace("UP", "").Replace("DOWN", ""), out var stat)) return;
         var (own, added) = stat(unit.unitData);
-        var size = !isActive ? 0 : effect.InPoints ? effect.Value : own * effect.Value / 100.0;
+        var size = effect.InPoints ? effect.Value : own * effect.Value / 100.0;
+        if (!isActive) size = 0;
         Assert.Equal(effect.Word.EndsWith("UP", StringComparison.Ordinal) ? size : -size, added, tolerance: 0.5);
     }
 
@@ -161,10 +183,14 @@ public sealed class SkillPromiseTests : WorldBattleTest
         _ => 0,
     };
 
+    /// <summary>Units that can fire a union skill together.</summary>
     private static IEnumerable<int> MembersOf(MUnionSkill union)
     {
         var group = MasterDataManage.All<MUnionSkillBreakdown>().First(each => each.mUnionSkillId == union.id);
-        return group.mUnitId.Split(',').Select(int.Parse).Select(key => MasterDataManage.All<MUnit>()
-            .First(unit => key == (int)group.type switch { 1 => unit.id, 2 => unit.mElementalId, _ => unit.mUnitTypeId }).id);
+        return group.mUnitId.Split(',').Select(int.Parse)
+            .Select(key => MasterDataManage.All<MUnit>().First(unit => KeyOf(unit) == key).id);
+
+        // A union skill names certain units, or their elements or types.
+        int KeyOf(MUnit unit) => (int)group.type switch { 1 => unit.id, 2 => unit.mElementalId, _ => unit.mUnitTypeId };
     }
 }

@@ -3,10 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>What the game says spells a word in one way: "World/spelling.csv" has those that went astray before.</summary>
+/// <summary>The game's texts spell a word in one way. "World/spelling.csv" lists the words that were spelt in several.</summary>
 public sealed class SpellingLint : ContentLint
 {
-    /// <summary>The columns that players read, in the sources whose words are the game's own.</summary>
+    /// <summary>The sources and their columns that players read.</summary>
     private static readonly (string File, string Columns)[] Spoken =
     [
         ("Tables/InitLoad/M_Language", "Japanese"), ("Tables/Server/letters", "title text"),
@@ -34,12 +34,11 @@ public sealed class SpellingLint : ContentLint
             select $"{said.Place}: '{found.Value}' is written {rule.Right}");
     }
 
-    /// <summary>
-    /// An old form such as 殘 looks Chinese. Those forms, and the rare characters, are not in the first set of JIS.
-    /// </summary>
+    /// <summary>Old forms of characters, such as 殘, look Chinese to the players.</summary>
     [Fact]
     public void ACharacterIsInUse()
     {
+        // Old forms and rare characters are not in the first set of JIS, which ends at 98 72 in this encoding.
         var common = CodePagesEncodingProvider.Instance.GetEncoding("shift_jis")!;
         Report(
             from said in Said().Concat(SaidByCode())
@@ -48,6 +47,7 @@ public sealed class SpellingLint : ContentLint
             select $"{said.Place}: '{letter}' is rare or out of use");
     }
 
+    /// <summary>All texts of the sources that players read.</summary>
     private static IEnumerable<(string Text, string Place)> Said() =>
         from source in Spoken
         from row in Rows(source.File)
@@ -55,7 +55,10 @@ public sealed class SpellingLint : ContentLint
         from column in source.Columns.Split(' ')
         select (row[column], $"{place.File}({place.Line})");
 
-    /// <summary>The few words that the client's code says by itself. Those without kana are notes for the log.</summary>
+    /// <summary>
+    /// The few texts that players read and that stand in the client's code. A text without kana isn't one of them, but a note
+    /// for the log.
+    /// </summary>
     private static IEnumerable<(string Text, string Place)> SaidByCode() =>
         from text in TextFlow.Client.Literals.Except(LanguageLint.KeysOf(TextFlow.Client))
         where text.Value.Any(letter => letter is >= '\u3041' and <= '\u30FF')

@@ -1,6 +1,8 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>Adds a row to a copy of the story, as a writer would, and stages it.</summary>
+/// <summary>
+/// Faults in the story's script stop the build. The tests add a row to a copy of it, as a writer would.
+/// </summary>
 public sealed class StoryScriptTests : IDisposable
 {
     private const string Scenes = "World/story/scenes.csv";

@@ -3,24 +3,32 @@ using System.Text.RegularExpressions;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Follows the references of "references.txt" through the tables and names each that leads nowhere.</summary>
+/// <summary>
+/// Finds values in the tables that name something that doesn't exist. "references.txt" says what each column refers to.
+/// </summary>
 /// <param name="texts">The CSV text of each table by its name.</param>
 internal sealed class TableLint(Dictionary<string, string> texts)
 {
+    /// <summary>The table in which each type of gift is listed. Other types, such as gold, have no id.</summary>
     private static readonly Dictionary<string, string> GiftTables =
         new() { ["10"] = "Unit/m_unit", ["20"] = "Master/m_disc", ["30"] = "Master/m_item" };
 
     private readonly Dictionary<string, List<Row>> tables = texts.ToDictionary(table => table.Key, table => RowsOf(table.Value));
+
+    /// <summary>What was looked for before, and whether it exists.</summary>
     private readonly Dictionary<(string Target, string Value), bool> known = [];
 
+    /// <summary>The CSV text of each packed table by its name.</summary>
     public static Dictionary<string, string> ReadPacked()
     {
         var folder = Path.Combine(ServedContent.Folder, "tables");
-        return Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories)
-            .ToDictionary(
-                file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'), File.ReadAllText);
+        return Directory.EnumerateFiles(folder, "*.csv", SearchOption.AllDirectories).ToDictionary(NameOf, File.ReadAllText);
+
+        string NameOf(string file) => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
     }
 
+    /// <summary>The values that name something that doesn't exist.</summary>
+    /// <param name="references">The lines of "references.txt": patterns for tables and columns, and what they refer to.</param>
     public List<string> Check(IEnumerable<string> references) =>
     [
         .. references.Select(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -38,6 +46,7 @@ internal sealed class TableLint(Dictionary<string, string> texts)
             where FileSystemName.MatchesSimpleExpression(columnPattern, cell.Key)
             select (Table: table.Key, Row: row, Column: cell.Key, Text: cell.Value)).ToList();
         if (cells.Count == 0) return [$"references.txt: {tablePattern} has no column {columnPattern}"];
+
         return
             from cell in cells
             from value in cell.Text.Split(',', '|')
@@ -45,22 +54,28 @@ internal sealed class TableLint(Dictionary<string, string> texts)
             select $"{cell.Table}.csv({cell.Row.Line}): {cell.Column} '{value}' is not in {target}";
     }
 
+    /// <summary>Whether the thing exists that a value names. An empty value, or 0, names nothing, except for a gift.</summary>
     private bool Holds(string target, string value, Row row) => target.Split(':') switch
     {
         ["gift", var typeColumn] => IsGift(row.Cells[typeColumn], value),
         _ when value is "" or "0" => true,
-        ["awards"] => value.Split('-') is [var type, var id, _] && Exists("Master/m_resource_type", type) && IsGift(type, id),
+        ["awards"] => IsAward(value),
         ["picture", var atlas] => Exists("picture", "Game/" + Filled(atlas.Contains('{') ? atlas : atlas + "/{}", value, row)),
         ["template", var pattern] => Exists("template", Filled(pattern, value, row)),
         _ => Exists(target, value),
     };
 
+    /// <summary>Whether a value such as "30-30006-2" names a gift by its type and id.</summary>
+    private bool IsAward(string value) =>
+        value.Split('-') is [var type, var id, _] && Exists("Master/m_resource_type", type) && IsGift(type, id);
+
     private bool IsGift(string type, string id) => !GiftTables.TryGetValue(type, out var table) || Exists(table, id);
 
     private bool Exists(string target, string value)
     {
-        if (known.TryGetValue((target, value), out var exists)) return exists;
-        return known[(target, value)] = target switch
+        if (known.TryGetValue((target, value), out var answer)) return answer;
+
+        var exists = target switch
         {
             "picture" => Resources.Find<Sprite>(value) is not null,
             "template" => Resources.Find<Template>(value) is not null,
@@ -69,8 +84,11 @@ internal sealed class TableLint(Dictionary<string, string> texts)
             "page" => File.Exists(Path.Combine(ServedContent.Folder, value)),
             _ => tables[target].Exists(row => row.Key == value),
         };
+        known[(target, value)] = exists;
+        return exists;
     }
 
+    /// <summary>Fills the gaps of a pattern: "{}" with the value, and "{name}" with another column of the same row.</summary>
     private static string Filled(string pattern, string value, Row row) =>
         Regex.Replace(pattern, @"\{(\w*)\}", found => found.Length == 2 ? value : row.Cells[found.Groups[1].Value]);
 

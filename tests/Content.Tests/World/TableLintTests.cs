@@ -1,5 +1,6 @@
 namespace Yorunami.Content.Tests;
 
+/// <summary>All that the tables name exists, and <see cref="TableLint"/> finds what doesn't.</summary>
 public sealed class TableLintTests : ContentLint
 {
     private static readonly string[] References = File.ReadAllLines(Content.FullPath("Tables/references.txt"));

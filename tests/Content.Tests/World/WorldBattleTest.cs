@@ -1,6 +1,6 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>A test that fights with the game's own tables.</summary>
+/// <summary>A test whose battles use the game's own tables.</summary>
 public abstract class WorldBattleTest : ContentLint
 {
     protected WorldBattleTest()

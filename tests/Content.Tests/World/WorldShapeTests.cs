@@ -2,7 +2,7 @@ using static Yorunami.Client.MasterDataManage;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>What the client takes for granted of its tables, beyond ids that lead somewhere.</summary>
+/// <summary>What the client takes for granted in its tables, such as levels without gaps.</summary>
 public sealed class WorldShapeTests : WorldBattleTest
 {
     [Fact]
@@ -10,7 +10,10 @@ public sealed class WorldShapeTests : WorldBattleTest
     {
         var bundle = ResourcePaths.OnDisk(ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle));
         Assert.All(PackedTable.ReadAll(Path.Combine(ServedContent.Folder, bundle)), table =>
-            Assert.Equal((table.FileName.Contains("/InitLoad/"), false), (table.IsInitLoad, table.IsTutorial)));
+        {
+            Assert.Equal(table.FileName.Contains("/InitLoad/"), table.IsInitLoad);
+            Assert.False(table.IsTutorial);
+        });
     }
 
     [Fact]
@@ -63,11 +66,14 @@ public sealed class WorldShapeTests : WorldBattleTest
         Assert.DoesNotContain(All<MAttachBuff>(), buff => buff.workNumber < 1 || buff.startType == EStartType.UNKNOWN);
     }
 
-    /// <summary>The lobby gives each thing a row, under its reward's name.</summary>
+    /// <summary>The lobby shows each reward as one row with one thing.</summary>
     [Fact]
     public void EveryRewardOfAWeeksWinsIsOneThing() => Assert.All(All<MPVPWinsReward>(), step =>
         Assert.Single(All<MRewardDetail>(), detail => detail.mRewardId == step.mRewardId));
 
+    /// <summary>
+    /// Checks that the steps are numbered from 1 without gaps, and that each needs more experience than the last.
+    /// </summary>
     private static void AssertLadder(List<(int Step, int Exp)> ladder)
     {
         Assert.Equal(Enumerable.Range(1, ladder.Count), ladder.Select(rung => rung.Step));

@@ -1,6 +1,6 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>The lints' reading of code, tried on the samples below.</summary>
+/// <summary>Tries on the samples below how the lints read code.</summary>
 public class CodeReadingTests
 {
     private static readonly CompiledCode Samples = new(

@@ -1,23 +1,31 @@
 namespace Yorunami.Content.Tests;
 
-/// <summary>A variable, parameter, field, result or passing value, and all that may be put into it.</summary>
+/// <summary>
+/// Something in the code that can hold a value: a variable, a parameter, a field, a method's result, or a value on its way. It
+/// knows all that may be put into it.
+/// </summary>
 internal sealed class Holder
 {
+    /// <summary>The name of a part that is any element of an array.</summary>
     public const string Element = "[]";
 
-    /// <summary>Set where it is a text written in the code.</summary>
+    /// <summary>The text that is written here in the code, or null.</summary>
     public Literal? Literal { get; init; }
 
-    /// <summary>Set where it is an element of the arrays, or an item of the tuples, that its sources hold.</summary>
+    /// <summary>
+    /// The name of the part that is taken out of the arrays or tuples in <see cref="Sources"/>, or null if they are taken whole.
+    /// </summary>
     public string? Picks { get; init; }
 
-    /// <summary>Set for a method's parameters and its result.</summary>
+    /// <summary>The method to which a parameter or a result belongs; null for anything else.</summary>
     public string? Method { get; init; }
 
+    /// <summary>Whether this is the result of a method.</summary>
     public bool IsResult { get; init; }
 
+    /// <summary>The holders whose values may be put into this one.</summary>
     public List<Holder> Sources { get; init; } = [];
 
-    /// <summary>What was stored into it as an array or a tuple.</summary>
+    /// <summary>The parts that were stored into an array or a tuple here.</summary>
     public List<(string Name, Holder Value)> Parts { get; } = [];
 }

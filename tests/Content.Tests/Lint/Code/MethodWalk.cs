@@ -4,19 +4,31 @@ using Mono.Cecil.Rocks;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Goes through one method's steps with holders in place of values, and tells the flow what is put where.</summary>
+/// <summary>
+/// Goes through the instructions of one method as if it ran, with holders in place of values. So it learns what is put where, and
+/// tells the flow.
+/// </summary>
 internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
 {
     private readonly Holder[] locals = [.. method.Body.Variables.Select(_ => new Holder())];
+
+    /// <summary>What lies on the stack at each instruction to which something jumps.</summary>
     private readonly Dictionary<Instruction, Holder[]> stacksAtJumps = [];
+
     private List<Holder> stack = [];
 
     public void Run()
     {
         method.Body.SimplifyMacros();
         foreach (var handler in method.Body.ExceptionHandlers.Where(each => each.HandlerType != ExceptionHandlerType.Finally))
-            stacksAtJumps[handler.HandlerStart] = stacksAtJumps[handler.FilterStart ?? handler.HandlerStart] = [new Holder()];
+        {
+            // A handler begins with the exception on the stack.
+            Holder[] exception = [new Holder()];
+            stacksAtJumps[handler.HandlerStart] = exception;
+            if (handler.FilterStart is not null) stacksAtJumps[handler.FilterStart] = exception;
+        }
 
+        // Whether the instruction before this one leads on to it.
         var fallsThrough = true;
         foreach (var step in method.Body.Instructions)
         {
@@ -25,9 +37,9 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
                 if (fallsThrough) JumpTo(step);
                 stack = [.. stacksAtJumps[step]];
             }
+
             Take(step);
-            foreach (var target in step.Operand as Instruction[] ?? (step.Operand is Instruction one ? [one] : []))
-                JumpTo(target);
+            foreach (var target in TargetsOf(step)) JumpTo(target);
             fallsThrough = step.OpCode.FlowControl is not (FlowControl.Branch or FlowControl.Return or FlowControl.Throw);
             if (!fallsThrough) stack.Clear();
         }
@@ -37,13 +49,27 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
 
     private static bool IsOurs(TypeReference type) => type.FullName.StartsWith(nameof(Yorunami));
 
+    /// <summary>The instructions to which this one may jump.</summary>
+    private static Instruction[] TargetsOf(Instruction step) => step.Operand switch
+    {
+        Instruction[] several => several,
+        Instruction one => [one],
+        _ => [],
+    };
+
+    /// <summary>Adds what lies on the stack now to what may lie there at the target.</summary>
     private void JumpTo(Instruction target)
     {
         if (!stacksAtJumps.TryGetValue(target, out var there))
-            stacksAtJumps[target] = there = [.. stack.Select(_ => new Holder())];
+        {
+            there = [.. stack.Select(_ => new Holder())];
+            stacksAtJumps[target] = there;
+        }
+
         foreach (var (joined, arriving) in there.Zip(stack)) joined.Sources.Add(arriving);
     }
 
+    /// <summary>Does with the stack what the instruction does.</summary>
     private void Take(Instruction step)
     {
         switch (step.OpCode.Code, step.Operand)
@@ -67,8 +93,10 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
                 flow.Field(field).Sources.Add(Pop(CountOf(step.OpCode.StackBehaviourPop))[^1]);
                 break;
             case (Code.Ldelem_Ref or Code.Ldelem_Any or Code.Ldelema, _): Pick(Holder.Element, Pop(2)[0]); break;
-            case (Code.Stelem_Ref or Code.Stelem_Any, _) when Pop(3) is [var array, _, var value]:
-                array.Parts.Add((Holder.Element, value));
+            case (Code.Stelem_Ref or Code.Stelem_Any, _):
+                // The array, an index and the value.
+                var taken = Pop(3);
+                taken[0].Parts.Add((Holder.Element, taken[2]));
                 break;
             case (Code.Call or Code.Callvirt or Code.Newobj, MethodReference called):
                 Invoke(called, step.OpCode == OpCodes.Newobj);
@@ -91,12 +119,20 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
             if (IsOurs(called.DeclaringType)) flow.Parameter(called, index).Sources.Add(argument);
             else if (IsTuple(called.DeclaringType) && called.Name == ".ctor") subject.Parts.Add(($"Item{index + 1}", argument));
         }
-        if (creates) stack.Add(subject);
+
+        if (creates)
+        {
+            stack.Add(subject);
+            return;
+        }
+
+        if (called.ReturnType.GetElementType().MetadataType == MetadataType.Void) return;
+
         // What a generic method gives back differs from caller to caller.
-        else if (called.ReturnType.ContainsGenericParameter) stack.Add(new Holder());
-        else if (called.ReturnType.GetElementType().MetadataType != MetadataType.Void) stack.Add(flow.Result(called));
+        stack.Add(called.ReturnType.ContainsGenericParameter ? new Holder() : flow.Result(called));
     }
 
+    /// <summary>Puts a part of an array or a tuple onto the stack.</summary>
     private void Pick(string part, Holder whole) => stack.Add(new Holder { Picks = part, Sources = [whole] });
 
     private Holder Pop() => Pop(1)[0];
@@ -108,7 +144,9 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
         return taken;
     }
 
-    /// <summary>The names spell out what is taken: "Popref_popi_pop1" takes three.</summary>
+    /// <summary>
+    /// How many values an instruction takes from the stack. The names list them one by one: "Popref_popi_pop1" takes three.
+    /// </summary>
     private int CountOf(StackBehaviour taken) => taken switch
     {
         StackBehaviour.Pop0 => 0,

@@ -5,8 +5,8 @@ using Mono.Cecil.Cil;
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// What the program can come to: methods that are called, classes that are made, and templates that these name, with the
-/// classes and handlers that the templates name in turn.
+/// Finds all that can be used when the program runs: methods that are called, classes of which objects are made, the templates
+/// that these name, and the classes and handlers that the templates name in turn.
 /// </summary>
 /// <param name="templates">The text of each template by its path.</param>
 internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<string, string> templates)
@@ -17,16 +17,23 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
     private readonly ILookup<string, MethodDefinition> methodsByName = code.Methods.ToLookup(NameInTemplates);
     private readonly ILookup<string, TypeDefinition> typesByName = code.Types.Values.ToLookup(type => type.Name);
     private readonly HashSet<object> reached = [];
+
+    /// <summary>The words in code and templates that may be names of methods.</summary>
     private readonly HashSet<string> namedMethods = [];
+
+    /// <summary>What was reached, but not looked into yet.</summary>
     private readonly Queue<Action> pending = [];
 
+    /// <summary>Whether a method or a class can be used.</summary>
     public bool Has(IMemberDefinition member) => reached.Contains(member);
 
+    /// <summary>Adds all that can be used once these methods are called.</summary>
     public void From(IEnumerable<MethodDefinition> methods) => Spread(methods, Run);
 
+    /// <summary>Adds all that can be used once these templates are opened.</summary>
     public void From(IEnumerable<string> templatePaths) => Spread(templatePaths, Open);
 
-    /// <summary>As if something opened the class's template and called all its methods.</summary>
+    /// <summary>Adds all that can be used once the class's template is opened and all of its methods are called.</summary>
     public void FromAllOf(TypeDefinition type)
     {
         From(type.Methods);
@@ -39,12 +46,13 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         while (pending.TryDequeue(out var next)) next();
     }
 
-    private void Once(object thing, Action follow)
+    /// <summary>Marks something as reached, and looks into it later if it is new.</summary>
+    private void FollowOnce(object thing, Action follow)
     {
         if (reached.Add(thing)) pending.Enqueue(follow);
     }
 
-    private void Run(MethodDefinition method) => Once(method, () =>
+    private void Run(MethodDefinition method) => FollowOnce(method, () =>
     {
         Initialise(method.DeclaringType);
         if (method is { IsConstructor: true, IsStatic: false }) Make(method.DeclaringType);
@@ -68,26 +76,37 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         }
     }
 
-    /// <summary>A generic argument counts as made, unless the call only looks for one.</summary>
+    /// <summary>
+    /// The classes of which a call may make objects: its generic arguments, unless the call only looks for an object that is
+    /// there.
+    /// </summary>
     private static IEnumerable<TypeReference> MadeBy(MethodReference called) =>
     [
         .. called is GenericInstanceMethod generic && !OnlyLooks().IsMatch(called.Name) ? generic.GenericArguments : [],
         .. called is { Name: "GetInstance" or "get_Inst", DeclaringType: GenericInstanceType one } ? one.GenericArguments : [],
     ];
 
-    private IEnumerable<string> PathsMeantBy(string text) =>
-        text.Count('/') > 1 && text[^1] is '/' or '_' ? templates.Keys.Where(path => path.StartsWith(text)) : [text];
+    /// <summary>
+    /// The templates that a text may name. It may be only the beginning of their paths, to which the code adds a name.
+    /// </summary>
+    private IEnumerable<string> PathsMeantBy(string text)
+    {
+        var isBeginning = text.Count('/') > 1 && text[^1] is '/' or '_';
+        return isBeginning ? templates.Keys.Where(path => path.StartsWith(text)) : [text];
+    }
 
+    /// <summary>Runs the initialisers of a class's statics.</summary>
     private void Initialise(TypeDefinition? type)
     {
         foreach (var method in type?.Methods ?? [])
             if (method is { IsConstructor: true, IsStatic: true }) Run(method);
     }
 
+    /// <summary>Counts a class as one of which objects are made. What the engine or a template may call on them runs too.</summary>
     private void Make(TypeDefinition? type)
     {
         if (type is null) return;
-        Once(type, () =>
+        FollowOnce(type, () =>
         {
             Make(code.Own(type.BaseType));
             foreach (var method in type.Methods)
@@ -95,10 +114,11 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         });
     }
 
-    /// <summary>Templates write properties with a small first letter.</summary>
+    /// <summary>A method's name as templates write it. They write properties with a small first letter.</summary>
     private static string NameInTemplates(MethodDefinition method) =>
         method.IsSetter ? method.Name.ToLowerInvariant() : method.Name;
 
+    /// <summary>Runs the methods of this name, now or once there are objects that have them.</summary>
     private void NameMethod(string name)
     {
         if (!namedMethods.Add(name)) return;
@@ -109,13 +129,14 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
     private void Open(string path)
     {
         if (!templates.TryGetValue(path, out var text)) return;
-        Once(path, () =>
+        FollowOnce(path, () =>
         {
             foreach (Match word in Word().Matches(text))
             {
                 NameMethod(word.Value);
                 NameMethod(Setter + word.Value.ToLowerInvariant());
             }
+
             foreach (Match other in PathOrTag().Matches(text)) Open(other.Value.Replace('.', '/'));
             foreach (var name in Components().Matches(text).SelectMany(match => match.Value.Split(' ')))
                 foreach (var type in typesByName[name]) Make(type);
@@ -131,7 +152,9 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
     [GeneratedRegex(@"[\w-]+([/.][\w-]+)+")]
     private static partial Regex PathOrTag();
 
-    /// <summary>Tags, the list of "with", and the "Mask" of "Mask.enabled".</summary>
+    /// <summary>
+    /// Matches the names of components in a template: tags, the list in "with", and the "Mask" of "Mask.enabled".
+    /// </summary>
     [GeneratedRegex(@"(?<=<)\w+|(?<=with="")[\w ]+|\b[A-Z]\w+(?=\.\w+=)")]
     private static partial Regex Components();
 }

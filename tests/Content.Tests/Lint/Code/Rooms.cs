@@ -3,9 +3,13 @@ using Mono.Cecil;
 
 namespace Yorunami.Content.Tests;
 
-/// <summary>Which class of the client knows which. All share one namespace, so the source files tell where each lives.</summary>
+/// <summary>
+/// Tells which classes of the client name which others. They all share one namespace, so their source files say to which room
+/// each belongs.
+/// </summary>
 internal sealed partial class Rooms(CompiledCode code, IReadOnlyDictionary<string, string> fileOfClass)
 {
+    /// <summary>The classes in these sources, each with its file.</summary>
     public static Dictionary<string, string> ClassesIn(IEnumerable<(string File, string Text)> sources) =>
         sources.OrderBy(source => source.File.Length)
             .SelectMany(source => Declaration().Matches(source.Text).Select(match => (Name: match.Groups[1].Value, source.File)))
@@ -20,17 +24,22 @@ internal sealed partial class Rooms(CompiledCode code, IReadOnlyDictionary<strin
         where known != user && fileOfClass.ContainsKey(known)
         select new Acquaintance(user, fileOfClass[user], known, fileOfClass[known])).Distinct();
 
-    /// <summary>Nested and compiler-made classes count as the one around them.</summary>
+    /// <summary>The name of a class. A nested class, or one that the compiler has made, counts as the class around it.</summary>
     private static string NameOf(TypeDefinition type) => type.IsNested ? NameOf(type.DeclaringType) : type.Name.Split('`')[0];
 
-    private static IEnumerable<TypeReference> MentionsIn(TypeDefinition type) => ((IEnumerable<object?>)
-    [
-        type.BaseType,
-        .. type.Interfaces.Select(each => each.InterfaceType),
-        .. type.Fields,
-        .. type.Methods,
-        .. type.Methods.SelectMany(CompiledCode.StepsOf).Select(step => step.Operand),
-    ]).SelectMany(TypesIn);
+    /// <summary>All types that a class names, in its declaration, its members and its code.</summary>
+    private static IEnumerable<TypeReference> MentionsIn(TypeDefinition type)
+    {
+        IEnumerable<object?> mentions =
+        [
+            type.BaseType,
+            .. type.Interfaces.Select(each => each.InterfaceType),
+            .. type.Fields,
+            .. type.Methods,
+            .. type.Methods.SelectMany(CompiledCode.StepsOf).Select(step => step.Operand),
+        ];
+        return mentions.SelectMany(TypesIn);
+    }
 
     private static IEnumerable<TypeReference> TypesIn(object? mention) => mention switch
     {

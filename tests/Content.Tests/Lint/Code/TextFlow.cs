@@ -3,12 +3,16 @@ using Mono.Cecil;
 namespace Yorunami.Content.Tests;
 
 /// <summary>
-/// Follows written texts through variables, conditions, helpers, fields, arrays and tuples to where they are used, so that no
-/// helper has to be listed. What is put together at run time, or passes through a collection or a delegate, is lost from sight.
+/// Follows the texts in the code through variables, conditions, methods, fields, arrays and tuples to where they are used. It
+/// can't follow a text that is put together at run time, or that passes through a collection or a delegate.
 /// </summary>
 internal sealed class TextFlow
 {
-    private const int DeepestNesting = 3, ResultSlot = -1, FieldSlot = -2;
+    private const int DeepestNesting = 3;
+
+    // In place of a parameter's index.
+    private const int ResultSlot = -1, FieldSlot = -2;
+
     private static readonly Lazy<TextFlow> OfClient = new(() => new TextFlow(CompiledCode.Client));
 
     private readonly Dictionary<(string Member, int Slot), Holder> holders = [];
@@ -22,8 +26,10 @@ internal sealed class TextFlow
         }
     }
 
+    /// <summary>The flow of texts in the client's code.</summary>
     public static TextFlow Client => OfClient.Value;
 
+    /// <summary>All texts that are written in the code.</summary>
     public List<Literal> Literals { get; } = [];
 
     public List<Call> Calls { get; } = [];
@@ -43,25 +49,38 @@ internal sealed class TextFlow
         foreach (var end in ends) Visit(end, [], null);
         return found;
 
-        // "wanted" names the parts to take, outermost first, of whatever arrives here.
-        // A method that hands an argument back would mix up its callers, so its result is not followed that far.
+        // "wanted" names the parts that are taken out of whatever arrives here, the outermost first. "resultOf" is the method
+        // whose result is being followed.
         void Visit(Holder holder, string[] wanted, string? resultOf)
         {
+            // If a method returns its own argument, the arguments of all its callers would seem to arrive here.
             if (holder.IsResult) resultOf = holder.Method;
-            else if (holder.Method is { } method && method == resultOf) return;
-            if (wanted.Length > DeepestNesting || !seen.Add((holder, string.Concat(wanted), resultOf))) return;
+            else if (holder.Method is not null && holder.Method == resultOf) return;
+
+            if (wanted.Length > DeepestNesting) return;
+            var isNew = seen.Add((holder, string.Concat(wanted), resultOf));
+            if (!isNew) return;
+
             if (holder.Literal is { Value.Length: > 0 } literal && wanted is []) found.Add(literal);
-            foreach (var source in holder.Sources)
-                Visit(source, holder.Picks is null ? wanted : [holder.Picks, .. wanted], resultOf);
+            string[] wantedOfSources = holder.Picks is null ? wanted : [holder.Picks, .. wanted];
+            foreach (var source in holder.Sources) Visit(source, wantedOfSources, resultOf);
+            if (wanted is not [var next, .. var rest]) return;
+
             foreach (var (name, value) in holder.Parts)
-                if (wanted is [var next, .. var rest] && next == name) Visit(value, rest, resultOf);
+                if (name == next) Visit(value, rest, resultOf);
         }
     }
 
-    private Holder HolderOf(string member, int slot) => holders.TryGetValue((member, slot), out var holder)
-        ? holder
-        : holders[(member, slot)] = new Holder { Method = slot == FieldSlot ? null : member, IsResult = slot == ResultSlot };
+    private Holder HolderOf(string member, int slot)
+    {
+        if (holders.TryGetValue((member, slot), out var known)) return known;
 
+        var holder = new Holder { Method = slot == FieldSlot ? null : member, IsResult = slot == ResultSlot };
+        holders[(member, slot)] = holder;
+        return holder;
+    }
+
+    /// <summary>Lets a call of an inherited method also lead to the method that overrides it.</summary>
     private void LinkOverride(MethodDefinition method, CompiledCode code)
     {
         foreach (var inherited in code.AncestorsOf(method.DeclaringType).SelectMany(type => type.Methods))
