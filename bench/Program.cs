@@ -4,6 +4,7 @@ if (args is [FreshProcess.SideSwitch, var name, var side]) return FreshProcess.M
 if (args is [FreshProcess.SeriesSwitch, var series, var wanted, var share])
     return FreshProcess.PrintHere(series, wanted, int.Parse(share));
 
+// The processes above measure one thing each. This one starts them, and prints all figures with the filter in their name.
 var filter = args.FirstOrDefault() ?? "";
 var chosen = Benchmark.All.Where(each => each.Name.Contains(filter, StringComparison.OrdinalIgnoreCase))
     .ToLookup(each => each.IsSize);

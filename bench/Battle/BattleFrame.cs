@@ -1,6 +1,6 @@
 namespace Yorunami.Bench;
 
-/// <summary>The middle frame of a battle's costliest wave, beside the replays of the same frames.</summary>
+/// <summary>The median time of a frame in the costliest wave of a battle. The baseline replays the same frames.</summary>
 internal sealed class BattleFrame : Series
 {
     private const int FramesBetweenSamples = 20;
@@ -10,13 +10,15 @@ internal sealed class BattleFrame : Series
         using var battle = new WindowBattle(WindowBattle.FullestQuest);
         battle.Load();
         var replay = new BareReplay();
-        var samples = battle.Play(skipped: FramesBetweenSamples)
-            .Select(frame => (frame.Wave, Times: (frame.Milliseconds, Replay(replay)))).ToList();
+        List<(int Wave, (double Ours, double Replay) Times)> samples = [];
+        foreach (var frame in battle.Play(skipped: FramesBetweenSamples))
+            samples.Add((frame.Wave, (frame.Milliseconds, Replay(replay))));
+
         var waves = samples.GroupBy(sample => sample.Wave, sample => sample.Times);
         return [waves.Select(wave => Report.OfFrames(Name, [.. wave])).MaxBy(report => report.Ours)!];
     }
 
-    // Like our own frames, it comes after a rest.
+    /// <summary>The time that the replay of the present frame takes, after a rest such as our own frames have.</summary>
     private static double Replay(BareReplay replay)
     {
         replay.Record();

@@ -1,7 +1,7 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The first battle of a process, from its scene to its first full picture, beside the replay of that picture.
+/// The time that the first battle of a process takes to load, until its first full picture. The baseline replays that picture.
 /// </summary>
 internal sealed class BattleLoading : Benchmark
 {

@@ -2,7 +2,7 @@ using Yorunami.Gallery;
 
 namespace Yorunami.Bench;
 
-/// <summary>A frame of eight moving figures with stage and effect.</summary>
+/// <summary>The time of a frame with eight moving figures, a stage and an effect.</summary>
 internal sealed class EightFigures : SteadyFrame
 {
     protected override void SetUp(WindowHost host)

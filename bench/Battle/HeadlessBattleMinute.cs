@@ -2,7 +2,9 @@ using Yorunami.TestHost;
 
 namespace Yorunami.Bench;
 
-/// <summary>What a minute of a boss quest costs without a picture, set-up included, beside a minute of empty frames.</summary>
+/// <summary>
+/// The time that a minute of a boss quest takes without a picture, with its set-up. The baseline is a minute of empty frames.
+/// </summary>
 internal sealed class HeadlessBattleMinute : Benchmark
 {
     private const int BossQuest = 110110;

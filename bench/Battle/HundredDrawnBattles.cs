@@ -3,7 +3,8 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// How much the memory grows over a hundred drawn battles once every district has been seen, beside silent ones.
+/// How much the memory grows over a hundred drawn battles, once every district has been seen. The baseline is as many battles
+/// without a picture.
 /// </summary>
 internal sealed class HundredDrawnBattles : Benchmark
 {
@@ -25,6 +26,8 @@ internal sealed class HundredDrawnBattles : Benchmark
         return Fight(host, Battles, isDrawn) - settled;
     }
 
+    /// <summary>Plays so many battles.</summary>
+    /// <returns>The memory that is in use after them, in MB.</returns>
     private static double Fight(HeadlessHost host, int battles, bool isDrawn)
     {
         for (var i = 0; i < battles; i++)
@@ -37,6 +40,7 @@ internal sealed class HundredDrawnBattles : Benchmark
             host.TakePicture();
             battle.Play();
         }
+
         host.Run(1);
         return GC.GetTotalMemory(forceFullCollection: true) / 1024.0 / 1024;
     }

@@ -2,7 +2,10 @@ using Yorunami.TestHost;
 
 namespace Yorunami.Bench;
 
-/// <summary>The bytes that a fixed step allocates while the bars fill and nobody acts, beside those of an empty one.</summary>
+/// <summary>
+/// The bytes that a fixed step of a battle allocates while the units wait for their turns. The baseline is a step without a
+/// battle.
+/// </summary>
 internal sealed class IdleBattleAllocation : Benchmark
 {
     private const int Steps = 100;

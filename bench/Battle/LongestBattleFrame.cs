@@ -1,9 +1,9 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The longest that the game itself takes for a frame of a whole boss quest, once it has loaded, beside the replay of an ordinary
-/// one. Among thousands of frames the machine itself holds up one or another, but what the game does at length it does in every
-/// battle: of three, the smoothest counts.
+/// The longest time that the game needs for a frame in a whole boss quest, after it has loaded. The baseline replays an
+/// ordinary frame. The best of three battles counts: the machine may hold up any frame, but what takes the game itself long
+/// does so in every battle.
 /// </summary>
 internal sealed class LongestBattleFrame : Benchmark
 {

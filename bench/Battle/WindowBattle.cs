@@ -18,33 +18,36 @@ internal sealed class WindowBattle : IDisposable
     private readonly HeadlessHost host = new();
     private readonly HostWindow window = new(Windows.Options);
     private readonly Action<double> runFrame;
+
+    /// <summary>How long the game has taken for the last frame, without the wait for the display.</summary>
     private double ownMilliseconds;
 
     public WindowBattle(int quest)
     {
         runFrame = seconds => ownMilliseconds = Timing.Once(() => host.StepAsWindow(seconds));
 
-        // In the game this is long over when the first battle begins.
+        // In the game all code is compiled long before the first battle begins.
         var warmUp = CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         BattleTheatre.Open();
         Describe(quest);
 
-        // Nor is a battle the first screen with letters: the display has their shader.
+        // In the game a battle is never the first screen with letters, so the display has their shader already.
         var caption = new SceneObject("Loading", SceneConstant.UIContainer).Add<Text>();
         caption.Value = "…";
         Step();
         caption.Owner.Destroy();
         warmUp.Wait();
 
-        // Soon after its last work the compiler stops everything once. In the game that is over with the title.
+        // Soon after its last work the compiler stops everything once. In the game this happens while the title is shown.
         for (var frame = 0; frame < FramesToSettle; frame++) RestAfter(Timing.Once(Step));
     }
 
     private static BattleManage? Manager => BattleManage.GetInstance();
 
+    /// <summary>Says which quest is to be played, with the four heroes.</summary>
     public static void Describe(int quest) => BattleSetUp.Quest(quest, BattleSetUp.Team(Level, Heroes));
 
-    /// <summary>The replay of the boss quest's first full picture.</summary>
+    /// <summary>The milliseconds that the replay of the boss quest's first full picture takes.</summary>
     public static double BareFrame()
     {
         using var battle = new WindowBattle(BossQuest);
@@ -54,11 +57,14 @@ internal sealed class WindowBattle : IDisposable
         return Timing.Milliseconds(replay.Show, samples: 50);
     }
 
-    /// <summary>Keeps the game's own pace: faster frames would each have less to do, on processors that never rest.</summary>
+    /// <summary>
+    /// Waits for the rest of a sixtieth of a second, as the game does. Faster frames would each have less to do, and the
+    /// processors would never rest.
+    /// </summary>
     public static void RestAfter(double milliseconds) =>
         Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, FrameMilliseconds - milliseconds)));
 
-    /// <summary>From the scene's first moment until map, units and HUD have been drawn.</summary>
+    /// <summary>Opens the battle's scene, and runs frames until map, units and HUD have been drawn.</summary>
     public void Load()
     {
         Resources.Find<Template>($"Scenes/{SceneEnum.Battle}")!.CopyAsScene();
@@ -66,8 +72,8 @@ internal sealed class WindowBattle : IDisposable
         while (Manager?.enemyTroops?.GetHeros().Count is null or 0) Step();
     }
 
-    /// <summary>Every frame until the battle is over.</summary>
-    /// <param name="skipped">So many frames pass unseen after each that counts.</param>
+    /// <summary>Plays the battle to its end, and returns what each frame has cost.</summary>
+    /// <param name="skipped">How many frames pass after each one that is returned, without being drawn or measured.</param>
     public IEnumerable<Frame> Play(int skipped = 0)
     {
         var battle = BattleData.GetInstance();
@@ -86,6 +92,7 @@ internal sealed class WindowBattle : IDisposable
 
     public void Dispose() => host.Dispose();
 
+    /// <summary>Switches the automatic mode on where the battle allows it, and fires union skills.</summary>
     private static void Command(BattleManage manager)
     {
         if (manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
@@ -95,15 +102,18 @@ internal sealed class WindowBattle : IDisposable
 
     private void Step() => window.Step(runFrame);
 
-    // The last of them are drawn: they bring what is new to the display, and the processors back to their pace.
+    /// <summary>Lets frames pass that don't count.</summary>
     private void Skip(int frames)
     {
         window.IsDrawing = false;
         host.StepFrames(frames - LeadIn);
         window.IsDrawing = true;
+
+        // The last ones are drawn: they bring what is new to the display, and the processors back to their pace.
         for (var i = 0; i < LeadIn; i++) RestAfter(Timing.Once(Step));
     }
 
-    /// <param name="OwnMilliseconds">Without the wait until the display has drawn what the game has given it.</param>
+    /// <summary>What a frame has cost.</summary>
+    /// <param name="OwnMilliseconds">The time that the game has taken, without the wait until the display has drawn.</param>
     public readonly record struct Frame(int Wave, double Milliseconds, double OwnMilliseconds);
 }

@@ -3,7 +3,10 @@ using Yorunami.Client;
 
 namespace Yorunami.Bench;
 
-/// <summary>An update with a thousand units that wear a thousand discs, beside merely parsing its numbers.</summary>
+/// <summary>
+/// The time that the client takes for an update with a thousand units that wear a thousand discs. The baseline only parses its
+/// numbers.
+/// </summary>
 internal sealed class LargeUpdateBlock : Benchmark
 {
     private const int Count = 1000;
@@ -23,7 +26,8 @@ internal sealed class LargeUpdateBlock : Benchmark
     {
         using var host = new HeadlessHost();
         MasterTexts.Load();
-        var (units, discs) = (MasterDataManage.GetMasterDataList<MUnit>()!, MasterDataManage.GetMasterDataList<MDisc>()!);
+        var units = MasterDataManage.GetMasterDataList<MUnit>()!;
+        var discs = MasterDataManage.GetMasterDataList<MDisc>()!;
         var block = new JsonObject
         {
             ["playerDiscs"] = Texts(i => $"{i}^{discs[i % discs.Count].id}^{1 + i % 5}^{i / 5}^0"),

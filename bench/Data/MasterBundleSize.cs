@@ -4,7 +4,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The master bundle, beside its tables as plain texts.</summary>
+/// <summary>The size of the bundle with the master tables. The baseline is the size of these tables as plain texts.</summary>
 internal sealed class MasterBundleSize : Benchmark
 {
     public override string Unit => "kB";

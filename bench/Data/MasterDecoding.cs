@@ -4,7 +4,10 @@ using Yorunami.Client;
 
 namespace Yorunami.Bench;
 
-/// <summary>Every master table into its records, beside the CSV library reading every cell of the same texts.</summary>
+/// <summary>
+/// The time that it takes to decode every master table into its records. In the baseline a CSV library reads every cell of the
+/// same texts.
+/// </summary>
 internal class MasterDecoding : Benchmark
 {
     public override string Unit => "ms";

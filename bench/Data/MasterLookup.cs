@@ -2,7 +2,7 @@ using Yorunami.Client;
 
 namespace Yorunami.Bench;
 
-/// <summary>One record by its key, beside a plain dictionary of the same records.</summary>
+/// <summary>The time that it takes to find a record by its key. The baseline is a plain dictionary of the same records.</summary>
 internal sealed class MasterLookup : Benchmark
 {
     public override string Unit => "ns";
@@ -12,12 +12,15 @@ internal sealed class MasterLookup : Benchmark
 
     public override double Baseline() => PerLookup(enemies => id => enemies[id]);
 
+    /// <param name="lookupIn">Gives the function that finds a record, from all records by their keys.</param>
     private static double PerLookup(Func<Dictionary<int, MEnemy>, Func<int, MEnemy?>> lookupIn)
     {
         using var host = new HeadlessHost();
         MasterTexts.Load();
         var enemies = MasterDataManage.All<MEnemy>().ToDictionary(enemy => enemy.id);
-        var (ids, find) = (enemies.Keys.ToArray(), lookupIn(enemies));
-        return 1e6 / ids.Length * Timing.Milliseconds(() => _ = ids.Count(id => find(id) is not null), callsPerSample: 20);
+        var ids = enemies.Keys.ToArray();
+        var find = lookupIn(enemies);
+        var milliseconds = Timing.Milliseconds(() => _ = ids.Count(id => find(id) is not null), callsPerSample: 20);
+        return milliseconds * 1e6 / ids.Length;
     }
 }

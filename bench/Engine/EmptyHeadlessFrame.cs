@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Yorunami.Bench;
 
-/// <summary>What tests pay for each frame of game time, beside one look at the machine's clock.</summary>
+/// <summary>
+/// The time of an empty frame without a window, which tests pay for all game time. The baseline is one look at the machine's
+/// clock.
+/// </summary>
 internal sealed class EmptyHeadlessFrame : Benchmark
 {
     public override string Unit => "µs";

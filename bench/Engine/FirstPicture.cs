@@ -1,7 +1,8 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// From the start of the process until a window shows packed pictures and Japanese text, beside an empty window.
+/// The time from the start of the process until a window shows packed pictures and Japanese text. The baseline is an empty
+/// window.
 /// </summary>
 internal sealed class FirstPicture : Benchmark
 {

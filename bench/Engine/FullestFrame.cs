@@ -2,7 +2,7 @@ using Yorunami.Gallery;
 
 namespace Yorunami.Bench;
 
-/// <summary>A frame of the gallery's fullest page.</summary>
+/// <summary>The time of a frame of the gallery's fullest page.</summary>
 internal sealed class FullestFrame : SteadyFrame
 {
     public static void OpenPage()

@@ -3,8 +3,8 @@ using Yorunami.Gallery;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The most memory that the process has to itself while every page of the gallery is shown, beside an empty window. Without a
-/// display card the pictures on the display are part of it.
+/// The most memory that the process has to itself while every page of the gallery is shown. The baseline is an empty window.
+/// Without a display card, the pictures on the display are part of this memory.
 /// </summary>
 internal sealed class GalleryMemory : Benchmark
 {

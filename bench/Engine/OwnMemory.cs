@@ -11,9 +11,17 @@ internal static class OwnMemory
     private static readonly string[] Parts = ["RssAnon:", "RssShmem:"];
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromMilliseconds(20);
 
-    public static double Megabytes => File.ReadLines(Status).Where(line => Array.Exists(Parts, line.StartsWith))
-        .Sum(line => double.Parse(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)[1])) / 1024;
+    public static double Megabytes
+    {
+        get
+        {
+            // A line is like "RssAnon:   10240 kB".
+            var lines = File.ReadLines(Status).Where(line => Array.Exists(Parts, line.StartsWith));
+            return lines.Sum(line => double.Parse(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)[1])) / 1024;
+        }
+    }
 
+    /// <summary>The most megabytes that the process has to itself while it does some work.</summary>
     public static double MostDuring(Action work)
     {
         var most = 0.0;

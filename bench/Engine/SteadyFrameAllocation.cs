@@ -1,6 +1,8 @@
 namespace Yorunami.Bench;
 
-/// <summary>The bytes that a frame of the gallery's fullest page allocates once it stands.</summary>
+/// <summary>
+/// The bytes that a frame allocates while the gallery's fullest page is shown. The baseline is an empty window.
+/// </summary>
 internal sealed class SteadyFrameAllocation : Benchmark
 {
     private const int Frames = 100;

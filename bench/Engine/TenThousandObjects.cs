@@ -1,6 +1,6 @@
 namespace Yorunami.Bench;
 
-/// <summary>A frame of 10,000 objects with an empty step, beside as many plain calls.</summary>
+/// <summary>The time of a frame with 10,000 objects that do nothing in it. The baseline is as many plain calls.</summary>
 internal sealed class TenThousandObjects : Benchmark
 {
     private const int Count = 10_000;

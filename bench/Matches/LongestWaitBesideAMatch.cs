@@ -1,8 +1,8 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The longest that a match keeps other players waiting: a report at its very start, for which three seats play all of it.
-/// Beside it, a report after its end.
+/// The longest time for which a match keeps other players waiting. That is a report at its very start: three seats then play the
+/// whole match before the server answers. The baseline is a report after the match's end.
 /// </summary>
 internal sealed class LongestWaitBesideAMatch : Benchmark
 {
@@ -18,11 +18,14 @@ internal sealed class LongestWaitBesideAMatch : Benchmark
     private static double Report(int afterTicks)
     {
         using var club = new WatchedClub();
-        return Timing.Median([.. Enumerable.Range(0, Matches).Select(_ =>
+        List<double> times = [];
+        for (var match = 0; match < Matches; match++)
         {
             club.BeginMatch();
             for (var tick = 0; tick < afterTicks && club.IsPlaying; tick++) club.Tick();
-            return Timing.Once(club.Report);
-        })]);
+            times.Add(Timing.Once(club.Report));
+        }
+
+        return Timing.Median(times);
     }
 }

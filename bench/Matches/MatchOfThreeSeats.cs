@@ -2,7 +2,10 @@ using System.Diagnostics;
 
 namespace Yorunami.Bench;
 
-/// <summary>The share of a core that ticks take while three townspeople play a match, beside the ticks without one.</summary>
+/// <summary>
+/// The share of a core that the server's ticks take while three townspeople play a match. The baseline is the share without a
+/// match.
+/// </summary>
 internal sealed class MatchOfThreeSeats : Benchmark
 {
     private const int Matches = 9;
@@ -13,11 +16,14 @@ internal sealed class MatchOfThreeSeats : Benchmark
     public override double Ours()
     {
         using var club = new WatchedClub();
-        return Timing.Median([.. Enumerable.Range(0, Matches).Select(_ =>
+        List<double> shares = [];
+        for (var match = 0; match < Matches; match++)
         {
             club.BeginMatch();
-            return ShareOfACore(club, () => club.IsPlaying);
-        })]);
+            shares.Add(ShareOfACore(club, () => club.IsPlaying));
+        }
+
+        return Timing.Median(shares);
     }
 
     public override double Baseline()
@@ -29,7 +35,8 @@ internal sealed class MatchOfThreeSeats : Benchmark
 
     private static double ShareOfACore(WatchedClub club, Func<bool> goesOn)
     {
-        var (began, watch) = (club.Server.Now, Stopwatch.StartNew());
+        var began = club.Server.Now;
+        var watch = Stopwatch.StartNew();
         while (goesOn()) club.Tick();
         return 100 * (watch.Elapsed / (club.Server.Now - began));
     }

@@ -1,6 +1,8 @@
 namespace Yorunami.Bench;
 
-/// <summary>A request between the ticks of a match of three townspeople, beside the same request in an idle city.</summary>
+/// <summary>
+/// The time of a request between the ticks of a match of three townspeople. The baseline is the same request without a match.
+/// </summary>
 internal sealed class RequestBesideAMatch : Benchmark
 {
     private const int Samples = 5000;

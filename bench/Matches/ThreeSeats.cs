@@ -5,11 +5,14 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The seats of one person's match of two against two, loaded as the game's server does it.</summary>
+/// <summary>
+/// Loads the seats for townspeople that one person's match of two against two needs, as the game's server does it.
+/// </summary>
 internal static class ThreeSeats
 {
     public const int Count = 3;
 
+    /// <summary>Loads the seats, and returns once all are ready.</summary>
     public static SeatPool Load()
     {
         var pool = new SeatPool(new BattleSeats(TestServer.PackedContent).Make, NullLogger.Instance);

@@ -2,7 +2,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>What three seats add to the resident memory of a running server, beside what that server itself took.</summary>
+/// <summary>
+/// The resident memory that three seats for townspeople take in a running server. The baseline is that server's own.
+/// </summary>
 internal sealed class ThreeSeatsMemory : Benchmark
 {
     public override string Unit => "MB";
@@ -30,6 +32,7 @@ internal sealed class ThreeSeatsMemory : Benchmark
         return server;
     }
 
+    /// <summary>The megabytes by which the resident memory grows when something is made.</summary>
     private static double Growth(Func<object> make)
     {
         var before = Resident();

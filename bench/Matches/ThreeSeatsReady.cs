@@ -4,7 +4,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>From the first search until three townspeople can play, beside reading the master bundle three times.</summary>
+/// <summary>
+/// The time from the first search for a match until three townspeople can play. The baseline reads the master bundle three times.
+/// </summary>
 internal sealed class ThreeSeatsReady : Benchmark
 {
     public override string Unit => "ms";

@@ -15,12 +15,18 @@ internal sealed class WatchedClub : IDisposable
     private string key = "";
     private int partnerId;
 
-    public WatchedClub() => (main, bystander) = (LogIn("ハルト"), LogIn("ユウキ"));
+    public WatchedClub()
+    {
+        main = LogIn("ハルト");
+        bystander = LogIn("ユウキ");
+    }
 
     public TestServer Server { get; } = new(townspeople: Townspeople.Still);
 
+    /// <summary>Whether the match goes on.</summary>
     public bool IsPlaying => Server.Get<Matches>().Holds(partnerId);
 
+    /// <summary>Finds a partner and opponents for the watching person, and waits until their match has begun.</summary>
     public void BeginMatch()
     {
         pvp?.Dispose();
@@ -31,15 +37,19 @@ internal sealed class WatchedClub : IDisposable
         pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId, pbm });
         partnerId = (int)JsonNode.Parse((string)NextPush()["content"]!)!["playerId"]!;
         pvp.Tell(ApiPaths.PVP_FIND_TEAM_MEMBER_FREE, new { playerIdOne = playerId, playerIdTwo = partnerId });
-        pvp.Tell(ApiPaths.PVP_READY, new { playerId, redisKey = key = (string)NextPush()["redisKey"]! });
+        key = (string)NextPush()["redisKey"]!;
+        pvp.Tell(ApiPaths.PVP_READY, new { playerId, redisKey = key });
         while (pvp.TakePushes() is []) Tick();
     }
 
     public void Tick() => Server.Now += GameServer.TickInterval;
 
+    /// <summary>Has the other person ask for a list.</summary>
     public void Ask() => bystander.Demand(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = 1 });
 
-    /// <summary>The watcher reports, and the seats are played to their end inside that request.</summary>
+    /// <summary>
+    /// Has the watching person report the match's end. The seats play the match to its end within this request.
+    /// </summary>
     public void Report() => main.Demand(ApiPaths.PVP_BATTLE_END, new
     {
         battleInfo = new JsonObject { ["pvbId"] = key, ["isWin"] = 0 }.ToJsonString(),
@@ -49,11 +59,14 @@ internal sealed class WatchedClub : IDisposable
 
     private BareClient LogIn(string name)
     {
-        var (account, client) = (Server.Prepare(Prepared.MidGame, name: name), new BareClient(Server));
+        var account = Server.Prepare(Prepared.MidGame, name: name);
+        var client = new BareClient(Server);
         client.LogIn(account.PlayerId, account.Code);
         return client;
     }
 
+    /// <summary>Lets the time pass that the server takes for a search.</summary>
+    /// <returns>The push that tells whom it has found.</returns>
     private JsonNode NextPush()
     {
         Server.Advance(TimeSpan.FromSeconds(3.1));

@@ -5,8 +5,9 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// From the tap on a row until the new track is let through, the slowest of four: each frame counts its work, and at least its
-/// sixtieth of a second. Beside it, what decoding the track's opening costs. The longest frame is the tour's "music pick".
+/// The time from the tap on a row until the new track is heard. The slowest of four counts, and each frame counts as a sixtieth
+/// of a second at least. The baseline decodes the track's opening. How long a single frame takes is measured by "music pick" of
+/// the tour.
 /// </summary>
 internal sealed class TrackStart : Benchmark
 {
@@ -49,6 +50,7 @@ internal sealed class TrackStart : Benchmark
             time += Math.Max(Timing.Once(() => game.Host.Step()), Frame);
             if (time > 10_000) return double.NaN;
         }
+
         return time;
     }
 }

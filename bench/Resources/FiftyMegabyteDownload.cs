@@ -8,7 +8,10 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>One large bundle from the local server, checked and put in place, beside a plain HTTP copy to a file.</summary>
+/// <summary>
+/// The time that it takes to download one large bundle from the local server, check it and put it in place. The baseline is a
+/// plain HTTP copy to a file.
+/// </summary>
 internal sealed class FiftyMegabyteDownload : Benchmark
 {
     private const string Large = "large.assetbundle";
@@ -61,6 +64,8 @@ internal sealed class FiftyMegabyteDownload : Benchmark
         return time;
     }
 
+    /// <summary>Writes content with a bundle of 50 MB.</summary>
+    /// <returns>The bundle's size in bytes.</returns>
     private static int WriteContent(string folder)
     {
         var tables = ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle);
@@ -71,6 +76,7 @@ internal sealed class FiftyMegabyteDownload : Benchmark
             using var entry = archive.CreateEntry("noise.txt", CompressionLevel.NoCompression).Open();
             entry.Write(RandomNumberGenerator.GetBytes(50 << 20));
         }
+
         return (int)new FileInfo(large).Length;
     }
 }

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Yorunami.Bench;
 
-/// <summary>Opening the bundle with the most entries, beside listing the same archive.</summary>
+/// <summary>The time that it takes to open the bundle with the most entries. The baseline lists the same archive.</summary>
 internal sealed class OpenLargestBundle : Benchmark
 {
     public override string Unit => "ms";

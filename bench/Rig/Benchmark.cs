@@ -1,8 +1,9 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// One figure beside its bare baseline; less is better. Every class derived from this is found and run.
-/// Each side is measured in a process of its own, so nothing needs cleaning up and nothing is warm by accident.
+/// Measures one figure of ours, and a bare baseline to compare it with. Less is better. Every class that inherits from this one
+/// is found and run. Each of the two sides is measured in a process of its own, so nothing needs cleaning up and nothing is
+/// warm by accident.
 /// </summary>
 public abstract class Benchmark
 {
@@ -14,19 +15,20 @@ public abstract class Benchmark
     public abstract Limit Limit { get; }
 
     /// <summary>
-    /// The sides take turns this often; the middle result of each counts. They stop early while all results hold the limit with
-    /// room to spare.
+    /// How often each side is measured at most; the median counts. If the first results are far below the limit, no more follow.
     /// </summary>
     public virtual int Rounds => 3;
 
-    /// <summary>Sizes don't mind a busy machine, so several are measured at once.</summary>
+    /// <summary>Whether the figure is a size. A busy machine doesn't change sizes, so several are measured at once.</summary>
     public bool IsSize => Unit.EndsWith('B');
 
+    /// <summary>Measures our side once.</summary>
     public abstract double Ours();
 
-    /// <summary>The same work by bare library calls.</summary>
+    /// <summary>Measures the baseline once, mostly the same work by bare library calls.</summary>
     public abstract double Baseline();
 
+    /// <summary>Measures both sides, each as often as needed.</summary>
     public Report Measure()
     {
         List<double> ours = [], baselines = [];
@@ -37,13 +39,14 @@ public abstract class Benchmark
             if (baselines is [] || Limit.Times is not null) baselines.Add(FreshProcess.Measure(this, nameof(Baseline)));
             ours.Add(own.Result);
         }
+
         return new Report(Name, Unit, Limit, Counted(ours), Counted(baselines));
 
         bool IsSettled() =>
             ours is not [] && !ours.Any(double.IsNaN) && Limit.AdmitsEasily(ours.Max(), baselines.Min());
     }
 
-    /// <summary>The result that counts, of all rounds'.</summary>
+    /// <summary>The result that counts, out of those of all rounds.</summary>
     protected virtual double Choose(List<double> results) => Timing.Median(results);
 
     private double Counted(List<double> results) => results.Any(double.IsNaN) ? double.NaN : Choose(results);

@@ -1,8 +1,8 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// Figures that are measured together with their baselines in one process of their own, so that both sides meet the same
-/// machine. Every class derived from this is found and run.
+/// Several figures that are measured together in one process, with their baselines, so that both sides meet the same machine.
+/// Every class that inherits from this one is found and run.
 /// </summary>
 public abstract class Series
 {
@@ -10,10 +10,12 @@ public abstract class Series
 
     public string Name => GetType().Name;
 
+    /// <summary>Whether the filter asks for any of these figures.</summary>
     public virtual bool HasFiguresFor(string filter) => Name.Contains(filter, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>More than one must take <see cref="Turns"/>.</summary>
+    /// <summary>How many processes share the work. If there are several, they must take <see cref="Turns"/>.</summary>
     public virtual int ProcessesFor(string filter) => 1;
 
+    /// <summary>Measures the part of these figures that falls to this process.</summary>
     public abstract IEnumerable<Report> Measure(string filter, Share share);
 }

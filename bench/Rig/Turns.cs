@@ -3,26 +3,35 @@ using System.Diagnostics;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// Lets several processes share a series. They get ready side by side, which is most of the work; whenever one of them
-/// takes a time, all others stand still.
+/// Lets several processes share a series. They prepare their measurements side by side, which is most of the work. While one of
+/// them measures, all others stand still.
 /// </summary>
 internal static class Turns
 {
     private const string Waiting = "waiting for the others";
     private const int CalmMilliseconds = 15, LongestCalming = 40;
 
-    /// <summary>Hands out turns and passes on what the processes print, until all have ended.</summary>
+    /// <summary>Gives turns to the processes and passes on what they print, until all have ended.</summary>
     public static void Lead(IEnumerable<Process> processes)
     {
-        for (var running = processes.ToList(); running.Count > 0;)
+        var running = processes.ToList();
+        while (running.Count > 0)
         {
-            running.RemoveAll(process => !ComesToWait(process));
-            running.RemoveAll(process => !ComesToWait(Resume(process)));
-            running.ForEach(process => Resume(process));
+            // All get ready. Then each of them measures alone, and after that all go on.
+            running = running.FindAll(AwaitItsWaiting);
+            List<Process> measured = [];
+            foreach (var process in running)
+            {
+                Resume(process);
+                if (AwaitItsWaiting(process)) measured.Add(process);
+            }
+
+            measured.ForEach(Resume);
+            running = measured;
         }
     }
 
-    /// <summary>The side of a process that is led.</summary>
+    /// <summary>Measures something while the other processes stand still. To be called in a process that is led.</summary>
     public static T Alone<T>(Func<T> measure)
     {
         CalmDown();
@@ -38,13 +47,17 @@ internal static class Turns
         }
     }
 
+    /// <summary>Waits until the leading process lets this one go on.</summary>
     private static void Wait()
     {
         Console.WriteLine(Waiting);
         if (Console.ReadLine() is null) Environment.Exit(1);
     }
 
-    // The compiler and the painters of pictures go on behind the frames.
+    /// <summary>
+    /// Waits until this process rests, for a while at most. The compiler and the painting of pictures go on after a frame has
+    /// ended.
+    /// </summary>
     private static void CalmDown()
     {
         for (var i = 0; i < LongestCalming; i++)
@@ -55,19 +68,18 @@ internal static class Turns
         }
     }
 
-    private static Process Resume(Process process)
-    {
-        process.StandardInput.WriteLine();
-        return process;
-    }
+    private static void Resume(Process process) => process.StandardInput.WriteLine();
 
-    private static bool ComesToWait(Process process)
+    /// <summary>Prints what a process says, until it waits for the others or has ended.</summary>
+    /// <returns>Whether it waits.</returns>
+    private static bool AwaitItsWaiting(Process process)
     {
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (line == Waiting) return true;
             Console.WriteLine(line);
         }
+
         process.WaitForExit();
         return false;
     }

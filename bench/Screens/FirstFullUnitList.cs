@@ -5,8 +5,8 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// All the work from the first opening of the enhancement screen until its 300 units stand, without drawing, beside a later
-/// opening.
+/// The time that the enhancement screen takes when it is opened for the first time, until its 300 units are there. Nothing is
+/// drawn. The baseline is a later opening.
 /// </summary>
 internal sealed class FirstFullUnitList : Benchmark
 {

@@ -6,8 +6,8 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// Gives a journey a window and notes what each of its frames costs. It starts counting behind the line, which runs the
-/// server: that is another process in the game.
+/// Gives a journey a window, and notes what each of its frames costs. In a journey the server runs at a frame's beginning. It
+/// would be another process in the game, so the count begins after it.
 /// </summary>
 internal sealed class FrameMeter : HostService
 {
@@ -24,23 +24,27 @@ internal sealed class FrameMeter : HostService
     }
 
     /// <summary>
-    /// Most frames on the way are skipped, but what the screens behind the title bring to the display is there.
+    /// Draws one frame in sixty after the login. That is enough for the display to get what the screens on the way need.
     /// </summary>
     public static Func<bool> NowAndThen { get; } = () => NoReturnSendServiceAPI.isLoginSuccess && Clock.FrameCount % 60 == 0;
 
-    /// <summary>Asked in each frame, just before its drawing.</summary>
+    /// <summary>Says for each frame whether it is drawn. It is asked just before the drawing.</summary>
     public Func<bool> DrawsWhen { get; set; } = NowAndThen;
 
     /// <summary>Brings what the scene shows now to the display, outside any frame.</summary>
     public void Prime() => window.TakePicture();
 
-    /// <summary>With the machine to itself and its window on top: a covered one is cheaper to show.</summary>
+    /// <summary>
+    /// Measures something while no other process does. The window comes to the front, since a covered one would be cheaper to
+    /// show.
+    /// </summary>
     public T Alone<T>(Func<T> measure) => Turns.Alone(() =>
     {
         Raylib.SetWindowFocused();
         return measure();
     });
 
+    /// <summary>Runs some frames, and returns what each has cost.</summary>
     public List<Cost> Of(Action frames)
     {
         costs.Clear();
@@ -48,12 +52,17 @@ internal sealed class FrameMeter : HostService
         return [.. costs];
     }
 
-    private void Begin() => (start, bytesAtStart) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+    private void Begin()
+    {
+        start = Stopwatch.GetTimestamp();
+        bytesAtStart = GC.GetAllocatedBytesForCurrentThread();
+    }
 
-    // What the question costs is not the frame's.
     private void Decide()
     {
-        var (asked, bytes) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
+        // What it costs to ask is taken out of the frame's cost.
+        var asked = Stopwatch.GetTimestamp();
+        var bytes = GC.GetAllocatedBytesForCurrentThread();
         window.IsDrawing = DrawsWhen();
         start += Stopwatch.GetTimestamp() - asked;
         bytesAtStart += GC.GetAllocatedBytesForCurrentThread() - bytes;
@@ -66,9 +75,11 @@ internal sealed class FrameMeter : HostService
             Raylib.SwapScreenBuffer();
             Raylib.PollInputEvents();
         }
+
         var bytes = GC.GetAllocatedBytesForCurrentThread() - bytesAtStart;
         costs.Add(new Cost(Stopwatch.GetElapsedTime(start).TotalMilliseconds, bytes, window.IsDrawing));
     }
 
+    /// <summary>The time that a frame has taken, and the bytes that it has allocated.</summary>
     public readonly record struct Cost(double Milliseconds, long Bytes, bool IsDrawn);
 }

@@ -5,8 +5,8 @@ using Yorunami.Tour;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The most memory that a game and its server have to themselves while thirty screens are opened from home, beside an empty
-/// window. They share this process; in two, as players have them, they are to stay under 600 MB with all that they map.
+/// The most memory that a game and its server have to themselves while thirty screens are opened from home. The baseline is an
+/// empty window. Both share this process. For players they are two, which are to stay under 600 MB with all that they map.
 /// </summary>
 internal sealed class PlayedMemory : Benchmark
 {
@@ -37,7 +37,12 @@ internal sealed class PlayedMemory : Benchmark
         Windows.BareFrame();
     });
 
-    private static bool IsOpenToAnybody(Stop stop) =>
-        new Route(stop) is { StartsAtHome: true, Player: Prepared.MidGame, OpensAgain: true, Legs: not [] } route
-        && route.Way.All(each => each is { IsByHand: true, IsInTown: false, HasWayBack: true, Arrangements: [], Preludes: [] });
+    /// <summary>Whether any mid-game player can open the stop from home, without preparations.</summary>
+    private static bool IsOpenToAnybody(Stop stop)
+    {
+        var route = new Route(stop);
+        if (route is not { StartsAtHome: true, Player: Prepared.MidGame, OpensAgain: true, Legs: not [] }) return false;
+        return route.Way.All(each =>
+            each is { IsByHand: true, IsInTown: false, HasWayBack: true, Arrangements: [], Preludes: [] });
+    }
 }

@@ -5,15 +5,16 @@ using Yorunami.Tour;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// For every stop of the tour: the time until it is ready, its frame, what it allocates at rest, and the longest frame of each
-/// of its motions. A single frame may catch what the machine does besides: where one comes near its limit, the stop is visited
-/// anew, and the middle counts. The filter "Screen" takes all, and stops' names or beginnings, joined by commas, take those.
+/// Measures for every stop of the tour how long it takes to be ready, the time of a frame, what it allocates at rest, and the
+/// longest frame of each of its motions. Other work of the machine may slow a frame down, so a stop with a figure near its
+/// limit is visited again, and the median counts. The filter "Screen" stands for all stops. Others are named with commas
+/// between them, by their names or how these begin.
 /// </summary>
 internal sealed class ScreenFigures : Series
 {
     private const int Samples = 8, FramesAtRest = 60, FewestStopsEach = 12, MostVisits = 3;
 
-    // Countdowns write themselves anew every second.
+    /// <summary>How many frames at rest don't count. A countdown has a new text every second, for example.</summary>
     private const int FramesThatMayAllocate = 6;
 
     public override bool HasFiguresFor(string filter) => StopsFor(filter).Count > 0;
@@ -31,6 +32,7 @@ internal sealed class ScreenFigures : Series
         return stops.SelectMany(MeasureAt);
     }
 
+    /// <summary>Draws the home screen until the compiler has stopped improving its code.</summary>
     private static void WarmUp(Visit visit)
     {
         var meter = new FrameMeter(visit.Game);
@@ -42,10 +44,19 @@ internal sealed class ScreenFigures : Series
     private static IEnumerable<Report> MeasureAt(Stop stop)
     {
         List<Report> reports = [];
-        var visits = 0;
-        do reports.AddRange(MeasureOnce(stop));
-        while (++visits < MostVisits && !reports.TrueForAll(report => report.IsEasilyWithinLimit));
-        return reports.GroupBy(report => report.Name, (_, each) => each.OrderBy(report => report.Used).ElementAt(each.Count() / 2));
+        for (var visit = 0; visit < MostVisits; visit++)
+        {
+            reports.AddRange(MeasureOnce(stop));
+            if (reports.TrueForAll(report => report.IsEasilyWithinLimit)) break;
+        }
+
+        return reports.GroupBy(report => report.Name).Select(Middle);
+
+        static Report Middle(IEnumerable<Report> same)
+        {
+            var ordered = same.OrderBy(report => report.Used).ToList();
+            return ordered[ordered.Count / 2];
+        }
     }
 
     private static List<Report> MeasureOnce(Stop stop)
@@ -60,12 +71,15 @@ internal sealed class ScreenFigures : Series
             Console.Error.WriteLine($"{stop}: {error.Message.Split(Journey.OutlineHeading)[0]}");
             reports.Add(new Report($"{stop}", "", default, double.NaN, double.NaN));
         }
+
         return reports;
     }
 
     private static IEnumerable<Report> MeasureIn(Visit visit)
     {
-        var (stop, game, meter) = (visit.Stop, visit.Game, new FrameMeter(visit.Game));
+        var stop = visit.Stop;
+        var game = visit.Game;
+        var meter = new FrameMeter(visit.Game);
         visit.Approach();
         meter.Prime();
         var ready = meter.Alone(() => TimeUntilReady(visit, meter));
@@ -85,24 +99,26 @@ internal sealed class ScreenFigures : Series
         double LongestFrameOf(Drill motion) => meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
     }
 
-    /// <summary>The scene stands still, so its slower frames only tell of the machine.</summary>
+    /// <summary>The time of a frame of the stop, beside its replay.</summary>
     private static Report FrameOf(Visit visit, FrameMeter meter)
     {
+        // The scene stands still, so a slower frame only tells of the machine: the lower quartile counts.
         meter.DrawsWhen = () => true;
         var frames = new BareReplay().Beside(() => meter.Of(() => visit.Game.Host.Step())[0].Milliseconds, Samples);
-        return new Report($"{visit.Stop} frame", "ms", Limit.Frame,
-            frames.Select(frame => frame.Ours).Order().ElementAt(Samples / 4),
-            frames.Select(frame => frame.Replay).Order().ElementAt(Samples / 4));
+        var ours = frames.Select(frame => frame.Ours).Order().ElementAt(Samples / 4);
+        var replay = frames.Select(frame => frame.Replay).Order().ElementAt(Samples / 4);
+        return new Report($"{visit.Stop} frame", "ms", Limit.Frame, ours, replay);
     }
 
     /// <summary>
-    /// The frame that builds the view, and its first two pictures: by the second it has started and filled itself. None for
-    /// what is no view, was there before, or comes with a new scene.
+    /// How long the stop takes to be ready: the frame that builds its view, and its first two pictures, in which it fills
+    /// itself. Null for what is no view, was there before, or comes with a new scene.
     /// </summary>
     private static double? TimeUntilReady(Visit visit, FrameMeter meter)
     {
         const int FramesOfAPageChange = 90;
-        var (wasThere, changesScene) = (visit.View != null, false);
+        var wasThere = visit.View != null;
+        var changesScene = false;
         meter.DrawsWhen = () =>
         {
             changesScene |= SceneConstant.changeSceneLoading != null && SceneConstant.changeSceneLoading.Owner.IsActive;
@@ -120,16 +136,23 @@ internal sealed class ScreenFigures : Series
         return building + frames[first..].Take(2).Sum(frame => frame.Milliseconds);
     }
 
+    /// <summary>The bytes that a frame allocates while nothing happens at the stop.</summary>
     private static double BytesAtRest(Journey game, FrameMeter meter)
     {
         meter.DrawsWhen = () => Clock.FrameCount % 6 == 0;
-        return Span() is 0 ? 0 : Math.Min(Span(), Span());
 
-        // The connection's keep-alive falls into some.
-        double Span() => meter.Of(() => game.Host.StepFrames(FramesAtRest))
-            .Select(frame => frame.Bytes).Order().SkipLast(FramesThatMayAllocate).Average();
+        // The connection's keep-alive may fall into one second, so there are two more tries.
+        if (BytesInASecond() == 0) return 0;
+        return Math.Min(BytesInASecond(), BytesInASecond());
+
+        double BytesInASecond()
+        {
+            var bytes = meter.Of(() => game.Host.StepFrames(FramesAtRest)).Select(frame => frame.Bytes);
+            return bytes.Order().SkipLast(FramesThatMayAllocate).Average();
+        }
     }
 
+    /// <summary>Sets something in motion, and runs the frames until a second after that.</summary>
     private static void Play(Drill motion, Journey game)
     {
         motion.Do(game);

@@ -6,8 +6,8 @@ using Yorunami.TestHost;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// What fifty soft restarts in a window, each as far as the home screen, leave in the memory, beside what the game holds before
-/// them. Ten others go first: they bring all that is kept on purpose.
+/// How much the memory grows over fifty soft restarts in a window, each up to the home screen. Ten others go first, after which
+/// all is there that the game keeps on purpose. The baseline is the memory that it holds then.
 /// </summary>
 internal sealed class FiftyRestarts : Benchmark
 {
@@ -38,6 +38,7 @@ internal sealed class FiftyRestarts : Benchmark
         return measure(host);
     }
 
+    /// <summary>The megabytes that the process has to itself after so many restarts.</summary>
     private static double HeldAfter(int restarts, WindowHost host)
     {
         for (var i = 0; i < restarts; i++)
@@ -45,6 +46,7 @@ internal sealed class FiftyRestarts : Benchmark
             GameInitialization.Restart();
             GoHome(host);
         }
+
         GC.Collect();
         GC.WaitForPendingFinalizers();
         host.Step();
@@ -52,7 +54,7 @@ internal sealed class FiftyRestarts : Benchmark
         return OwnMemory.Megabytes;
     }
 
-    // Past the logo's and the title's shows, which would only cost time.
+    /// <summary>Goes to the home screen, and cuts the shows of the logo and the title short to save time.</summary>
     private static void GoHome(WindowHost host)
     {
         WaitFor<LogoManager>(host);
@@ -65,12 +67,14 @@ internal sealed class FiftyRestarts : Benchmark
 
     private static T WaitFor<T>(WindowHost host) where T : Component
     {
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed < TimeSpan.FromMinutes(1); host.Step())
+        var watch = Stopwatch.StartNew();
+        while (watch.Elapsed < TimeSpan.FromMinutes(1))
         {
-            if (SceneConstant.UIContainer?.GetInTree<T>() is not { } shown) continue;
+            var shown = SceneConstant.UIContainer?.GetInTree<T>();
             host.Step();
-            return shown;
+            if (shown is not null) return shown;
         }
+
         throw new TimeoutException($"No {typeof(T).Name} came");
     }
 }

@@ -1,8 +1,11 @@
 namespace Yorunami.Bench;
 
-/// <summary>From the start of the real program until its window shows something, beside an empty window.</summary>
+/// <summary>
+/// The time from the start of the real program until its window shows something. The baseline is an empty window.
+/// </summary>
 internal sealed class GameFirstPicture : Benchmark
 {
+    /// <summary>What the program writes into its log at that moment.</summary>
     public const string Shown = "The first picture is shown";
 
     public override string Unit => "s";

@@ -4,7 +4,9 @@ using Yorunami.TestHost;
 
 namespace Yorunami.Bench;
 
-/// <summary>The real program with its own server, on a data folder that has an account and every download.</summary>
+/// <summary>
+/// Runs the real program with its own server, on a data folder that has an account and every download.
+/// </summary>
 internal sealed class InstalledGame : IDisposable
 {
     private const int Port = 27410;
@@ -28,13 +30,14 @@ internal sealed class InstalledGame : IDisposable
 
     private string Profile => Path.Combine(folder, "profiles", "default");
 
-    /// <summary>From the start of the process until its log has these words.</summary>
+    /// <summary>The seconds from the start of the process until its log has these words.</summary>
     public double SecondsUntil(string words)
     {
-        for (; watch.Elapsed < Patience && !process.HasExited; Thread.Sleep(2))
+        while (watch.Elapsed < Patience && !process.HasExited)
         {
             while (log.ReadLine() is { } line)
                 if (line.Contains(words)) return watch.Elapsed.TotalSeconds;
+            Thread.Sleep(2);
         }
 
         return double.NaN;
@@ -49,6 +52,7 @@ internal sealed class InstalledGame : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Has a player log in once, and puts what that has left into the data folder.</summary>
     private void Install()
     {
         using var server = new TestServer();

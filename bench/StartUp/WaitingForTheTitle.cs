@@ -1,11 +1,12 @@
 namespace Yorunami.Bench;
 
 /// <summary>
-/// From the real program's first picture to its title screen, less the time that logo and notice are meant to take.
-/// The baseline is that time.
+/// How long a player waits between the real program's first picture and its title screen. The time for which the logo and the
+/// notice are meant to be shown doesn't count; it is the baseline.
 /// </summary>
 internal sealed class WaitingForTheTitle : Benchmark
 {
+    /// <summary>How long the logo and the notice are shown, in seconds.</summary>
     private const double LogoAndNotice = 5.86;
 
     public override string Unit => "s";

@@ -2,7 +2,10 @@ using Yorunami.Server;
 
 namespace Yorunami.Bench;
 
-/// <summary>Choosing an opponent among a thousand and writing their team, beside writing the player's own.</summary>
+/// <summary>
+/// The time that it takes to choose an arena opponent among a thousand, and to write their team for the client. The baseline only
+/// writes the player's own team.
+/// </summary>
 internal sealed class ArenaOpponent : Benchmark
 {
     public override string Unit => "ms";

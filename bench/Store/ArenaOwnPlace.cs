@@ -2,7 +2,10 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Bench;
 
-/// <summary>The request for the own page of the last of a thousand fighters, beside that for the bare place.</summary>
+/// <summary>
+/// The time of a request for the page of the ranking with the player's own place, who is the last of a thousand. The baseline
+/// asks only for the place.
+/// </summary>
 internal sealed class ArenaOwnPlace : Benchmark
 {
     public override string Unit => "ms";

@@ -2,7 +2,9 @@ using Yorunami.Protocol;
 
 namespace Yorunami.Bench;
 
-/// <summary>The request for the last full page of a thousand fighters, beside that for its first row alone.</summary>
+/// <summary>
+/// The time of a request for the last full page of a ranking of a thousand players. The baseline asks only for one row.
+/// </summary>
 internal sealed class ArenaPage : Benchmark
 {
     public override string Unit => "ms";

@@ -3,7 +3,10 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The end of a week that mails a thousand persons their rewards, beside one in which nobody has fought.</summary>
+/// <summary>
+/// The time that the server takes at the end of an arena week, when a thousand players get their rewards by mail. The baseline
+/// is a week in which nobody has fought.
+/// </summary>
 internal sealed class ArenaWeekEnding : Benchmark
 {
     public override string Unit => "ms";

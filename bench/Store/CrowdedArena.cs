@@ -3,7 +3,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A week in which a thousand persons have fought, and each has earned a reward.</summary>
+/// <summary>A server in an arena week in which a thousand players have fought, and each has earned a reward.</summary>
 internal static class CrowdedArena
 {
     public static TestServer Open()
@@ -22,7 +22,7 @@ internal static class CrowdedArena
         return server;
     }
 
-    /// <summary>The request of one more person, who stands last.</summary>
+    /// <summary>The milliseconds that a request takes from one more player, who is the last in the ranking.</summary>
     public static double Ask(string path, object? parameters = null)
     {
         using var server = Open();

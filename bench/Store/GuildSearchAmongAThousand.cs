@@ -4,7 +4,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A search that fits all of a hundred guilds of ten members, beside a request that reads no guild.</summary>
+/// <summary>
+/// The time of a search that finds all of a hundred guilds with ten members each. The baseline is a request that reads no guild.
+/// </summary>
 internal sealed class GuildSearchAmongAThousand : Benchmark
 {
     private const int GuildCount = 100;
@@ -31,7 +33,8 @@ internal sealed class GuildSearchAmongAThousand : Benchmark
         for (var number = 0; number < 1000; number++)
         {
             var player = players.Get(Player.FirstPersonId + number);
-            (player.Rank, player.Gold) = (8, SystemParameters.GuildFoundingCost);
+            player.Rank = 8;
+            player.Gold = SystemParameters.GuildFoundingCost;
             if (number < GuildCount) guilds.Found(player, $"放送部{number}", charter);
             else guilds.Join(player, 1 + number % GuildCount);
         }

@@ -2,7 +2,10 @@ using Yorunami.Server;
 
 namespace Yorunami.Bench;
 
-/// <summary>A start that copies the store and writes a thousand players' cards, beside one with nothing to migrate.</summary>
+/// <summary>
+/// The time of a start at which the server copies its store and then writes the cards of a thousand players anew. The baseline
+/// is a start with nothing to migrate.
+/// </summary>
 internal sealed class MigratingAThousand : Benchmark
 {
     public override string Unit => "ms";
@@ -12,6 +15,7 @@ internal sealed class MigratingAThousand : Benchmark
 
     public override double Baseline() => StartAfter("SELECT 1");
 
+    /// <param name="sql">What is done with the store before the start.</param>
     private static double StartAfter(string sql)
     {
         using var server = CrowdedServer.Start();

@@ -4,7 +4,8 @@ using Yorunami.ServerRig;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The last place and the last page of a thousand players with its fifty cards, beside the count of their rows.
+/// The time that it takes to find the last place and the last page in a ranking of a thousand players, with fifty cards. The
+/// baseline only counts the rows.
 /// </summary>
 internal sealed class RankingOfAThousand : Benchmark
 {
@@ -14,7 +15,8 @@ internal sealed class RankingOfAThousand : Benchmark
     public override double Ours() => Measure(server =>
     {
         server.Get<Scores>().Of(CrowdedServer.Ranking, 0, Player.FirstPersonId);
-        server.Get<Scores>().Ranking(CrowdedServer.Ranking, 0, skip: 950, take: 50).ForEach(score => server.Get<Cards>().Get(score.Subject));
+        var page = server.Get<Scores>().Ranking(CrowdedServer.Ranking, 0, skip: 950, take: 50);
+        page.ForEach(score => server.Get<Cards>().Get(score.Subject));
     });
 
     public override double Baseline() => Measure(server => server.Get<Database>().Scalar("SELECT count(*) FROM scores"));

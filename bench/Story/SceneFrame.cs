@@ -1,6 +1,6 @@
 namespace Yorunami.Bench;
 
-/// <summary>A frame of a story scene with three figures.</summary>
+/// <summary>The time of a frame in a scene of the story with three figures.</summary>
 internal sealed class SceneFrame : SteadyFrame
 {
     protected override string ProfileFolder => WindowScene.ProfileFolder;

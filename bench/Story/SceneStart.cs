@@ -1,6 +1,8 @@
 namespace Yorunami.Bench;
 
-/// <summary>The wait for a story scene's first picture, beside a frame that only clears the window.</summary>
+/// <summary>
+/// The time that a scene of the story takes until its first picture. The baseline is the replay of a battle's picture.
+/// </summary>
 internal sealed class SceneStart : Benchmark
 {
     public override string Unit => "ms";

@@ -2,7 +2,7 @@ using Yorunami.TestHost;
 
 namespace Yorunami.Bench;
 
-/// <summary>The scene player in a window, with the place that has most layers.</summary>
+/// <summary>Plays a scene of the story in a window, at the place that has the most layers.</summary>
 internal sealed class WindowScene
 {
     private const string Label = "c6";
@@ -23,10 +23,13 @@ internal sealed class WindowScene
         warmUp.Wait();
     }
 
-    /// <summary>Not the gallery's: that holds a few bundles of its own, and the story's would never be linked into it.</summary>
+    /// <summary>
+    /// The profile in which scenes are played. In the gallery's profile there are a few bundles already, so the story's would
+    /// never be linked there.
+    /// </summary>
     public static string ProfileFolder => Windows.ProfileFolder("story");
 
-    /// <summary>From the call until the place has been drawn.</summary>
+    /// <summary>Opens the scene, and runs frames until its place has been drawn.</summary>
     public void Begin()
     {
         player.JumpTo(Label);
@@ -35,7 +38,11 @@ internal sealed class WindowScene
 
     public void ShowThreeFigures()
     {
-        foreach (var (layer, name, x) in new[] { ("offstage", "homura", 0), ("キャラ左", "minamo", -300), ("キャラ右", "chirin", 300) })
+        Draw("offstage", "homura", 0);
+        Draw("キャラ左", "minamo", -300);
+        Draw("キャラ右", "chirin", 300);
+
+        void Draw(string layer, string name, int x) =>
             player.stage.characters.FindOrDefault(layer).Draw(name, player.Library.Picture(name + "/body"), x);
     }
 }

@@ -3,7 +3,10 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>What a person with ten friends waits for at the login after a pause, beside a login without one.</summary>
+/// <summary>
+/// The time of a login after a pause, in which the town has to catch up on some days. The player has ten friends there. The
+/// baseline is a login without a pause.
+/// </summary>
 internal abstract class CatchingUp(int days) : Benchmark
 {
     public override string Unit => "ms";

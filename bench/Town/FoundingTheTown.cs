@@ -3,7 +3,9 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A very first start, cold, until the townspeople have lived their first week; beside one without them.</summary>
+/// <summary>
+/// The time of a server's very first start, in which the townspeople live their first week. The baseline is a start without them.
+/// </summary>
 internal sealed class FoundingTheTown : Benchmark
 {
     public override string Unit => "ms";

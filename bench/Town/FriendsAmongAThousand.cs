@@ -5,7 +5,8 @@ using Yorunami.ServerRig;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// A request of a player with fifty friends among a thousand in a hundred guilds, beside one that reads nothing.
+/// The time of a request about friends from a player who has fifty, among a thousand players in a hundred guilds. The baseline
+/// is a request that reads nothing of them.
 /// </summary>
 internal abstract class FriendsAmongAThousand(string path) : Benchmark
 {
@@ -26,13 +27,17 @@ internal abstract class FriendsAmongAThousand(string path) : Benchmark
             () => client.Ask(path, new { name = "DJ", lastSearchPlayerIds = "", lastRecommendPlayerIds = "" }));
     }
 
+    /// <summary>Puts the thousand players into guilds, and makes every twentieth a friend of the player who asks.</summary>
     private static void Settle(TestServer server, int seekerId)
     {
-        var (guilds, guildId) = (server.Get<Guilds>(), 0);
+        var guilds = server.Get<Guilds>();
+        var guildId = 0;
         for (var number = 0; number < 1000; number++)
         {
             var player = server.Get<PlayerStore>().Get(Player.FirstPersonId + number);
-            (player.Rank, player.Gold, player.LastLogin) = (10, SystemParameters.GuildFoundingCost, 1 + number);
+            player.Rank = 10;
+            player.Gold = SystemParameters.GuildFoundingCost;
+            player.LastLogin = 1 + number;
             if (number % 10 == 0) guildId = guilds.Found(player, $"部活{number}", Clubs.OpenCharter).Id;
             else guilds.Join(player, guildId);
             if (number % 20 == 0) server.Get<Friendships>().Befriend(seekerId, player.Id);

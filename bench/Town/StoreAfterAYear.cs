@@ -3,7 +3,10 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The store of a person with fifty friends who comes every day of a year, beside the same after two months.</summary>
+/// <summary>
+/// The size of the store after a player with fifty friends has come every day for a year. The baseline is its size after two
+/// months.
+/// </summary>
 internal sealed class StoreAfterAYear : Benchmark
 {
     public override string Unit => "KB";

@@ -4,8 +4,8 @@ using Yorunami.ServerRig;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The longest that a request on the way to the title can wait while the town moves in and lives its first week: its longest
-/// tick, cold. The baseline is the first tick without a town.
+/// How long a request on the way to the title may have to wait on a new server, where the town lives its first week. That is the
+/// longest of the server's ticks. The baseline is the first tick without a town.
 /// </summary>
 internal sealed class TitleBesideANewTown : Benchmark
 {
@@ -21,7 +21,8 @@ internal sealed class TitleBesideANewTown : Benchmark
         using var server = new TestServer();
         server.Settings = server.Settings with { Townspeople = townspeople };
         server.Restart();
-        var (longest, hasMore) = (0.0, true);
+        var longest = 0.0;
+        var hasMore = true;
         while (hasMore) longest = Math.Max(longest, Timing.Once(() => hasMore = server.Tick()));
         return longest;
     }

@@ -1,6 +1,9 @@
 namespace Yorunami.Bench;
 
-/// <summary>The longest that a line takes in a full room where three read nothing, beside one where all read.</summary>
+/// <summary>
+/// The longest time that a chat line takes to reach everybody in a full room, while three clients there read nothing. The
+/// baseline is a room in which all read.
+/// </summary>
 internal sealed class ChatLineBesideTheDeaf : Benchmark
 {
     public override string Unit => "ms";

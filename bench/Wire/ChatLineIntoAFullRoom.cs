@@ -1,6 +1,9 @@
 namespace Yorunami.Bench;
 
-/// <summary>The longest that a line takes to reach the last of fifty, beside a probe on each of their sockets.</summary>
+/// <summary>
+/// The longest time that a chat line takes to reach all fifty players in a room. The baseline sends a few bytes through each of
+/// their sockets.
+/// </summary>
 internal sealed class ChatLineIntoAFullRoom : Benchmark
 {
     public override string Unit => "ms";

@@ -6,7 +6,10 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>A request and a login reply out and back in, beside the bare compression and cipher calls.</summary>
+/// <summary>
+/// The time that it takes to encode and decode a request and the reply to a login. The baseline compresses and encrypts the same
+/// texts by bare library calls, and reverses both.
+/// </summary>
 internal sealed class CodecRoundTrip : Benchmark
 {
     private const string Key = "12345678";

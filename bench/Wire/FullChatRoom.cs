@@ -5,7 +5,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The server on loopback with a full chat room.</summary>
+/// <summary>Runs a server on loopback with a full chat room.</summary>
 internal sealed class FullChatRoom : IDisposable
 {
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
@@ -21,11 +21,12 @@ internal sealed class FullChatRoom : IDisposable
         persons = [.. Enumerable.Range(0, ChatRooms.Places).Select(number => new Person(service, $"DJ{number}"))];
     }
 
-    /// <summary>The longest that a line of full length took to reach the last who reads.</summary>
-    /// <param name="deaf">How many read nothing. Their connections are full before the first line that counts.</param>
+    /// <summary>The longest time that a line of full length has taken to reach all who read, in milliseconds.</summary>
+    /// <param name="deaf">How many clients read nothing. Their connections are full before the first line that counts.</param>
     public double SlowestLine(int deaf)
     {
-        var (readers, text) = (persons[deaf..], string.Concat(Enumerable.Repeat("ことばが続く。", ChatLimits.LongestLine / 7)));
+        var readers = persons[deaf..];
+        var text = string.Concat(Enumerable.Repeat("ことばが続く。", ChatLimits.LongestLine / 7));
         persons[..deaf].ForEach(Clog);
         Pass(readers[0]);
         return Enumerable.Range(0, 4).SelectMany(_ => readers).Max(speaker => Timing.Once(() => Pass(speaker)));
@@ -38,7 +39,10 @@ internal sealed class FullChatRoom : IDisposable
         }
     }
 
-    /// <summary>A keep-alive probe on every chat connection: the sockets alone.</summary>
+    /// <summary>
+    /// The longest time that a keep-alive probe has taken on all chat connections, in milliseconds. It costs nothing but the
+    /// sockets.
+    /// </summary>
     public double SlowestProbe() => Enumerable.Range(0, 200).Max(_ => Timing.Once(() =>
     {
         persons.ForEach(person => person.Chat.Socket.Send(Wire.Probe));
@@ -52,9 +56,10 @@ internal sealed class FullChatRoom : IDisposable
         data.Delete(recursive: true);
     }
 
-    // More than the system's buffers hold, in fewer frames than make the server give the connection up.
+    /// <summary>Fills the connection of a client that reads nothing.</summary>
     private void Clog(Person deaf)
     {
+        // This is more than the system's buffers hold, in fewer frames than make the server give the connection up.
         var noise = new Push(ConnectionKind.Chat, 4, Convert.ToBase64String(RandomNumberGenerator.GetBytes(24_000)));
         for (var frame = 0; frame < 500; frame++)
         {
@@ -66,6 +71,7 @@ internal sealed class FullChatRoom : IDisposable
         }
     }
 
+    /// <summary>A player in the chat room, with both connections.</summary>
     private sealed class Person : IDisposable
     {
         private readonly string mark = QVMRequest.NewMark();
@@ -73,7 +79,8 @@ internal sealed class FullChatRoom : IDisposable
 
         public Person(ServiceConfiguration service, string name)
         {
-            (main, Chat) = (new(service), new(service, service.Production.Chat));
+            main = new(service);
+            Chat = new(service, service.Production.Chat);
             var form = new { name, platform = 2, deviceToken = name, gender = 1 };
             Id = (int)main.Ask(Marked(ApiPaths.PLAYER_REGISTER, form)).Player["playerId"]!;
             Chat.Ask(Marked(ApiPaths.CHAT_JOIN_ROOM, new { playerId = Id }));

@@ -4,7 +4,7 @@ using Yorunami.ServerRig;
 
 namespace Yorunami.Bench;
 
-/// <summary>The server on loopback with fifty players connected, each with one request under way.</summary>
+/// <summary>Runs a server on loopback with fifty connected players, each of whom has one request under way.</summary>
 internal sealed class ServerLoad : IDisposable
 {
     public const int Connections = 50;
@@ -26,7 +26,9 @@ internal sealed class ServerLoad : IDisposable
         foreach (var (index, client) in clients.Index()) client.Register($"DJ{index}");
     }
 
-    /// <summary>Requests that each change the player, store their reply and carry the player's record back.</summary>
+    /// <summary>
+    /// Sends so many requests that each change the player. The server stores its replies, which carry the player's record.
+    /// </summary>
     public void Save(int requests) => Run(
         requests,
         client => client.Tell(
@@ -37,7 +39,7 @@ internal sealed class ServerLoad : IDisposable
             if (code != ApiInfoCode.SUCCESS) throw new InvalidOperationException($"A request failed with {code}");
         });
 
-    /// <summary>Keep-alive probes: the sockets alone.</summary>
+    /// <summary>Sends so many keep-alive probes, which cost nothing but the sockets.</summary>
     public void Probe(int requests) =>
         Run(requests, client => client.Socket.Send(Wire.Probe), client => client.Socket.Receive(stackalloc byte[4]));
 
@@ -48,6 +50,7 @@ internal sealed class ServerLoad : IDisposable
         data.Delete(recursive: true);
     }
 
+    /// <summary>Shares the requests out among all connections.</summary>
     private void Run(int requests, Action<SocketClient> ask, Action<SocketClient> hear)
     {
         Task.WaitAll(clients.Chunk(ConnectionsOfAThread)

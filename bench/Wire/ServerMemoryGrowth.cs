@@ -1,6 +1,6 @@
 namespace Yorunami.Bench;
 
-/// <summary>What 30,000 further requests leave on the heap, beside as many keep-alive probes.</summary>
+/// <summary>How much the server's heap grows over 30,000 requests. The baseline is as many keep-alive probes.</summary>
 internal sealed class ServerMemoryGrowth : Benchmark
 {
     public override string Unit => "MB";

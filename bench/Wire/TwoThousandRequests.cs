@@ -1,6 +1,9 @@
 namespace Yorunami.Bench;
 
-/// <summary>The time for 2,000 stored changes from fifty connections, beside as many keep-alive probes.</summary>
+/// <summary>
+/// The time that the server takes for 2,000 requests that change something, from fifty connections. The baseline is as many
+/// keep-alive probes.
+/// </summary>
 internal sealed class TwoThousandRequests : Benchmark
 {
     public override string Unit => "ms";
@@ -11,7 +14,7 @@ internal sealed class TwoThousandRequests : Benchmark
     {
         using var load = new ServerLoad();
 
-        // The compiler has not settled on so long a path before that many.
+        // The compiler needs that many before it has improved all code on the way.
         load.Save(10_000);
         return Timing.Milliseconds(() => load.Save(2000), samples: 7);
     }

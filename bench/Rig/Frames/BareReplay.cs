@@ -3,8 +3,8 @@ using Raylib_cs;
 namespace Yorunami.Bench;
 
 /// <summary>
-/// The baseline of every frame: the very batches that the scene comes to, with the same clips, shaders and textures, drawn
-/// by bare library calls. All that the engine and the game do to arrive at them is left out. It needs the host's window.
+/// The baseline of every frame. It draws the same batches as the scene, with the same clips, shaders and textures, by bare
+/// library calls, and leaves out all that the engine and the game do before that. It needs the host's window.
 /// </summary>
 internal sealed unsafe class BareReplay : IRasteriser
 {
@@ -13,27 +13,30 @@ internal sealed unsafe class BareReplay : IRasteriser
     private readonly List<(Vertex[] Vertices, ushort[] Indices, Call[] Calls)> passes = [];
     private readonly BatchingPainter painter;
     private readonly uint vertexArray, vertexBuffer, indexBuffer;
+
+    /// <summary>Whether the scene leaves parts of the window free, so that it has to be cleared first.</summary>
     private bool clears;
 
     public BareReplay()
     {
         painter = new BatchingPainter(this);
-        Rlgl.EnableVertexArray(vertexArray = Rlgl.LoadVertexArray());
+        vertexArray = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArray);
         vertexBuffer = Rlgl.LoadVertexBuffer(null, BatchList.MostVertices * sizeof(Vertex), true);
         indexBuffer = Rlgl.LoadVertexBufferElement(null, BatchList.MostIndices * sizeof(ushort), true);
         GlRasteriser.DescribeVertices();
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Runs both by turns, so that they meet the same machine.</summary>
-    /// <param name="frame">Runs and shows one of our frames, and says how long that took.</param>
+    /// <summary>Measures our frames and their replay by turns, so that both meet the same machine.</summary>
+    /// <param name="frame">Runs and shows one of our frames, and returns how long that took.</param>
     public List<(double Ours, double Replay)> Beside(Func<double> frame, int samples)
     {
         Record();
         return [.. Enumerable.Range(0, samples).Select(_ => (frame(), Timing.Once(Show)))];
     }
 
-    /// <summary>Takes the scene as it stands, and shows it once so that all it needs is on the display.</summary>
+    /// <summary>Records the scene as it is now, and shows it once so that the display has all that it needs.</summary>
     public void Record()
     {
         passes.Clear();
@@ -43,6 +46,7 @@ internal sealed unsafe class BareReplay : IRasteriser
         Show();
     }
 
+    /// <summary>Draws and shows what was recorded.</summary>
     public void Show()
     {
         if (clears) Raylib.ClearBackground(Raylib_cs.Color.Black);
@@ -54,6 +58,7 @@ internal sealed unsafe class BareReplay : IRasteriser
             fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
             foreach (var call in calls) Make(call);
         }
+
         Rlgl.DisableScissorTest();
         Rlgl.DisableVertexArray();
         Raylib.SwapScreenBuffer();
@@ -68,9 +73,11 @@ internal sealed unsafe class BareReplay : IRasteriser
         for (var i = 0; i < calls.Length; i++)
         {
             var settings = batches[i].Settings;
-            var shader = i > 0 && settings.Shading == batches[i - 1].Settings.Shading ? null : ShaderOf(settings.Shading.Kind);
-            calls[i] = new Call(batches[i], textures.IdOf(settings.Texture), shader);
+            var keepsShader = i > 0 && settings.Shading == batches[i - 1].Settings.Shading;
+            calls[i] = new Call(
+                batches[i], textures.IdOf(settings.Texture), keepsShader ? null : ShaderOf(settings.Shading.Kind));
         }
+
         passes.Add((vertices.ToArray(), indices.ToArray(), calls));
     }
 
@@ -85,7 +92,15 @@ internal sealed unsafe class BareReplay : IRasteriser
         Rlgl.DrawVertexArrayElements(first, count, null);
     }
 
-    private GlShader ShaderOf(ShaderKind kind) => shaders.GetValueOrDefault(kind) ?? (shaders[kind] = new GlShader(kind));
+    private GlShader ShaderOf(ShaderKind kind)
+    {
+        if (shaders.TryGetValue(kind, out var known)) return known;
 
+        var shader = new GlShader(kind);
+        shaders[kind] = shader;
+        return shader;
+    }
+
+    /// <param name="NewShader">The shader to switch to, or null to keep the last one.</param>
     private sealed record Call(Batch Batch, uint Texture, GlShader? NewShader);
 }

@@ -1,8 +1,11 @@
 namespace Yorunami.Bench;
 
-/// <summary>The middle frame of a scene that stays much the same, beside its <see cref="BareReplay"/>.</summary>
+/// <summary>
+/// Measures the median time of a frame in a scene that stays much the same. The baseline is its <see cref="BareReplay"/>.
+/// </summary>
 public abstract class SteadyFrame : Series
 {
+    /// <summary>The profile in which the scene is shown, or null for the gallery's.</summary>
     protected virtual string? ProfileFolder => null;
 
     public sealed override IEnumerable<Report> Measure(string filter, Share share)

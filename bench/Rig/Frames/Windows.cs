@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Yorunami.Bench;
 
-/// <summary>Windows of the reference size that draw as fast as they can.</summary>
+/// <summary>Opens windows of the reference size that draw as fast as they can.</summary>
 public static class Windows
 {
     public static WindowOptions Options { get; } =
@@ -13,12 +13,14 @@ public static class Windows
 
     public static string ProfileFolder(string name) => Path.GetFullPath($"../../../bench-data/{name}", AppContext.BaseDirectory);
 
+    /// <summary>Opens a window by bare library calls, as a baseline.</summary>
     public static void OpenBare()
     {
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.InitWindow((int)Screen.ReferenceSize.X, (int)Screen.ReferenceSize.Y, "Bench");
     }
 
+    /// <summary>Shows a frame in the bare window that only clears it.</summary>
     public static void BareFrame()
     {
         Raylib.BeginDrawing();
