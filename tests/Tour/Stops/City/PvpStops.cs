@@ -82,7 +82,7 @@ public sealed class PvpStops : IStops
     ];
 
     public static void BeInvited(Journey game) =>
-        game.Server.Change(game.Account.PlayerId, game.Server.Get<Invitations>().HaveInvited);
+        game.Server.Change(game.Account.PlayerId, game.Server.Get<Invitations>().InviteFromTown);
 
     /// <summary>Chooses a partner for a match: one of the waiting townspeople who are sure to accept.</summary>
     public static void ChooseARegular(Journey game) =>
