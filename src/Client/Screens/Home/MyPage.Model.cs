@@ -19,6 +19,8 @@ public sealed partial class MyPage
     public void ShowModel(MUnitStructureList structure)
     {
         mouseDragScript.FaceThePlayer();
+
+        // The figure that was made before is used again, if the unit still looks the same.
         var unitId = DataManage.Player.mainUnitId;
         var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
         if (isSame && Navigation.mainUnitModel != null)

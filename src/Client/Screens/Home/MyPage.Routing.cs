@@ -24,6 +24,8 @@ public sealed partial class MyPage
                 UiSound.Select();
                 break;
             case UIShowType.Gacha: OnGachaBtnEvent(); break;
+
+            // Discs are sold in the shop, like everything else.
             case UIShowType.Disc: OnShopBtnEvent(); break;
             case UIShowType.Unit: OnUnitBtnEvent(); break;
             case UIShowType.UnitBeforeBattleTeam: Entrances.Standby(); break;

@@ -11,6 +11,7 @@ public sealed class Confetti : Component
 
     private float time;
 
+    // Pictures, colours and sizes repeat after different numbers of pieces, so that they look mixed.
     protected override void OnStarted()
     {
         for (var i = 0; i < Count; i++)

@@ -66,7 +66,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
     }
 
-    // A swipe downwards brings the card above to the front.
+    // A swipe moves the cards with the finger. So a swipe downwards brings the card above to the front, as the upper button does.
     protected override void OnSwiped(int way)
     {
         if (way < 0) OnChangeUpPageEvent();

@@ -33,6 +33,7 @@ public sealed class DrawnUnitSheet : Component
         List<MUnit> forms = [];
         while (form is not null)
         {
+            // A form either evolves or awakens. The id for the other way is 0 or less.
             var nextId = Math.Max(form.mUnitIdAfterEvolution, form.mUnitIdAfterAwake);
             form = nextId > 0 ? MasterDataManage.GetMasterData<MUnit>(nextId) : null;
             if (form is not null) forms.Add(form);

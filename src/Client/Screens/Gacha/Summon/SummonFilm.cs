@@ -26,7 +26,7 @@ public sealed class SummonFilm : Component
     private Figure? figure;
     private Tween? flashing;
 
-    /// <summary>How many stars are lit.</summary>
+    /// <summary>How many stars are lit. This is also the index of the next star.</summary>
     private int lit;
 
     /// <summary>The time from which on the results screen may show its buttons.</summary>
@@ -97,12 +97,14 @@ public sealed class SummonFilm : Component
         UiSound.Play("energy");
     }
 
+    // The next star doesn't light up after all.
     private void Fizzle()
     {
         stars[lit].Play("fizzle");
         stage.LetGo();
     }
 
+    // The next star goes out, and all light and music with it. But this isn't the end: see Stir.
     private void Blackout()
     {
         stars[lit].Play("fizzle");
@@ -111,6 +113,7 @@ public sealed class SummonFilm : Component
         UiSound.Play("silence");
     }
 
+    // In the dark, the next star begins to move again.
     private void Stir()
     {
         stars[lit].Play("stir");
@@ -118,6 +121,7 @@ public sealed class SummonFilm : Component
         UiSound.Play("blunt");
     }
 
+    // The next star lights up after all, in an explosion of light.
     private void Upgrade(string mood)
     {
         stars[lit].Play("strike");

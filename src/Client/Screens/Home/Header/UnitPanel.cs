@@ -82,6 +82,7 @@ public sealed class UnitPanel : Component
         if (skills.Count >= 4) Show(DiscSkill01, skills[2]);
         if (skills.Count >= 5) Show(DiscSkill02, skills[3]);
 
-        static void Show(SkillItem? item, SkillData skill) => item?.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
+        // Outside a battle no skill cools down, so the whole waiting time is shown.
+        static void Show(SkillItem? item, SkillData skill) => item?.SetSkillCD(now: skill.maxCDTime, max: skill.maxCDTime);
     }
 }

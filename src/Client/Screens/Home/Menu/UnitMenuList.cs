@@ -23,6 +23,8 @@ public sealed class UnitMenuList : UnitKeys
         Owner.SetActive(true);
         RefreshNewIcon();
         OpenAnimation();
+
+        // The team screen is likely to be opened next, so it is loaded already.
         ResoucesManage.ReadAhead(PrefabPaths.UNIT_UI_NEW_PATH);
     }
 

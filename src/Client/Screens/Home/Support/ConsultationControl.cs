@@ -49,6 +49,8 @@ public sealed class ConsultationControl : PopupView
     private static void WriteMail(string receiverKey, string subjectKey)
     {
         UiSound.Tap();
+
+        // All mails begin with the same text, whatever they are about.
         var player = DataManage.GetInstance().playerData;
         var body = LanguageManager.Get("email_buy_body", player?.name ?? "", player?.invitationCode ?? "", Device.PlatformName);
         EmailSDK.OpenEmail(LanguageManager.Get(receiverKey), LanguageManager.Get(subjectKey), body);

@@ -74,6 +74,7 @@ public sealed class PropRewardBox : PopupView
 
     private void ShowEntries(List<MailData> entries, string captionKey)
     {
+        // With a new subject, a second tap on the button doesn't skip the list that has only just appeared.
         Subject.Set(Owner, entries);
         desTxt.Value = LanguageManager.Get(captionKey);
         rays.SetActive(step == Step.Received);

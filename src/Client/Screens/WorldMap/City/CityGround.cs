@@ -32,6 +32,8 @@ public sealed class CityGround : Graphic
             var share = new Vector2((float)column / Columns, (float)row / Rows);
             var point = area.Min + area.Size * share;
             var colour = Color.Lerp(Color.White, Night, DarkAt(origin + point)) * brush.Tint;
+
+            // The map is measured from its lower edge, and the picture from its upper one.
             corners[i] = new Vertex(Vector2.Transform(point, toScreen), share with { Y = 1 - share.Y }, colour.Packed());
         }
 

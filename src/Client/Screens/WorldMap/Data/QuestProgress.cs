@@ -59,5 +59,7 @@ public static class QuestProgress
         };
     }
 
+    // Whether the player has cleared all quests of which something is true. If it is true of none, as before the first quest,
+    // this returns true.
     private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> which) => All(isHard).Where(which).All(IsCleared);
 }

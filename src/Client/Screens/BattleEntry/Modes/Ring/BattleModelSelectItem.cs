@@ -4,7 +4,9 @@ namespace Yorunami.Client;
 public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHandler
 {
     [Wired] public Image eventImg = null!;
+    /// <summary>The item's opacity, or null where the template doesn't set one.</summary>
     public AlphaGroup? cg;
+
     public Image? selectImg, maskImg;
     public bool isUpDown;
 

@@ -30,6 +30,8 @@ public sealed class DropList : Component
                 case ShopType.UNIT: createRewardItem().setUnitData(box); break;
                 case ShopType.DISC: createRewardItem().setDiscData(box); break;
                 case ShopType.ITEM: createRewardItem().setItemData(box); break;
+
+                // Experience and all currencies.
                 case >= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN:
                     createRewardItem().SetOtherItemData(box);
                     break;

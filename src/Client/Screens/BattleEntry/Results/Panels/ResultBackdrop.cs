@@ -32,6 +32,8 @@ public sealed class ResultBackdrop : Component
         if (fought is null) return;
         place.Color = fought.Light * (isWin ? afterVictory : afterDefeat);
         place.Art = ResoucesManage.Load<StageArt>(fought.battleScene);
+
+        // The same things float through the air as on the battle's stage.
         if (place.Art is { } stage) air.Carry(stage);
     }
 

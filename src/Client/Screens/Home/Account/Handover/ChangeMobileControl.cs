@@ -76,7 +76,7 @@ public sealed class ChangeMobileControl : ScreenView
         // If the reply names no account, the device keeps the one that it has.
         if (verifyInfo.verificationCode == "")
         {
-            Say("901");
+            Say(ApiInfoCode.BadRequest);
             return;
         }
 

@@ -46,6 +46,8 @@ public sealed class DungeonItemData
                select new ItemInfo { type = find.Int("mResourceTypeId"), id = find.Int("mId"), count = find.Int("amount") },
         ];
         dungeonQuest = dungeonType == DungeonType.DungeonEvent ? EventQuests(data.Array("quests")) : MasterQuests();
+
+        // The server lists the festival coins in the order of the quests.
         foreach (var (quest, coins) in dungeonQuest.Zip(data.Array("clear_coins") ?? [])) quest.clear_coins = (int)coins!;
     }
 
