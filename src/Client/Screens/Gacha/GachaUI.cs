@@ -71,7 +71,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
         base.Show();
         SoundControll.GetInstance().CreateSound(Music);
 
-        // The rest is for a return to the screen. When it has just been opened, OnOpening fills it.
+        // When the screen has just been opened, OnOpening has filled it. When the player returns to it, it is brought up to date.
         if (isOpenUI) return;
         crystalCont.limite_shop_refresh();
         RefreshGachaNum();

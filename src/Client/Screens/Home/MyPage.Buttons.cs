@@ -148,6 +148,7 @@ public sealed partial class MyPage
         return counts;
     }
 
+    // Called when a button has been held down for a moment.
     private void lightStepEvent()
     {
         isClickOpenUI = false;

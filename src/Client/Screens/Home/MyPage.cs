@@ -78,6 +78,8 @@ public sealed partial class MyPage : GameView
     {
         // The last battle may have run at another speed.
         Clock.Scale = 1;
+
+        // This tells the guides that the player sees this screen. It isn't so if another one is about to open above it.
         if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         PaymentManager.Instance.CheckProduct();

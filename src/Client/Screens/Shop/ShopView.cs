@@ -46,8 +46,8 @@ public abstract class ShopView : GameView
             return;
         }
 
-        // A minor may spend only so much in a month, and what is known of that may be last month's. Any reply brings the present
-        // allowance.
+        // A minor may spend only a certain amount in each month. The amount that is left may be known only for the last month,
+        // so it is fetched again. Any reply of the server brings it.
         this.Ask<InfoNumApi>(request =>
         {
             // While the loading view is shown, nothing else can be chosen.

@@ -91,7 +91,7 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
         if (SceneConstant.UIContainer != null)
-            SoundControll.GetInstance().DisabledBgm(!SceneConstant.changeSceneLoading.IsUp);
+            SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);
     }
 

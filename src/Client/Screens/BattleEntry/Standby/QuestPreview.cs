@@ -55,9 +55,8 @@ public sealed class QuestPreview : Component
             if (index < shown.Count) place.Show(shown[index], isChief: shown[index] == chief);
         }
 
-        // Without enemies the level is hidden. The highest of no numbers is null only if they are nullable.
         levelCont.SetActive(shown.Count > 0);
-        level.Value = $"Lv {shown.Max(enemy => (int?)enemy.lv)}";
+        if (shown.Count > 0) level.Value = $"Lv {shown.Max(enemy => enemy.lv)}";
     }
 
     private void ShowRewards(List<(int Id, int Type, int Num)> always, MRewardDetail? first)

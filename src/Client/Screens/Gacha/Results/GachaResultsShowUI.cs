@@ -19,6 +19,7 @@ public sealed class GachaResultsShowUI : ScreenView
     /// <summary>The overview of the whole series, or null until the player asks for it.</summary>
     private SeriesBill? bill;
 
+    // The summon covers this screen from its beginning on.
     public GachaResultsShowUI() => opensCovered = true;
 
     /// <summary>The unit that is shown.</summary>

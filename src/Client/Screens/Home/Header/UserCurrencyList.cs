@@ -111,6 +111,8 @@ public sealed class UserCurrencyList : Component
         if (seconds != shownApTime) GameTimeManager.WriteMinutes(ApTimeText, LanguageManager.Get("shengyu"), seconds);
         shownApTime = seconds;
         SetEnergy(player.missionEn, player.StaminaCap);
+
+        // The countdown appears when the recovery begins, and disappears when it ends.
         if (wasRecovering == Recovery.IsApTiming) return;
         wasRecovering = Recovery.IsApTiming;
         ShowCountdown(wasRecovering);

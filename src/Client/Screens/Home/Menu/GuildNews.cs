@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Tells the player what has happened to their membership in a guild, for example that they were accepted. The home screen and
-/// the guild's screens tell it by themselves. On other screens, the button to the guild does, if there is any such news.
+/// Tells the player what has happened to their membership in a guild, for example that they were accepted. On the home screen and
+/// the guild's screens this happens by itself, and on others when the player presses the button to the guild.
 /// </summary>
 public static class GuildNews
 {

@@ -136,6 +136,8 @@ public sealed class MenuList : UnitKeys
     protected override void OnStarted()
     {
         guildBtn.Owner.SetActive(PlayerData.isOpenGuild);
+
+        // The panel with the present track leads to the music screen already.
         musicBtn.Owner.SetActive(false);
         shopBtnMask.SetActive(!PlayerData.isOpenShop);
         shopBtn.Interactable = PlayerData.isOpenShop;

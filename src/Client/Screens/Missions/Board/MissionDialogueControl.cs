@@ -33,6 +33,8 @@ public sealed class MissionDialogueControl : PopupView
         var mission = daily.mAchievementDaily!;
         var target = mission.Need_achievement_resource_count;
         var isReached = daily.achiAmount >= target || state == MissionState.CLRARED;
+
+        // Without a progress bar, a mission that is reached doesn't show how much more the player has done.
         var count = isReached && !mission.IsDisplayProgressBar ? target : daily.achiAmount;
         Show(daily, mission, state, isReached, Progress(isReached, count, target));
     }

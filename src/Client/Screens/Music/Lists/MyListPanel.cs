@@ -122,6 +122,8 @@ public sealed class MyListPanel : Component
     private void addItem(MusicItem track, MusicGroup group, bool isFirst)
     {
         var row = ResoucesManage.LoadPrefab<MusicListItem>(PrefabPaths.MUSIC_LIST_ITEM, itemArea.Owner)!;
+
+        // Both lists have rows with the same layout.
         row.itemStatu = MusicItemStatus.Favourite;
         row.setItemInfo(track, group);
         itemList.Insert(isFirst ? 0 : itemList.Count, row);

@@ -75,7 +75,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     /// <summary>
     /// Lets the player buy a product in the store. If earlier purchases are still open, these are verified instead.
     /// </summary>
-    /// <returns>Whether a purchase or a verification has been started.</returns>
+    /// <returns>False if the store can't sell the product now.</returns>
     public bool BuyProduct(string productID)
     {
         if (storeController is not { } store || _purchaseInProgress) return false;
@@ -84,6 +84,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
         EngineEventManager.Post(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT);
         if (store.WithId(productID) is not { availableToPurchase: true } product)
         {
+            // An earlier purchase of the product may still be open. It has to be settled first.
             HideBuyingBox();
             CheckProduct();
             return false;

@@ -60,7 +60,7 @@ public sealed class NovraHost : NovelHost
         isFirstCharacter = false;
     }
 
-    public override void OnMusicStarts() => Sound.DisabledBgm(false);
+    public override void OnMusicStarts() => Sound.DisabledBgm(isOn: false);
 
     public override void OnControlUsed() => UiSound.Select();
 

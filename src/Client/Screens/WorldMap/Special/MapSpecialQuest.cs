@@ -8,7 +8,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 {
     private const string Music = "03_FES_MAP";
 
-    // The milliseconds between the end of a dungeon and the question for the new ones.
+    // How many milliseconds after the end of a dungeon the server is asked for the new ones.
     private const long Slack = 1000;
 
     [Wired] public List<MapSpecailItem> itemList = [];
@@ -138,6 +138,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     private void OpenDungeonItem()
     {
+        // The kind for which this screen was opened, or else the one from which the player went into the last battle.
         var kind = (DungeonType)(InitTabIndex != 0 ? InitTabIndex : Navigation.dungeonEntranceId);
         InitTabIndex = 0;
         Navigation.dungeonEntranceId = 0;

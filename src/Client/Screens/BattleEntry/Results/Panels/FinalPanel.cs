@@ -31,7 +31,7 @@ public sealed class FinalPanel : Component
         LookAhead(quest, isWin, next);
         if (quest is ChosenStoryQuest story) ShowPlace(story.District);
         rewards.Owner.SetActive(isWin);
-        rewards.ShowOpened([.. kept], hasSold: result.treasureBoxs is not []);
+        rewards.ShowOpened([.. kept], hadAny: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
         Owner.SetActive(true);
     }

@@ -15,11 +15,12 @@ public sealed class RewardShelf : Component
     }
 
     /// <summary>Shows what was in the treasure boxes.</summary>
-    /// <param name="hasSold">Whether the player had treasures. If none is left, the text says that all were sold.</param>
-    public void ShowOpened(List<TreasureBoxData> boxes, bool hasSold)
+    /// <param name="boxes">The boxes whose contents the player hasn't sold.</param>
+    /// <param name="hadAny">Whether the player has won any boxes. If none is left, the text says that all were sold.</param>
+    public void ShowOpened(List<TreasureBoxData> boxes, bool hadAny)
     {
         noDrops.Owner.SetActive(boxes is []);
-        if (hasSold) noDrops.Value = LanguageManager.Get("resultAllSold");
+        if (hadAny) noDrops.Value = LanguageManager.Get("resultAllSold");
         foreach (var box in boxes) AddCell(drops).Show(box.mId, box.mResourceTypeId, box.amount);
     }
 

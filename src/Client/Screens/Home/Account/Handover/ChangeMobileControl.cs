@@ -135,6 +135,7 @@ public sealed class ChangeMobileControl : ScreenView
         UiSound.Select();
     }
 
+    // Shows the code that was issued before. If there is none, the player first chooses a password for a new code.
     private void GetLeadCodeBack(GetLeadCodeApi answer)
     {
         if (answer.Record is { } record) ShowMobileConfirmation(record);
