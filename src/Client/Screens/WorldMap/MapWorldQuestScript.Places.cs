@@ -17,6 +17,8 @@ public sealed partial class MapWorldQuestScript
         ClearGrid();
         foreach (var standing in ChapterStanding.OfAll()) Place(standing);
         stageBtn.Interactable = true;
+
+        // While the standby screen is about to open above the map, the stall stays hidden.
         if (Navigation.uiShowType != UIShowType.UnitBeforeBattleTeam) Gaybar.Owner.SetActive(true);
         Gaybar.initGaybar(this);
         districts.ForEach(district => district.ComeForwardIfNext());

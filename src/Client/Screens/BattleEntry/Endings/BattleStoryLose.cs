@@ -38,6 +38,8 @@ public sealed class BattleStoryLose : Component
     public void QuitBtnClick()
     {
         var question = Offers.Question("fangqifuhuoqueren", QuitCallBack);
+
+        // The text has a place for the price of going on, so it is set again.
         question.msg = LanguageManager.Get("fangqifuhuoqueren", Price);
         question.isDanger = true;
         question.hasHeadline = true;

@@ -26,6 +26,8 @@ public sealed class FriendTrain : Component
     {
         elements.Select(element);
         Refresh();
+
+        // Scrolls to the first unit.
         friendUnitList.GotoItemPos(null);
     }
 

@@ -147,6 +147,8 @@ public sealed class GachaEffect : UnitEffectBase
     public override void PlayAnimation()
     {
         if (unit3DModel == null) return;
+
+        // Without this, a figure that is in this pose already wouldn't begin it anew.
         unit3DModel.oldStateName = "";
         unit3DModel.PrivatePlay(FigureStates.Win);
         SoundControll.GetInstance().PlayerUnitSound(userUnitData?.mUnitData?.victorySound);

@@ -44,6 +44,7 @@ public sealed class RotationScenePanel : Component
     /// <summary>Turns the ring the shorter way, until the item is in front.</summary>
     public void ChangePage(BattleModelSelectItem item)
     {
+        // An item in front has nowhere to go. Only a ring with a single item makes a step that ends where it began.
         if (isMove || (item.showIndex == 0 && itemList.Count > 1)) return;
         var stepsBack = item.showIndex;
         var stepsOn = itemList.Count - item.showIndex;
