@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// Controls the player that plays the tracks: it switches from one to the next, fades them in and out, and reads the player's
-// messages.
+// This part controls the music player, which plays the tracks. It switches from one track to the next, fades them in and out, and
+// reads the music player's messages.
 public sealed partial class MusicManager
 {
     private const float FadePerSecond = 0.5f;
@@ -23,7 +23,7 @@ public sealed partial class MusicManager
 
     public MusicPlayerStatus playerStatus { get; internal set; } = MusicPlayerStatus.Stop;
 
-    /// <summary>The player that plays the tracks, or null until the radio is used for the first time.</summary>
+    /// <summary>The music player, or null until the radio is used for the first time.</summary>
     public MusicWebView? webViewObject { get; private set; }
 
     /// <summary>The track that is played or was played last, or null if there was none.</summary>
@@ -93,8 +93,7 @@ public sealed partial class MusicManager
     }
 
     /// <summary>
-    /// Called with each message of the player that plays the tracks. A message has a name, and some have an argument after a
-    /// colon.
+    /// Called with each message of the music player. A message has a name, and some have an argument after a colon.
     /// </summary>
     public void JsCallBack(ReadOnlySpan<char> message)
     {
@@ -129,8 +128,8 @@ public sealed partial class MusicManager
 
     private void OnError()
     {
-        // A track that couldn't begin isn't skipped here: either the player says later that it has ended, or CheckTimeOut skips
-        // it.
+        // A track that couldn't begin isn't skipped here: either the music player says later that it has ended, or CheckTimeOut
+        // skips it.
         if (isReady) OnEnded();
     }
 
@@ -142,7 +141,7 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Next();
     }
 
-    // The player tells the length of a track as soon as it has loaded it. Only then the track can be started.
+    // The music player tells the length of a track as soon as it has loaded it. Only then the track can be started.
     private void OnDurationChange()
     {
         if (playerStatus != MusicPlayerStatus.Pause) Play();
