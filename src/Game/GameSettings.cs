@@ -74,6 +74,7 @@ internal sealed partial class GameSettings
         IsAttended = Environment.GetEnvironmentVariable(AttendedVariable) is not null,
     };
 
+    /// <summary>The arguments with which this program runs as the server, with the same settings.</summary>
     public string[] ServerArguments => [Options.Server, .. Arguments];
 
     private string[] Arguments { get; }

@@ -8,8 +8,8 @@ using Yorunami.Engine;
 namespace Yorunami.Game;
 
 /// <summary>
-/// Keeps a server running for the game's own data folder. If no other game has started one there, it does so, as a child
-/// process. A running server leaves a note in the folder, which tells its port.
+/// Keeps a server running for the game's own data folder. If no other game has started a server there, this class starts one,
+/// as a child process. A running server leaves a note in the folder, which tells its port.
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
@@ -43,7 +43,12 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     /// <summary>Released when the player asks for another attempt.</summary>
     private readonly SemaphoreSlim askedAgain = new(0);
+
+    /// <summary>
+    /// The time since there was last a server, or since the game began or the player asked for another attempt.
+    /// </summary>
     private readonly Stopwatch sinceLost = Stopwatch.StartNew();
+
     private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = TimeSpan.FromSeconds(2),
@@ -172,7 +177,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     }
 
     /// <summary>Plays with the server that another game of this folder has started, until that server has ended.</summary>
-    /// <returns>That the folder is in use, if its server is silent and can't be ended, and otherwise none.</returns>
+    /// <returns>
+    /// <see cref="ServerTrouble.FolderInUse"/> if that server is silent and can't be ended, and otherwise none.
+    /// </returns>
     private async Task<ServerTrouble> JoinOthers()
     {
         var silence = Stopwatch.StartNew();
@@ -244,8 +251,10 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     {
         try
         {
+            // Another program may have taken the port. It doesn't know the word in the server's note.
             var address = $"http://{IPAddress.Loopback}:{note.Port}{ServerNote.WordPath}";
-            if (await http.GetStringAsync(address, gameEnded.Token) != note.Word) return false;
+            var word = await http.GetStringAsync(address, gameEnded.Token);
+            if (word != note.Word) return false;
         }
         catch (Exception error) when (error is HttpRequestException or IOException or TaskCanceledException)
         {

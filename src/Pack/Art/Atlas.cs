@@ -21,7 +21,7 @@ public static class Atlas
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
 
     /// <summary>Makes the sprites "folder/name", and the sheets on which they lie.</summary>
-    /// <param name="sheetName">The name with which the sheets' names begin.</param>
+    /// <param name="sheetName">The beginning of the sheets' names, after which they are numbered.</param>
     /// <param name="isShrunk">Whether the pictures are mostly shown much smaller than they are drawn.</param>
     public static IEnumerable<PackedAsset> Pack(
         string folder, IEnumerable<Picture> pictures, string sheetName = "sheet", bool isShrunk = false) =>

@@ -87,7 +87,7 @@ internal sealed partial class Collage(ContentTree content)
         return Array.Find([Folder + file, file], content.Exists) ?? throw new ContentException(namedIn, 1, $"there is no {file}");
     }
 
-    [GeneratedRegex("""href="(?<file>[\w/-]+\.svg)(#(?<group>[\w-]+))?"(?!\w)""")]
+    [GeneratedRegex("""href="(?<file>[\w/-]+\.svg)(#(?<group>[\w-]+))?["]""")]
     private static partial Regex Reference();
 
     [GeneratedRegex("""\bid="|url\(#|href="#""")]

@@ -3,9 +3,9 @@ using System.Xml.Linq;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Divides the drawing of a room into a far and a near plane, which the screen can move against each other. The drawing's groups
-/// say with <c>data-move</c> how near they are: 0 for the wall, and more for what stands before it. The near plane begins where
-/// this number rises the most from one group to the next.
+/// Divides the drawing of a room into a far and a near plane, which the game moves differently as the player comes in. The
+/// drawing's groups say with <c>data-move</c> how near they are: 0 for the wall, and more for what stands before it. The near
+/// plane begins where this number rises the most from one group to the next.
 /// </summary>
 internal static class RoomPlanes
 {

@@ -20,13 +20,14 @@ public sealed class EffectStep : PackStep
         var sprites = content.Files(FigureSources.Fx, "*.svg");
         var furtherFiles = content.Files(FigureSources.Fx, "*.json").Where(file => file != File).ToList();
         yield return new PackJob(
-            "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => Book(sources, furtherFiles));
+            "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => MakeBook(sources, furtherFiles));
         yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
             "Game/Fx", sprites.Select(file => Picture.FromSvg(Path.GetFileNameWithoutExtension(file), content.ReadText(file))),
             isShrunk: true));
     }
 
-    private static IEnumerable<PackedAsset> Book(FigureSources sources, List<string> furtherFiles)
+    /// <summary>Makes the book from the effects of all files, and the templates.</summary>
+    private static IEnumerable<PackedAsset> MakeBook(FigureSources sources, List<string> furtherFiles)
     {
         var book = sources.Json(File);
         var entries = book["effects"]!.AsObject();

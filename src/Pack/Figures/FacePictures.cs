@@ -27,6 +27,9 @@ public sealed class FacePictures(
     /// <summary>How far down a figure may move so that its hat fits in, as a share of the picture's height.</summary>
     private const float LowestForHat = 0.07f;
 
+    /// <summary>
+    /// The colours of the ground for each element, as RGB numbers: it fades from light above to main below, and ends in deep.
+    /// </summary>
     private static readonly Dictionary<string, (uint Light, uint Main, uint Deep)> Grounds = new()
     {
         ["fire"] = (0xFF9A5C, 0xD92B3E, 0x7C1238),
@@ -45,6 +48,7 @@ public sealed class FacePictures(
     private static readonly Crop Photo = new(268, 216, 0.56f, FaceY: 104, FootY: 200, Cut: 16);
     private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28, ShowsHat: true);
 
+    /// <summary>A light, a medium and a dark colour of an element, as RGB numbers.</summary>
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
 
     /// <summary>The pictures that every unit and every creature has.</summary>

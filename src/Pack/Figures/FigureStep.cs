@@ -9,7 +9,6 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class FigureStep : PackStep
 {
-    private static readonly Vector2 HeroFace = new(300, 250);
     private static readonly string[] SharedSources = [FigureSources.Fx + "/glow.svg", FigureSources.Fx + "/rays.svg"];
 
     public override string[] Code =>
@@ -29,7 +28,7 @@ public sealed class FigureStep : PackStep
         return
         [
             .. HeroRecipe.All(sources).Select(recipe => HeroJob(recipe.Name, recipe, () => Hero(sources, recipe))),
-            .. HeroRecipe.Players(sources).Select(recipe => HeroJob("player " + recipe.Name, recipe, () => PlayerHeads(recipe))),
+            .. HeroRecipe.Players(sources).Select(recipe => HeroJob("player " + recipe.Name, recipe, () => DefaultIcon(recipe))),
             .. CreatureJobs(sources),
         ];
 
@@ -38,9 +37,11 @@ public sealed class FigureStep : PackStep
     }
 
     /// <summary>The icon and the photograph of a player who has chosen no icon.</summary>
-    private static IEnumerable<PackedAsset> PlayerHeads(HeroRecipe recipe)
+    private static IEnumerable<PackedAsset> DefaultIcon(HeroRecipe recipe)
     {
-        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom: 1);
+        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom: 1);
+
+        // The client asks for these names.
         var number = recipe.Name == "man" ? 1 : 2;
         return [faces.IconAt($"Game/CommonUI/dfultUserIcon{number}"), faces.PhotoAt($"Game/CommonUI/photo-{recipe.Name}")];
     }
@@ -73,7 +74,7 @@ public sealed class FigureStep : PackStep
             rays = Recorder.Piece($"""<g opacity=".55">{sources.Elements(FigureSources.Fx, "rays")}</g>""");
 
         var sheet = new HeroCutter(sources, recipe).Cut();
-        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroFace, zoom, rays, sheet.Crown);
+        var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom, rays, sheet.Crown);
         return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. Prop(recipe)];
     }
 

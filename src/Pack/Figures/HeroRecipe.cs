@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
@@ -6,6 +7,9 @@ namespace Yorunami.Pack;
 public sealed class HeroRecipe
 {
     public const string File = FigureSources.Units + "/recipes.json";
+
+    /// <summary>The middle of the face on the canvas. It is the same for all units.</summary>
+    public static readonly Vector2 Face = new(300, 250);
 
     /// <summary>The fields of a recipe that name a palette, and the table in which each palette is found.</summary>
     private static readonly (string Field, string Table)[] PaletteFields =
@@ -115,6 +119,8 @@ public sealed class HeroRecipe
 
         // Only one shoe is drawn. The other one is its mirror image.
         var shoes = $"""<g id="shoe">{Wear("foot", "front")}</g><use href="#shoe" transform="matrix(-1 0 0 1 616 0)"/>""";
+
+        // From the back to the front.
         return Palette.Paint(string.Concat(
             Wear("ground", "back"), Wear("trunk", "back"), Wear("head", "back"), Part("hair-back-" + this["hairBack"]),
             body, shoes, Wear("trunk", "front"), Wear("head", "behind"), Part("head"),

@@ -8,6 +8,7 @@ namespace Yorunami.Pack;
 /// <summary>Records drawings as vector pictures, which the engine paints when it needs them.</summary>
 public static class Recorder
 {
+    /// <summary>The scale at which a picture is drawn to find out how much it covers.</summary>
     private const float MeasuringScale = 0.5f;
 
     /// <summary>

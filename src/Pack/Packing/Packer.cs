@@ -46,8 +46,10 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return faults.IsEmpty;
     }
 
+    /// <summary>The jobs of a step, with the hash of the code that shapes their results.</summary>
     private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
     {
+        // The folders of the code lie beside that of the content.
         var codeHash = Fingerprint.Of(step.Code.Select(code => content.HashOf("../" + code)));
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }

@@ -31,7 +31,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     {
         var name = page["picture"];
         var drawing = OwnDrawing(name);
-        return drawing is null ? PosterOf(page, PosterSize) : Drawn(name, drawing, DiagramSize, isFramed: true);
+        return drawing is null ? PosterOf(page, PosterSize) : DrawingAt(drawing, name, DiagramSize, isFramed: true);
     }
 
     /// <summary>The HTML of the poster above a notice or an event.</summary>
@@ -52,7 +52,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
 
         var viewBox = $"{XElement.Parse(content.ReadText(drawing)).Attribute("viewBox")?.Value}".Split(' ');
         var width = MathF.Round(SignHeight * float.Parse(viewBox[2]) / float.Parse(viewBox[3]));
-        return Drawn(elementName, drawing, new Vector2(width, SignHeight), isFramed: false);
+        return DrawingAt(drawing, elementName, new Vector2(width, SignHeight), isFramed: false);
     }
 
     /// <summary>The HTML of the face of the unit that gives a page's hint.</summary>
@@ -62,7 +62,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         var element = page.FindIn(world["units"], "id", hero.Name).Element().Key();
         return Image("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
         {
-            var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), new Vector2(300, 250), zoom: 1);
+            var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), HeroRecipe.Face, zoom: 1);
             pictures.DrawIcon(canvas, FaceSize);
         });
     }
@@ -83,17 +83,20 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return content.Exists(file) ? file : null;
     }
 
+    /// <summary>The recipe of the first unit that a row names in a column.</summary>
     private HeroRecipe Hero(SourceRow row, string column) =>
         heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
 
-    private string Drawn(string name, string file, Vector2 size, bool isFramed) =>
+    /// <summary>The HTML of the drawing in a file.</summary>
+    /// <param name="name">The name that the picture's file gets.</param>
+    private string DrawingAt(string file, string name, Vector2 size, bool isFramed) =>
         Image(name, size, new Collage(content).SourcesOf(file), "", canvas =>
         {
             if (isFramed) ClipToLabel(canvas, size);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
-    /// <summary>An icon on a dark tile. The game's icons are made for dark ground, and the pages are light.</summary>
+    /// <summary>The HTML of an icon on a dark tile. The game's icons are made for dark ground, and the pages are light.</summary>
     private string Tile(string name, string file) => Image(name, new Vector2(SignHeight), [file], "", canvas =>
     {
         using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
@@ -102,6 +105,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         new Drawing(content.ReadText(file)).Cover(canvas, new Vector2(SignHeight - 2 * TileRim));
     });
 
+    /// <summary>The HTML of the poster that a row of pages.csv names.</summary>
     private string PosterOf(SourceRow page, Vector2 size)
     {
         var row = page.FindIn(world["posters"], "name", page["picture"]);

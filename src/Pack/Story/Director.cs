@@ -138,6 +138,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         Picture = isFace ? Portrait.FaceName(actor.Person, actor.Expression) : Portrait.BodyName(actor.Person),
         Layer = (isFace ? "表情" : "キャラ") + (actor.IsLeft ? "左" : "右"),
         X = PositionOf(actor),
+
+        // On the left, everybody looks to the right.
         Mirrored = actor.IsLeft && assets.LooksLeft(actor.Person) ? "1" : "",
     };
 

@@ -21,8 +21,8 @@ public static class Curves
     public const int RaidHpFactor = 10;
 
     /// <summary>
-    /// The number by which a boss's guard is multiplied for a raid boss. With less, a team that plays one song after another
-    /// for two minutes would win in two fights.
+    /// The number by which a boss's guard is multiplied for a raid boss. With less, a team that uses one active skill after
+    /// another for two minutes would win in two fights.
     /// </summary>
     public const double RaidGuardFactor = 2.5;
 

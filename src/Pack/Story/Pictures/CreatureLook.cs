@@ -28,22 +28,22 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         <circle cx="-.1" cy="-.1" r=".09" fill="#FFF"/>
         """;
 
+    // These are copies, since several creatures are drawn at the same time, and JSON objects may not be shared.
     private readonly JsonNode entry = book["creatures"]!.AsArray()
         .First(each => (string)each!["id"]! == person.Figure)!.DeepClone();
-
-    /// <summary>The key colours of the drawing, and the colours of the person's element.</summary>
-    private readonly JsonNode colours = new JsonArray(book["keys"]!.DeepClone(), book["palettes"]![person.Element]!.DeepClone());
+    private readonly JsonNode keyColours = book["keys"]!.DeepClone();
+    private readonly JsonNode elementColours = book["palettes"]![person.Element]!.DeepClone();
 
     public override IEnumerable<string> Sources => [$"{FigureSources.Creatures}/{person.Figure}.svg"];
 
     public override string Fingerprint =>
-        $"{entry}{colours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{eyesRow["kind"]}";
+        $"{entry}{keyColours}{elementColours}{OnStage}{eyesRow["eyes"]}{eyesRow["ink"]}{eyesRow["lid"]}{eyesRow["kind"]}";
 
     public override Placing OnStage
     {
         get
         {
-            // The middle between face and chest stands in the middle.
+            // The figure is centred on the middle between its face and its chest.
             var middle = (Head.Point.X + Recipe.Points["chest"].X) / 2;
             var faceHeight = person.Row.Int("face_y") - StageFloor;
             return new Placing(
@@ -61,7 +61,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     private CreatureRecipe Recipe => field ??= entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
 
     /// <summary>The creature's drawing in its final colours.</summary>
-    private string Svg => field ??= new Palette(colours[0]!, [colours[1], entry["palettes"]?[person.Element]])
+    private string Svg => field ??= new Palette(keyColours, [elementColours, entry["palettes"]?[person.Element]])
         .Paint(sources.Svg(FigureSources.Creatures, person.Figure));
 
     /// <summary>The middle (x and y) and the radius (z) of each eye. The right one is last.</summary>

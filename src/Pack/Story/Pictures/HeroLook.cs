@@ -17,7 +17,7 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
     public override IEnumerable<string> Sources => files;
     public override string Fingerprint => recipe.Fingerprint;
     public override Placing OnStage { get; } = new(new Vector2(305, 856), new Vector2(0, 178), HeightOnStage / HeightOnCanvas);
-    public override (Vector2 Point, float Zoom) Head => (new Vector2(300, 250), 1);
+    public override (Vector2 Point, float Zoom) Head => (HeroRecipe.Face, 1);
     public override string Body => recipe.Still(eyes: "", mouth: "", brows: "");
     public override Rect FaceFrame => new(180, 196, 240, 186);
 

@@ -23,7 +23,10 @@ internal sealed class PictureSet(string owner)
     }
 
     /// <summary>Adds a picture as a vector drawing, which the game paints.</summary>
-    /// <param name="name">The name by which the scene's commands ask for the picture and all others with that name.</param>
+    /// <param name="name">
+    /// The name by which commands ask for the picture. Pictures with the same name belong together, such as the layers of a
+    /// place.
+    /// </param>
     /// <param name="move">How much of the camera's movement the picture follows, from 0 to 1.</param>
     public void Add(string name, string file, VectorPicture picture, PictureMotion motion = PictureMotion.None, float move = 0) =>
         Add(name, file, [Sprite(PathOf(file), picture)], picture.Bounds, motion, move);

@@ -71,8 +71,8 @@ internal sealed class Portrait(Person person, Look look)
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
 
-            // On a guild's shelf, each icon's owner has something that stands for the icon. For a unit that is the thing that it
-            // always has with it. A creature has no such thing, so it stands there itself.
+            // A guild's shelf shows a thing for each member: the one that the unit on the member's icon always has with it. A
+            // creature has no such thing, so it stands there itself.
             .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, whole)],
         ];
     }

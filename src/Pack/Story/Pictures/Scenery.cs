@@ -10,6 +10,7 @@ internal static class Scenery
 
     private static readonly Rect Screen = new(0, 0, 1136, 640);
 
+    /// <summary>The layers of a place, and the whole place as a single picture for the screens.</summary>
     public static IEnumerable<PackedAsset> Place(ContentTree content, string name, string file)
     {
         var svg = new Collage(content).Read(file);
@@ -26,6 +27,7 @@ internal static class Scenery
         return [.. set.Assets, PictureSet.Sprite("Game/novra/" + name, Recorder.Framed(Recorder.Inside(svg), Screen))];
     }
 
+    /// <summary>The picture of a thing that is held up.</summary>
     public static IEnumerable<PackedAsset> Thing(ContentTree content, string name, string file)
     {
         using var drawing = Recorder.Parse(Recorder.Inside(content.ReadText(file)));

@@ -23,14 +23,16 @@ internal static class CastTable
     private static object UnlockOf(Scene met) => met switch
     {
         // The night stall opens at the end of chapter 4.
-        { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => Unlock(4, 10),
+        { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => Unlock(chapter: 4, quest: 10),
 
         // Whoever is met in the first battle or the tutorial is there from the first chapter on.
-        { Chapter: 0 } => Unlock(1, 0, opening: 1),
-        { Quest: 0 } => Unlock(met.Chapter, 0, opening: met.Chapter),
+        { Chapter: 0 } => Unlock(chapter: 1, quest: 0, opening: 1),
+        { Quest: 0 } => Unlock(met.Chapter, quest: 0, opening: met.Chapter),
         _ => Unlock(met.Chapter, met.Quest),
     };
 
+    /// <param name="quest">The number of the quest in the chapter, or 0 for the opening of a chapter.</param>
+    /// <param name="opening">The chapter whose opening has to be seen, or 0 for a quest.</param>
     private static object Unlock(int chapter, int quest, int opening = 0) =>
         new { m_chapter_id = chapter, index = quest, is_hard = false, prologue_chapter_id = opening };
 

@@ -5,6 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class SkillIcons
 {
+    private const float Size = 64, SignShare = 0.6f;
     private const string UnionColour = "#FF6A5E";
 
     // The colour of each element's medals, and the sign for its strong attacks. The first is for skills without an element.
@@ -32,9 +33,13 @@ internal static class SkillIcons
     /// <summary>The name of the icon for a union skill.</summary>
     public static string UnionName(string sign) => $"union-{sign}";
 
+    /// <summary>The icons with all signs on medals of one colour.</summary>
+    /// <param name="name">The beginning of the icons' names.</param>
+    /// <param name="burst">The drawing of the sign "burst".</param>
     private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst)
     {
+        var medal = new IconLayer("icon/medal", 1, colour);
         foreach (var (sign, drawing) in Signs.Append(new("burst", burst)))
-            yield return new ComposedIcon($"SkillIcon/{name}-{sign}", 64, [new("icon/medal", 1, colour), new(drawing, 0.6f)]);
+            yield return new ComposedIcon($"SkillIcon/{name}-{sign}", Size, [medal, new(drawing, SignShare)]);
     }
 }

@@ -158,9 +158,11 @@ internal sealed class EnemyTables
         greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
+            // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
+            var isOrdinary = place == 0 && plan.Aim.Count == 1;
             var isLast = place == actives.Count - 1;
             var finale = isLast ? kind.OptionalInt("finale") : 0;
-            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, IsOrdinary: place == 0 && plan.Aim.Count == 1, finale);
+            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finale);
             skills.AddActive(first + place + 1, name, plan, user, use);
         }
 

@@ -38,5 +38,6 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
 
     /// <summary>Whether a player gets a reward of its own for winning the quest for the first time.</summary>
     public bool RewardsFirstClear { get; init; } = true;
+
     public bool IsHard { get; init; }
 }

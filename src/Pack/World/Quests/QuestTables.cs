@@ -138,7 +138,9 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     /// <summary>The rows of the enemies that a row of another table names.</summary>
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 
-    /// <param name="chains">Quests that open one after the other. Each row names the next quest, or 0.</param>
+    /// <summary>Makes a table of quests.</summary>
+    /// <param name="chains">Lists of quests that open one after the other. Each row names the next quest, or 0.</param>
+    /// <param name="columns">Makes the cells of a row from a quest and the id of the next one.</param>
     private static DerivedTable TableOf(string name, IEnumerable<List<QuestPlan>> chains, Func<QuestPlan, int, object[]> columns)
     {
         var table = new DerivedTable(name);
@@ -153,27 +155,29 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return table;
     }
 
-    private object[] StoryColumns(QuestPlan quest, int next)
+    /// <param name="nextId">The id of the quest that this one opens, or 0.</param>
+    private object[] StoryColumns(QuestPlan quest, int nextId)
     {
         var rates = quest.IsHard ? HardBoxRates : BoxRates;
         return
         [
             new { id = quest.Id, m_chapter_id = quest.Group },
-            Fight(quest, next),
+            Fight(quest, nextId),
             new { m_reward_id_clear = AddClearReward(quest) },
             Drops(quest, [.. rates.Select((rate, place) => (WoodenBox + place, rate))]),
             Staging(quest),
         ];
     }
 
-    private object[] DungeonColumns(QuestPlan quest, int next)
+    /// <inheritdoc cref="StoryColumns"/>
+    private object[] DungeonColumns(QuestPlan quest, int nextId)
     {
         // The higher the grade, the more often the dungeon's box falls before the last wave too.
         (int, int)[] boxes = [(quest.LastBox.Box, 30 * quest.Index), (0, 0), (0, 0), (0, 0)];
         return
         [
             new { id = quest.Id, m_dungeon_id = quest.Group },
-            Fight(quest, next),
+            Fight(quest, nextId),
             new { clear_reward_player_exp = Curves.PlayerExperienceOfQuest(quest.Energy) },
             Drops(quest, boxes),
             Staging(quest),
@@ -181,11 +185,11 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     }
 
     /// <summary>The columns for the quest itself and its enemies.</summary>
-    private object[] Fight(QuestPlan quest, int next) =>
+    private object[] Fight(QuestPlan quest, int nextId) =>
     [
         new
         {
-            quest_index = quest.Index, next_m_quest_id = next, name = quest.Name, description = quest.Description,
+            quest_index = quest.Index, next_m_quest_id = nextId, name = quest.Name, description = quest.Description,
             mission_en = quest.Energy, battle_num = quest.Waves,
         },
         SmallEnemies(quest),

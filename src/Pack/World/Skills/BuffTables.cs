@@ -18,7 +18,9 @@ internal sealed class BuffTables
     private readonly DerivedTable buffs = new("Skill/m_attach_buff"), categories = new("Skill/m_attach_buff_category");
     private readonly Dictionary<string, EffectKind> kinds;
 
-    /// <summary>The ids of all effects that texts have named so far, and a row that names each.</summary>
+    /// <summary>
+    /// All effects that have been registered so far. Each has its buff's id, and the row with the skill that lays it.
+    /// </summary>
     private readonly Dictionary<LaidEffect, (int Id, SourceRow Source)> laid = [];
 
     public BuffTables(WorldSources world)
@@ -58,6 +60,7 @@ internal sealed class BuffTables
     {
         if (laid.TryGetValue(effect, out var known)) return known.Id;
 
+        // The id begins with the number of the battle's logic for the effect, and goes on with a number of three digits.
         var logic = KindOf(effect.Word, source).Logic;
         var id = logic * 1000 + 1 + laid.Values.Count(other => other.Id / 1000 == logic);
         laid[effect] = (id, source);

@@ -35,6 +35,8 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
 
         var shot = new SkillLook(Shot, "Magic", "magic");
         var element = (int)(plan.Element == Element.None ? user.Element : plan.Element);
+
+        // Blows and bursts have the colours of an element.
         if (element == 0) return shot;
 
         var runsUp = !user.UsesMagic && plan.Aim.Count == 1;

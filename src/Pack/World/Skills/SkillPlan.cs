@@ -9,7 +9,10 @@ public sealed class SkillPlan
     /// <summary>The targets at which the skill is aimed. They are those of the text's first phrase.</summary>
     public Aim Aim { get; set; } = Aim.Self;
 
+    /// <summary>Whether the skill only works while its owner is the leader of the team.</summary>
     public bool IsLeader { get; set; }
+
+    /// <summary>The element of the damage, or none if the text names none.</summary>
     public Element Element { get; set; }
 
     /// <summary>The damage in per cent of the user's attack or magic.</summary>

@@ -6,7 +6,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class UnionTables
 {
-    /// <summary>What the members of a group are known by, as the table numbers it.</summary>
+    /// <summary>By what a union skill chooses its members, as the table numbers it.</summary>
     private const int ByUnit = 1, ByElement = 2, ByType = 3;
 
     private const int FirstBreakdown = 10001;
@@ -56,7 +56,7 @@ internal static class UnionTables
     }
 
     /// <summary>
-    /// By what a union skill knows its members and, for each place in the group, everybody who can take that place.
+    /// By what a union skill chooses its members and, for each place in the group, everybody who can take that place.
     /// </summary>
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {

@@ -36,7 +36,10 @@ public sealed class StampStep : PackStep
         var recipe = recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit");
         var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
         var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
-        var place = new Placing(new Vector2(300, 240), new Vector2(Size / 2, 64), 0.255f * (float)row.Number("size"));
+
+        // The middle of the head lies in the middle of the stamp.
+        var middle = new Vector2(Size / 2);
+        var place = new Placing(new Vector2(300, 240), middle, 0.255f * (float)row.Number("size"));
         return new(row["picture"], new Vector2(Size), canvas =>
         {
             Sticker.Draw(canvas, head, place, WhiteRim);
@@ -54,6 +57,8 @@ public sealed class StampStep : PackStep
         var fit = Math.Min(1, (Size - 2 * WordRim) / font.MeasureText(word));
         font.Size = LargestWord * MathF.Sqrt(fit);
         font.ScaleX = MathF.Sqrt(fit);
+
+        // The letters' middle is this much above their baseline.
         var baseline = new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f);
 
         // First, the rim is drawn with its small gaps closed. Hair that shows through a gap looks like a part of the word,

@@ -84,6 +84,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             style = OneOf(guild, "style", "1", "2", "3"),
             needs_approval = OneOf(guild, "joining", "auto", "approval") == "approval",
             places = guild.Int("places"),
+
             // The server reads "hands-over" as HandsOver, in any letter case.
             habit = OneOf(guild, "habit", ["", .. GuildHabits]).Replace("-", ""),
             description = guild["description"],

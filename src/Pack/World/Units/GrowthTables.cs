@@ -5,7 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GrowthTables
 {
-    /// <summary>How much experience another unit gets for each star of a unit that it is trained with.</summary>
+    /// <summary>How much experience a unit gives, for each of its stars, to the unit that is trained with it.</summary>
     private const int FoodPerStar = 100;
 
     /// <summary>

@@ -109,6 +109,8 @@ internal static class UnitTables
     {
         var next = form.Next;
         var evolves = next is not null && next.Evolution != form.Evolution;
+
+        // An evolution's row lists the items that it takes. Its id is the element, and then 1 or 2 for the first or the second.
         return new
         {
             special_type = form.Role,
