@@ -11,7 +11,7 @@ public enum ClipProperty
     ScaleY,
     Scale,
 
-    /// <summary>Degrees about z, counter-clockwise.</summary>
+    /// <summary>The turn about z in degrees, counter-clockwise.</summary>
     Rotation,
     Width,
     Height,

@@ -26,7 +26,9 @@ internal static class OggFile
         return rate > 0 && samples > 0 ? (float)samples / rate : throw new InvalidDataException("no Ogg Vorbis sound");
     }
 
-    /// <summary>The number of samples for each channel. Every page holds the number up to its end.</summary>
+    /// <summary>
+    /// How many samples the file has for each channel. Every page of the file tells how many there are up to its own end.
+    /// </summary>
     public static long SamplesOf(ReadOnlySpan<byte> file)
     {
         var samples = 0L;
@@ -38,7 +40,7 @@ internal static class OggFile
         return samples;
     }
 
-    /// <summary>The length in bytes of the page that begins here; 0 if there is no whole page.</summary>
+    /// <summary>The length in bytes of the file's next page; 0 if no whole page is left.</summary>
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {
         if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8)) return 0;

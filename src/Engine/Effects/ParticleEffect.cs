@@ -27,7 +27,7 @@ public sealed class ParticleEffect : Renderer
     public EffectBook? Book { get; set; }
     public string Effect { get; set; } = "";
 
-    /// <summary>The palette for an effect that leaves it to whoever plays it.</summary>
+    /// <summary>The name of a palette, for an effect that leaves its colours to whoever plays it.</summary>
     public string Palette { get; set; } = "";
 
     /// <summary>1 when the target is to the right, −1 when it is to the left.</summary>

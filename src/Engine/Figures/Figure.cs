@@ -15,7 +15,7 @@ public sealed class Figure : Renderer
     private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
 
     /// <summary>
-    /// Any material with the slower shader for figures that flash or pale. Only used to compile that in advance.
+    /// Any material with the slower shader for figures that flash or pale. Only used to compile that shader in advance.
     /// </summary>
     private static readonly Material Paling = new(Shaders.Grey);
 

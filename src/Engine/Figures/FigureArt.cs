@@ -28,8 +28,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
     /// <summary>
-    /// The step of the painting for a hero of this height on the screen. Each step is larger than the one before by a factor of
-    /// √2, and a painting may be shown a tenth larger than it is.
+    /// The size in which figures are painted when a hero has this height on the screen, as a step from −4 to 4. Each step is
+    /// larger than the one before by a factor of √2, and a painting may be shown a tenth larger than it is.
     /// </summary>
     internal static int StepFor(float heroHeight)
     {
@@ -66,8 +66,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     }
 
     /// <summary>
-    /// Starts to paint a size, and returns the largest finished painting up to that size. If there is none, it may be one for an
-    /// earlier size of the window, and otherwise it is null.
+    /// Starts to paint the figure in a size. Returns the largest finished painting up to that size or, if there is none, one for
+    /// an earlier size of the window, or null.
     /// </summary>
     internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
     {

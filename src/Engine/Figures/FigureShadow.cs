@@ -12,7 +12,7 @@ public sealed class FigureShadow : Renderer
 
     public FigureShadow() => SortingOrder = StageOrder.Shadows;
 
-    /// <summary>The figure that casts the shadow. It loses the spot that it would draw itself.</summary>
+    /// <summary>The figure that casts the shadow. From then on it doesn't draw a spot under its feet by itself.</summary>
     public Figure? Figure
     {
         get;

@@ -12,7 +12,7 @@ public enum FramePhase
     /// <summary>After routines and delayed calls.</summary>
     Tweens,
 
-    /// <summary>Animators with their clip events, and particles; before the late steps.</summary>
+    /// <summary>After the tweens, before the late steps. Here the animators play their clips.</summary>
     Animation,
 
     /// <summary>After the late steps, before the removal of what was destroyed.</summary>

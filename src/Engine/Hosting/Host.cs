@@ -80,7 +80,9 @@ public abstract class Host : IDisposable
     /// <summary>The object that was provided under a type, or null.</summary>
     public static T? Provided<T>() where T : class => (T?)Current.services.GetValueOrDefault(typeof(T));
 
-    /// <summary>Sets the object that serves a type from now on. So a test puts its own network in place.</summary>
+    /// <summary>
+    /// Sets the object that <see cref="Provided{T}"/> returns for a type. With this, a test puts its own network in place.
+    /// </summary>
     public T Provide<T>(T service) where T : class
     {
         services[typeof(T)] = service;
@@ -218,7 +220,9 @@ public abstract class Host : IDisposable
             EngineLog.Guard(action, "a posted action");
     }
 
-    /// <summary>The time in which one host is the current one. Once disposed, the host before it is so again.</summary>
+    /// <summary>
+    /// The time in which one host is the current one. When this is disposed, the host before it becomes the current one again.
+    /// </summary>
     public readonly ref struct Turn
     {
         private readonly Host? before = current;

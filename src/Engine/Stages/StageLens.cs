@@ -38,7 +38,7 @@ public static class StageLens
     }
 
     /// <summary>
-    /// Enlarges the picture around a point of the screen. It must be on the floor, or the layers would come apart.
+    /// Enlarges the picture around a point of the screen. The floor must be seen at that point, or the layers would come apart.
     /// </summary>
     public static void Magnify(Camera camera, float factor, Vector2 about)
     {

@@ -14,7 +14,7 @@ internal sealed class Blueprint
     public Faults Faults { get; } = new();
 
     /// <summary>
-    /// Does a small part of the work. Returns false once nothing is left; only then can <see cref="Build"/> be called.
+    /// Reads a small part of the template. Returns false once nothing is left; only then can <see cref="Build"/> be called.
     /// </summary>
     public bool Advance() => work.MoveNext();
 

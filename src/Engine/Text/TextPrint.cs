@@ -33,7 +33,7 @@ internal sealed class TextPrint
         corners.AddRange(letter);
     }
 
-    /// <summary>Says that the quads are complete, and so can be drawn again at the same place and with the same tint.</summary>
+    /// <summary>Notes that the quads are complete, and so can be drawn again at the same place and with the same tint.</summary>
     public void Keep(Painter painter, in Matrix3x2 toScreen, Color tint) => made = (painter.Glyphs.Edition, toScreen, tint);
 
     public void Draw(Painter painter)

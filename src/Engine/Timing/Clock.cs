@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>The current host's time, in seconds. All code that needs the time asks here, never the system.</summary>
 public static class Clock
 {
-    /// <summary>The length of a fixed step, in scaled time.</summary>
+    /// <summary>The length of a fixed step, in seconds of scaled time.</summary>
     public const float FixedStep = 0.02f;
 
     /// <summary>Scaled time since the start.</summary>

@@ -29,7 +29,9 @@ public sealed class Routine : ICompletion
 
     private FrameClock Clock => Host.Owner.Host.Clock;
 
-    /// <summary>Ends the routine together with the one it waits for. A stretch already running finishes.</summary>
+    /// <summary>
+    /// Ends the routine together with the one it waits for. If its code is running just now, that goes on to its next wait.
+    /// </summary>
     public void Stop()
     {
         if (IsDone) return;

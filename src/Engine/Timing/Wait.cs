@@ -21,7 +21,7 @@ public readonly struct Wait
 
     public static Wait UnscaledSeconds(float seconds) => new(WaitKind.UnscaledTime, seconds);
 
-    /// <summary>Passes at once when the condition already holds.</summary>
+    /// <summary>Waits until a condition holds. If it already does, the routine goes on at once.</summary>
     public static Wait Until(Func<bool> condition) => new(WaitKind.Condition, subject: condition);
 
     /// <summary>Waits for a routine, a request or a scene load.</summary>

@@ -15,7 +15,7 @@ public sealed class Sequence : Tween
     /// <summary>Adds the tween after everything so far.</summary>
     public Sequence Then(Tween tween) => At(Duration, tween);
 
-    /// <summary>Lets the tween begin with the one added last.</summary>
+    /// <summary>Adds a tween that begins together with the one that was added last.</summary>
     public Sequence With(Tween tween) => At(parts.Count == 0 ? 0 : parts[^1].At, tween);
 
     public Sequence Then(Action call) => Then(Blank(0).OnComplete(call));

@@ -38,7 +38,7 @@ public static class TransformTweens
         public Tween TweenSize(Vector2 end, float seconds) =>
             Tween.To(transform, () => transform.Size, value => transform.Size = value, end, seconds);
 
-        /// <summary>Turns the short way on each axis; see <see cref="Angles.ShortWay"/>.</summary>
+        /// <summary>Turns the object to these angles, on each axis by the short way; see <see cref="Angles.ShortWay"/>.</summary>
         public Tween TweenRotation(Vector3 degrees, float seconds) => new ValueTween<Vector3>(
             transform, () => transform.LocalAngles, value => transform.LocalAngles = value, degrees, seconds,
             (a, b, t) => a + new Vector3(Angles.ShortWay(a.X, b.X), Angles.ShortWay(a.Y, b.Y), Angles.ShortWay(a.Z, b.Z)) * t);

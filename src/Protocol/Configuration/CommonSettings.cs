@@ -5,10 +5,10 @@ public sealed class CommonSettings
 {
     public required double ConnectTimeout { get; init; }
 
-    /// <summary>The silence after which a connection is probed.</summary>
+    /// <summary>After how many seconds of silence a connection is probed.</summary>
     public required double KeepAliveInterval { get; init; }
 
-    /// <summary>How long a probe may go unanswered before the connection counts as lost.</summary>
+    /// <summary>How many seconds a probe may go unanswered before the connection counts as lost.</summary>
     public required double KeepAliveTimeout { get; init; }
 
     public required int BufferSize { get; init; }

@@ -4,10 +4,10 @@ public enum SeatWordKind
 {
     Ready,
 
-    /// <summary>Asks for a turn.</summary>
+    /// <summary>The seat asks for a turn.</summary>
     Turn,
 
-    /// <summary>Gives a turn back unused.</summary>
+    /// <summary>The seat gives a turn back unused.</summary>
     Drop,
     Command,
     Won,

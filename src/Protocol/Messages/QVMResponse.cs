@@ -5,7 +5,9 @@ namespace Yorunami.Protocol;
 /// <summary>The envelope of a reply or a push.</summary>
 public sealed class QVMResponse
 {
-    /// <summary>Whether the request could be read. What became of it stands in the model.</summary>
+    /// <summary>
+    /// The code that tells whether the request could be read; "000" if so. The request's own result stands in the model.
+    /// </summary>
     public string Code { get; init; } = ApiInfoCode.SUCCESS;
 
     /// <summary>The server's time in Unix milliseconds.</summary>

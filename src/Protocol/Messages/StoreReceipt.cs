@@ -67,8 +67,8 @@ public sealed record StoreReceipt(string Json, string Signature)
         bool NeedsAcceptance = false)
     {
         /// <summary>
-        /// Whether this player has bought it. The id alone can't tell: after a new start with an empty store, somebody else may
-        /// have the same id.
+        /// Whether the purchase is this player's. The id alone can't tell: after a new start with an empty store, somebody else
+        /// may have the same id.
         /// </summary>
         public bool IsOf(int playerId, string name) => PlayerId == playerId && (PlayerName ?? name) == name;
     }

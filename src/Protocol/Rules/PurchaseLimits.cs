@@ -27,7 +27,7 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     /// <summary>How many earlier purchases count towards the limit: all, or none once their period is over.</summary>
     public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
-    /// <summary>Whether one more purchase is allowed after this many that count.</summary>
+    /// <summary>Whether one more purchase is allowed when this many count towards the limit.</summary>
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;
 
     private bool HasLapsed(DateTime last, DateTime now) => (Kind, Unit) switch

@@ -13,7 +13,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
     private readonly float bone = Vector2.Distance(Root, Joint);
 
-    /// <summary>To which side the limb bends: above 0 it is the side of the two vectors.</summary>
+    /// <summary>To which side the limb bends: above 0 it is the side to which <see cref="besideUpper"/> points.</summary>
     private float Bend => Vector2.Dot(besideUpper, End - Joint);
 
     /// <summary>Makes a limb between two points, and finds the place of its joint.</summary>

@@ -18,13 +18,13 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     public Limb LegF { get; private set; }
     public Limb LegB { get; private set; }
 
-    /// <summary>Moves a point of the drawing along with the head.</summary>
+    /// <summary>The transformation that moves points of the drawing along with the head.</summary>
     public Matrix3x2 Head { get; private set; }
 
     /// <summary>The angle in radians by which the cloth below the hips swings.</summary>
     public float SkirtSwing { get; set; }
 
-    /// <summary>Computes everything anew from the present pose.</summary>
+    /// <summary>Computes the places of trunk, head and limbs from the present pose.</summary>
     public void Solve()
     {
         Hips = rig.Hips + new Vector2(pose[HipX], -pose[HipY]);

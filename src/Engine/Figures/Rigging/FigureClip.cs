@@ -30,12 +30,12 @@ internal sealed class FigureClip : Clip
     /// <summary>The curve along which the pose moves to a key.</summary>
     private enum Approach { Soft, Line, In, Out, Back, Flow }
 
-    /// <summary>How many seconds the figure takes from its pose before to that of this clip.</summary>
+    /// <summary>How many seconds the figure takes to change from its last pose to this clip.</summary>
     public float Blend { get; }
 
     public static float Smooth(float u) => u * u * (3 - 2 * u);
 
-    /// <summary>Sets a pose to that of the clip at a time.</summary>
+    /// <summary>Gives a pose the values that the clip has at a time.</summary>
     /// <param name="lags">
     /// How many seconds each field is behind the clip. The body leads, and arms and head follow it.
     /// </param>

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The parts of a pose that can't be blended, because they are one thing or another.
+/// The parts of a pose that can't be blended, such as the face: there is nothing between two of them.
 /// </summary>
 /// <param name="LevelF">Where the front arm is drawn: −1 behind the trunk, 0 before it, 1 before the head.</param>
 /// <param name="LevelB">Where the back arm is drawn, likewise.</param>

@@ -25,16 +25,16 @@ public sealed class NovelGraphic : SortedNode
 
     public string Name => Owner.Name;
 
-    /// <summary>The tint to which it changes softly. A darker picture also becomes a little smaller.</summary>
+    /// <summary>The tint to which the graphic changes softly. A darker picture also becomes a little smaller.</summary>
     public Color Color { get; set; } = Color.White;
 
     public bool IsMirrored { get; set; }
     public float FadeSeconds { get; set; } = 0.25f;
 
-    /// <summary>The file of its plain picture.</summary>
+    /// <summary>The name of the file with the graphic's plain picture.</summary>
     public string File { get; private set; } = "";
 
-    /// <summary>Its present place, measured from the middle of the screen.</summary>
+    /// <summary>The graphic's present place, measured from the middle of the screen.</summary>
     public float X => x;
 
     public void Make(Gesture movement)
@@ -70,7 +70,7 @@ public sealed class NovelGraphic : SortedNode
         Pose();
     }
 
-    /// <summary>Lets it walk off and fade. Then it destroys itself.</summary>
+    /// <summary>Lets the graphic walk off and fade. Then it destroys itself.</summary>
     internal void Leave()
     {
         isLeaving = true;

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>A row of the backlog.</summary>
+/// <summary>A row of the backlog, the list of what has been read in a scene.</summary>
 public sealed class BacklogRow : Component
 {
     [Wired] public Image icon = null!;

@@ -7,8 +7,8 @@ namespace Yorunami.Engine;
 public sealed class NovelReader : Component
 {
     /// <summary>
-    /// How many seconds a complete page rests before it turns by itself: these, and some more for each letter. Together with the
-    /// time in which it appears, that makes seven letters a second.
+    /// How many seconds a complete page rests before it turns by itself: a fixed time, and more for each letter. Together with
+    /// the time in which the page appears, that makes seven letters a second.
     /// </summary>
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 

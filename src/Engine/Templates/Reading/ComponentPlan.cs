@@ -11,8 +11,8 @@ internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
     public Origin Origin => origin;
 
     /// <summary>
-    /// What the template writes for each member, with the object to whose element it was written. If the value names another
-    /// object, that is looked for from this object on.
+    /// The values that the template sets, by member. Each comes with the object whose element sets it: if the value names another
+    /// object, the search for that begins there.
     /// </summary>
     public OrderedDictionary<Member, (Setting Setting, ObjectPlan Scope)> Settings { get; } = [];
 

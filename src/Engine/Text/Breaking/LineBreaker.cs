@@ -14,8 +14,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     private const float WorthOfGap = 0.15f;
 
     /// <summary>
-    /// The longest paragraph whose lines are evened out. That breaks the rest of the paragraph anew for every gap, which would
-    /// take too long for a whole page.
+    /// The most lines that a paragraph may have for them to be evened out. For that, the rest of the paragraph is broken anew at
+    /// every gap, which would take too long for a whole page.
     /// </summary>
     private const int MostEvenedLines = 6;
 

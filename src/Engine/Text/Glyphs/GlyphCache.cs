@@ -21,10 +21,12 @@ internal sealed class GlyphCache
     private Task<byte[]>? spare;
     private int shelfX, shelfY, shelfHeight, newGlyphs;
 
-    /// <summary>Whether a new glyph may be left to the next frame. Set only where one follows.</summary>
+    /// <summary>Whether a new glyph may be left to the next frame. False for a single picture, which no frame follows.</summary>
     public bool SpreadsWork { get; set; }
 
-    /// <summary>An object that is replaced at each clearing. Pictures from before then are gone.</summary>
+    /// <summary>
+    /// An object that is replaced whenever the cache is cleared. By this, others notice that the pictures they hold are gone.
+    /// </summary>
     public object Edition { get; private set; } = new();
 
     /// <summary>The picture of a glyph, which is drawn now if the cache doesn't have it.</summary>

@@ -11,7 +11,9 @@ public sealed class AlphaGroup : CanvasGroupStyle
     /// <summary>Whether images are drawn in grey, before the tint colours them.</summary>
     public bool Grey { get; set; }
 
-    /// <summary>Whether its objects can be touched. Off while they disappear, so that touches reach what lies behind.</summary>
+    /// <summary>
+    /// Whether the objects of the group can be touched. Off while they disappear, so that touches reach what lies behind.
+    /// </summary>
     public bool TakesTouches { get; set; } = true;
 
     public Tween TweenAlpha(float end, float seconds) => Tween.To(this, () => Alpha, value => Alpha = value, end, seconds);

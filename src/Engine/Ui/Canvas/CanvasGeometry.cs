@@ -5,7 +5,7 @@ public static class CanvasGeometry
 {
     extension(Transform transform)
     {
-        /// <summary>The upright rectangle on the screen that encloses the object's.</summary>
+        /// <summary>The upright rectangle on the screen that encloses the object's own rectangle.</summary>
         public Rect ScreenRect => transform.Rect.Through(transform.FlatMatrix * Canvas.WorldToScreen);
 
         internal Matrix3x2 FlatMatrix

@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Draws another object and all below it once more at their place, but when this object is drawn. So they appear above everything
-/// that lies between the two. It can't be touched.
+/// that lies between the two. The second drawing can't be touched.
 /// </summary>
 public sealed class Likeness : Component
 {

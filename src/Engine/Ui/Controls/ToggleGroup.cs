@@ -27,7 +27,7 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members = members.Remove(toggle);
 
-    /// <summary>Whether this toggle must stay on, as the only one that is.</summary>
+    /// <summary>Whether a toggle can't be switched off, because no other is on and the group must have one that is.</summary>
     internal bool Needs(Toggle toggle)
     {
         foreach (var other in members)

@@ -34,12 +34,9 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     }
 
     /// <summary>
-    /// Describes the lines in which children like this one stand.
+    /// Describes the lines in which children like this one stand: the direction in which the lines follow each other, the number
+    /// of children in a line, and the distance from one line to the next.
     /// </summary>
-    /// <returns>
-    /// The direction in which the lines follow each other, the number of children in a line, and the distance from one line to
-    /// the next.
-    /// </returns>
     public abstract (Axis Way, int Length, float Pitch) LinesOf(SceneObject child);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);

@@ -9,7 +9,7 @@ internal sealed class PointerRouter(InputState input)
     /// <summary>How far a hand strays while it only clicks, in canvas units.</summary>
     private const float Tremor = 16;
 
-    /// <summary>How long after a press something may come up that the press has brought.</summary>
+    /// <summary>How many seconds after a press something may come up that still counts as brought by the press.</summary>
     private const double SecondsToFollow = 0.3;
 
     /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
@@ -30,7 +30,7 @@ internal sealed class PointerRouter(InputState input)
     private Vector2 origin;
 
     /// <summary>
-    /// Whether something has come up by itself before a hand that was on its way elsewhere, and that hasn't stopped since.
+    /// Whether something has come up by itself under a hand that was on its way elsewhere, and the hand hasn't stopped since.
     /// </summary>
     private bool isPassing;
 

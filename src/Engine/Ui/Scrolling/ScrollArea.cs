@@ -31,7 +31,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public Transform? Content { get; set; }
 
     /// <summary>
-    /// The rectangle in which the content is seen; null for that of this component's object. To hide the rest, it needs a mask.
+    /// The rectangle in which the content is seen; null for that of this component's object. To hide the rest of the content, the
+    /// viewport's object needs a mask.
     /// </summary>
     public Transform? Viewport { get; set; }
 
@@ -218,8 +219,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// How far the content would be beyond its end after it had moved by <paramref name="way"/>, as the way back; 0 if it
-    /// wouldn't be beyond.
+    /// The way back to its end that the content would have after moving by <paramref name="way"/>; 0 if it weren't beyond its
+    /// end.
     /// </summary>
     private Vector2 WayBack(Vector2 way)
     {
