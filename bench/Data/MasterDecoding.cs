@@ -1,4 +1,3 @@
-using System.Globalization;
 using CsvHelper;
 using Yorunami.Client;
 
@@ -26,8 +25,8 @@ internal class MasterDecoding : Benchmark
     {
         foreach (string text in MasterTexts.ByPath.Values)
         {
-            using var parser = new CsvParser(new StringReader(text), CultureInfo.InvariantCulture);
-            while (parser.Read()) _ = parser.Record;
+            using var reader = CsvReader.FromText(text, new CsvReaderOptions { HasHeader = false });
+            while (reader.Read()) _ = reader.Current.ToArray();
         }
     });
 

@@ -1,6 +1,4 @@
-using System.Globalization;
 using CsvHelper;
-using CsvHelper.Configuration;
 
 namespace Yorunami.Pack;
 
@@ -34,16 +32,17 @@ public sealed class DerivedTable(string name)
     public string ToCsv()
     {
         using var text = new StringWriter();
-        using var writer = new CsvWriter(text, new CsvConfiguration(CultureInfo.InvariantCulture) { NewLine = "\n" });
+        using var writer = CsvWriter.Create(text, new CsvWriterOptions { NewLine = "\n" });
         var header = columns ?? throw new InvalidOperationException($"{name} has no rows");
         WriteLine(header);
         foreach (var row in rows) WriteLine(header.Select(column => TextOf(row.GetValueOrDefault(column))));
+        writer.Flush();
         return text.ToString();
 
         void WriteLine(IEnumerable<string> cells)
         {
             foreach (var cell in cells) writer.WriteField(cell);
-            writer.NextRecord();
+            writer.EndRecord();
         }
     }
 

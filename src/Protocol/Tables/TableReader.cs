@@ -1,6 +1,4 @@
-using System.Globalization;
 using CsvHelper;
-using CsvHelper.Configuration;
 
 namespace Yorunami.Protocol;
 
@@ -10,15 +8,16 @@ namespace Yorunami.Protocol;
 /// </summary>
 public sealed class TableReader : IDisposable
 {
-    private static readonly CsvConfiguration Format = new(CultureInfo.InvariantCulture)
+    private static readonly CsvReaderOptions Format = new()
     {
-        AllowComments = true,
-        TrimOptions = TrimOptions.Trim,
-        WhiteSpaceChars = [' ', '\t'],
-        BadDataFound = null,
+        Separator = ',',
+        HasHeader = false,
+        CommentPrefix = '#',
+        TrimWhitespace = true,
+        TrackLineNumbers = true,
     };
 
-    private readonly CsvParser parser;
+    private readonly CsvReader reader;
     private readonly Dictionary<string, int> columns = new(StringComparer.OrdinalIgnoreCase);
     private readonly string[] headers;
     private bool repeatRow;
@@ -26,8 +25,8 @@ public sealed class TableReader : IDisposable
     public TableReader(string text)
     {
         ArgumentNullException.ThrowIfNull(text);
-        parser = new CsvParser(new StringReader(text.TrimStart('\uFEFF')), Format);
-        headers = parser.Read() ? parser.Record! : [];
+        reader = CsvReader.FromText(text.TrimStart('\uFEFF'), Format);
+        headers = reader.Read() ? reader.Current.ToArray() : [];
         IndexHeaders();
     }
 
@@ -35,12 +34,12 @@ public sealed class TableReader : IDisposable
 
     public int ColumnCount => headers.Length;
 
-    /// <summary>The line of the text, from 1, on which the current row ends.</summary>
-    public int Line => parser.RawRow;
+    /// <summary>The line of the text, from 1, on which the current row begins.</summary>
+    public int Line => (int)reader.LineNumber;
 
     /// <summary>The text of a cell in the current row.</summary>
     public string this[int column] =>
-        column < parser.Count ? parser[column] : throw Error($"the table has no column {column}");
+        column < reader.FieldCount ? reader.GetString(column) : throw Error($"the table has no column {column}");
 
     public string this[string header] => this[Column(header)];
 
@@ -58,9 +57,9 @@ public sealed class TableReader : IDisposable
             return true;
         }
 
-        if (!parser.Read()) return false;
-        if (parser.Count != headers.Length)
-            throw Error($"the row has {parser.Count} cells, the header {headers.Length}");
+        if (!reader.Read()) return false;
+        if (reader.FieldCount != headers.Length)
+            throw Error($"the row has {reader.FieldCount} cells, the header {headers.Length}");
         return true;
     }
 
@@ -82,7 +81,7 @@ public sealed class TableReader : IDisposable
     /// <summary>An error located at the current row.</summary>
     public TableException Error(string problem, Exception? cause = null) => new(Line, problem, cause);
 
-    public void Dispose() => parser.Dispose();
+    public void Dispose() => reader.Dispose();
 
     private void IndexHeaders()
     {
