@@ -49,7 +49,7 @@ public sealed class FriendStoreTests : PlayerTest
         var unit = friend.mainUnit!;
         Assert.Equal((9, "ミケ", true, UnitOrigin.Friend), (unit.playerId, unit.playerName, unit.isEvolution, unit.listType));
         record.Remove("rank");
-        Assert.True(ReplyReading.IsMalformed(Record.Exception(() => friend.Decode(record))));
+        Assert.True(ReplyReading.IsMalformed(Record.Exception(() => friend.Decode(record))!));
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Yorunami.Engine.Tests;
 
 /// <summary>
@@ -5,7 +7,7 @@ namespace Yorunami.Engine.Tests;
 /// </summary>
 internal sealed class WindowFactAttribute : FactAttribute
 {
-    public WindowFactAttribute()
+    public WindowFactAttribute([CallerFilePath] string? file = null, [CallerLineNumber] int line = -1) : base(file, line)
     {
         if (Environment.GetEnvironmentVariable("YORUNAMI_VIRTUAL_SCREEN") != "1") Skip = "Needs the virtual screen of ./check";
     }

@@ -1,4 +1,3 @@
-using Xunit.Abstractions;
 using Yorunami.Server;
 using Yorunami.Tour;
 using static Yorunami.Client.TutorialViewController;

@@ -13,14 +13,14 @@ public sealed class SocketTests : IAsyncLifetime
     private readonly RecordedLog log = new();
     private ServerHost host = null!;
 
-    public Task InitializeAsync()
+    public async ValueTask InitializeAsync()
     {
         var settings = new ServerSettings(service, TestServer.PackedContent, data.FullName);
         host = new ServerHost(settings with { Townspeople = Townspeople.Absent, Extras = [typeof(Ring)] }, log);
-        return host.StartAsync();
+        await host.StartAsync();
     }
 
-    public async Task DisposeAsync()
+    public async ValueTask DisposeAsync()
     {
         await host.DisposeAsync();
         data.Delete(recursive: true);

@@ -1,4 +1,3 @@
-using Xunit.Abstractions;
 using Yorunami.ServerRig;
 
 namespace Yorunami.Client.Tests;
