@@ -13,6 +13,9 @@ namespace Yorunami.Game;
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
+    /// <summary>The program that runs the server's process.</summary>
+    private const string Runtime = "dotnet";
+
     /// <summary>How often in a row a server may fail to answer before it is ended.</summary>
     private const int MostUnanswered = 6;
 
@@ -280,8 +283,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         try
         {
             // The server may have ended long ago, and another program may have its process id now.
-            using Process silent = Process.GetProcessById(note.ProcessId), self = Process.GetCurrentProcess();
-            if (silent.ProcessName == self.ProcessName) silent.Kill();
+            using var noted = Process.GetProcessById(note.ProcessId);
+            if (noted.ProcessName == Runtime) noted.Kill();
         }
         catch (Exception error) when (error is ArgumentException or InvalidOperationException or Win32Exception)
         {
@@ -302,15 +305,11 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     private ProcessStartInfo ChildCommand()
     {
-        var program = Environment.ProcessPath!;
-        List<string> arguments = [.. settings.ServerArguments];
-
-        // A program that was started as "dotnet FILE" needs the file again.
-        if (Path.GetFileNameWithoutExtension(program) == "dotnet") arguments.Insert(0, typeof(LocalServer).Assembly.Location);
+        List<string> arguments = [typeof(LocalServer).Assembly.Location, .. settings.ServerArguments];
 
         // The next server takes the ports of the one before. The last --port counts, if the player has given one too.
         if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.Web.Port}"]);
-        return new ProcessStartInfo(program, arguments)
+        return new ProcessStartInfo(Runtime, arguments)
         {
             RedirectStandardInput = true,
             RedirectStandardError = true,
