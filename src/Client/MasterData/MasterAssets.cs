@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Lists the master assets, and says how each is loaded. Most hold a table.</summary>
+/// <summary>
+/// Lists the master assets: the files with the game's data, most of which are tables. It says how each is loaded.
+/// </summary>
 internal static class MasterAssets
 {
     private const string Folder = "MasterCsvs/";
@@ -90,6 +92,7 @@ internal static class MasterAssets
         Table<MUnitType>("Unit/m_unit_type"),
     }.ToDictionary(asset => asset.Path);
 
+    // No asset holds the table of login bonus packages, but it can be set by code.
     private static readonly IReadOnlySet<Type?> Slots =
         ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 
@@ -105,7 +108,7 @@ internal static class MasterAssets
 
     private static void RefreshGachaBadge() => MyPageManager.GetInstance().gachaIsNew = NewIconManager.GetInstance().GachaIsNew();
 
-    /// <summary>A master asset.</summary>
+    /// <summary>A file with data of the game, and how it is loaded.</summary>
     /// <param name="Record">The class of the records in its table, or null if it holds something else.</param>
     public sealed record Entry(string Path, Type? Record, Action<string> Load);
 }

@@ -7,7 +7,7 @@ public sealed partial class DataManage
     public List<DiscData> discList { get; set => Replace(ref field, value, EngineEventType.DISC_LIST_REPLACED); } = [];
     public List<PropData> propList { get; set; } = [];
 
-    /// <summary>The ids of all units that the player has ever had, in the table of basic units.</summary>
+    /// <summary>The ids, in the table of basic units, of all units that the player has ever had.</summary>
     public List<string> heldUnitList { get; set; } = [];
 
     public int dropEventShopCoin { get; set; }

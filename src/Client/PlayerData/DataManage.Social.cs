@@ -82,6 +82,8 @@ public sealed partial class DataManage
     private static bool MayHelp(FriendInfo friend)
     {
         var nextTime = friend.lastNpcHelpTime + Parameters.friendNpcHelpIntervalTimes * 1000L;
+
+        // Despite its name, this method takes milliseconds.
         return GlobalManager.GetInstance().NowDateTime > FriendManager.GetDateTimeBySeconds(nextTime);
     }
 }

@@ -106,7 +106,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     {
         // This comes first, since a text field that loses the focus may still need the player's data.
         uIContainer.GetAllInTree<InputField>().FirstOrDefault(field => field.IsFocused)?.Unfocus();
-        foreach (var camera in Camera.All.Where(camera => camera.Depth > 1).ToList()) camera.Enabled = false;
+
+        // Effects that are shown above the user interface have cameras of their own.
+        foreach (var camera in Camera.All.Where(camera => camera.Depth > Camera.UiDepth).ToList()) camera.Enabled = false;
         EndWorkUnderWay();
 
         // The singletons have to go before the event bus is cleared. Those that are created afterwards keep their listeners.

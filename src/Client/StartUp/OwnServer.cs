@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Waits for the local server that belongs to the game.</summary>
 internal static class OwnServer
 {
-    /// <summary>Ends when the server runs. If it can't start, this tells the player why, and then tries again.</summary>
+    /// <summary>Waits until the server runs. If it can't start, this tells the player why, and then tries again.</summary>
     public static IEnumerable<Wait> Await()
     {
         if (Host.Provided<IServerKeeper>() is not { } keeper) yield break;

@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 internal static class StartUpDownload
 {
     /// <summary>
-    /// Ends when all these bundles are there. After a failure it tells the player, and downloads the missing ones again.
+    /// Downloads these bundles, and ends when all are there. After a failure it tells the player, and tries the missing ones
+    /// again.
     /// </summary>
     public static IEnumerable<Wait> CopyStreamingAssets()
     {

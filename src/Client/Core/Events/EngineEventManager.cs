@@ -21,6 +21,7 @@ public sealed class EngineEventManager
     /// <returns>False if nobody does.</returns>
     public static bool Post(string eventType, object? eventParams = null)
     {
+        // If nobody listens, no event object has to be made.
         if (!Bus.Value.eventHashtable.ContainsKey(eventType)) return false;
         return Bus.Value.DispatchEvent(new EngineEvent(eventType, eventParams));
     }
@@ -48,7 +49,8 @@ public sealed class EngineEventManager
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);
         foreach (var callback in Delegate.EnumerateInvocationList(callbacks))
         {
-            // A destroyed object removes its listeners only at the end of the frame. Until then they must not be called.
+            // A destroyed object removes its listeners only at the end of the frame. Until then they must not be called. A static
+            // callback has no target.
             if (callback.Target is null || EngineObject.IsAlive(callback.Target)) callback(e);
         }
 

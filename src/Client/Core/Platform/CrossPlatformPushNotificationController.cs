@@ -25,9 +25,9 @@ public sealed class CrossPlatformPushNotificationController : Component
 
     private static void Notivo_subscriptionObserver(bool isSubscribed) => EngineLog.Info($"Push subscription: {isSubscribed}");
 
-    private static void Describe(PushNotification notification, string deed, string handler)
+    private static void Describe(PushNotification notification, string happened, string handler)
     {
-        EngineLog.Info($"Notification {deed} with text: {notification.Body}");
+        EngineLog.Info($"Notification {happened} with text: {notification.Body}");
         EngineLog.Info(notification.AdditionalData is { } data
             ? $"[{handler}] message {notification.Body}, additionalData: {data.ToJsonString()}"
             : $"[{handler}] Additional Data == null");

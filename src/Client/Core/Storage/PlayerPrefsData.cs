@@ -22,6 +22,7 @@ public static class PlayerPrefsData
     /// <param name="fallback">What is returned if neither of these values exists.</param>
     public static int GetInt(MIntType type, int fallback = 0)
     {
+        // A stored value that equals the fallback counts as missing, since the two can't be told apart.
         var own = Preferences.GetInt(KeyOf(type), fallback);
         return own != fallback ? own : Preferences.GetInt($"{type}", fallback);
     }

@@ -13,6 +13,7 @@ public static partial class GameUtilTool
 
         for (var length = 1; length < whole.Length; length++)
         {
+            // Such a character has two halves, which must not be separated.
             if (char.IsHighSurrogate(whole[length - 1])) continue;
             txt.Value = whole[..length];
             if (txt.PreferredWidth < width - 2 * txt.Style.Size) continue;

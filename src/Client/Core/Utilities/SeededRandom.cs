@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SeededRandom
 {
+    // All numbers here, also the bare ones below, are those of the algorithm.
     private const int Modulus = int.MaxValue;
     private const int SeedBase = 161803398;
     private const int Length = 55;

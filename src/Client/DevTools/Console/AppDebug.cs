@@ -95,6 +95,7 @@ public sealed partial class AppDebug : GuiComponent
 
     private void Capture(LogEntry entry)
     {
+        // Entries of other threads are left out, since two threads must not change the text at once.
         if (!isLisener || Environment.CurrentManagedThreadId != mainThread) return;
 
         var kind = LogKind.Of(entry);

@@ -49,7 +49,7 @@ public sealed partial class DebugPanel
         if (SkillManager.IsNUll) return;
 
         var skills = SkillManager.GetInstance();
-        skills.IsDebug(!skills.isDebug);
+        skills.IsDebug(!skills.isDebug); // This method sets the switch.
         label.Value = "Union Skill " + skills.isDebug;
     }
 

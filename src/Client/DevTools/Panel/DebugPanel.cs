@@ -121,6 +121,8 @@ public sealed partial class DebugPanel : Component
     {
         if (!DataManage.IsNUll && DataManage.GetInstance().playerData is { } player)
             playerIdText.Value = "playerId:" + player.playerId;
+
+        // Before the login the game doesn't know the player, but the device may have their id.
         if (playerIdText.Value == "playerId:-1")
             playerIdText.Value = "playerId:" + Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The kind of thing whose ids a buff's condition or rule lists.</summary>
+/// <summary>What the ids in a buff's condition or rule stand for: buffs, their categories, elements and so on.</summary>
 public enum EBuffConditionTarget
 {
     UNKNOW = 0,

@@ -7,6 +7,8 @@ namespace Yorunami.Client;
 public sealed class MCameraPath : MDataCache
 {
     public int id { get; private set; }
+
+    // The positions of the phases are ids of MCameraInfo records.
     public int info { get; private set; }
     public int prepare { get; private set; }
     public float prepareWaitTime { get; private set; }

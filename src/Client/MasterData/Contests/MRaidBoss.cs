@@ -23,7 +23,7 @@ public sealed class MRaidBoss : DataBaseAuto
     public int battle_duration_seconds { get; private set; }
 
     /// <summary>
-    /// The personal points for each point of damage. The table can't change them, since binding fills no decimals.
+    /// The personal points for each point of damage. The table can't change them, since no decimals are read from its rows.
     /// </summary>
     public float personal_pt_hurt_modulus => 1;
 
@@ -32,6 +32,8 @@ public sealed class MRaidBoss : DataBaseAuto
     public override void Decode(TableReader row)
     {
         base.Decode(row);
+
+        // Some columns are named after the enemy's members, and others as their attributes say.
         Decode(mEnemy, row);
         DecodeAtt(mEnemy, row);
         mEnemy.ListBoundSkills();

@@ -78,7 +78,7 @@ public sealed class MEffect : MDataCache
         eventEffectList = events;
     }
 
-    /// <summary>The first row that the table needs for this effect.</summary>
+    /// <summary>The effect as a row of the table's CSV file, with its first event.</summary>
     public string ToDataString()
     {
         var first = eventEffectList.FirstOrDefault() ?? new EventEffect(0, EEventEffectType.UNKNOWN);
@@ -86,7 +86,7 @@ public sealed class MEffect : MDataCache
             + $"{effectSound},{offsetX:G7},{offsetY:G7},{offsetZ:G7},{moveTime:G7},{path},{scale:G7}";
     }
 
-    /// <summary>All rows that the table needs for this effect: the first, and one for each further event.</summary>
+    /// <summary>The effect as rows of the table's CSV file: the first one, and one for each further event.</summary>
     public IEnumerable<string> ToDataRows() =>
         eventEffectList.Skip(1).Select(timed => $",,,,{CellsOf(timed)},,,,,,,,,").Prepend(ToDataString());
 

@@ -47,6 +47,8 @@ public sealed class MNpcRole : DataBase
         index = row.Int(8);
         isHard = row.NumberFlag(9);
         prologue_chapter_id = row.Int(10);
+
+        // A table without the further columns can be read too.
         if (row.ColumnCount > ProfileColumns) DecodeIntroduction(row);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Where and how a quest's battle is staged.</summary>
+/// <summary>How a quest's battle is staged: its scenery, cameras, music, story scenes and the places of both sides.</summary>
 public interface IQuestStaging
 {
     string battleScene { get; }

@@ -38,7 +38,9 @@ public sealed class MEnemy : DataBase
 
     // The members from here on are filled only from the row of a raid boss, whose columns have the same names.
 
-    /// <summary>The HP of which effects take their per cent, instead of the boss's maximum HP.</summary>
+    /// <summary>
+    /// The number of HP that counts as 100 per cent for effects that take or give a percentage, instead of the boss's maximum.
+    /// </summary>
     public int hp_for_effects { get; private set; }
 
     public int m_passive_skill_id_1 { get; private set; }

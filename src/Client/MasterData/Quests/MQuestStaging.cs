@@ -12,10 +12,10 @@ public abstract class MQuestStaging : MDataCache
     /// <summary>The key of the effect with which the boss enters.</summary>
     public string bossStageShow { get; private set; } = "";
 
-    /// <summary>How much HP friends regain between two waves, in per cent of their maximum.</summary>
+    /// <summary>How much HP the heroes regain between two waves, in per cent of their maximum.</summary>
     public int hpRecoveryScale { get; private set; }
 
-    /// <summary>By how many seconds the cooldowns of the friends' skills are shortened between two waves.</summary>
+    /// <summary>By how many seconds the cooldowns of the heroes' skills are shortened between two waves.</summary>
     public int skillsCD { get; private set; }
 
     public string bgSound { get; private set; } = "";

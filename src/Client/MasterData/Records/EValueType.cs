@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How a value cell is read.</summary>
+/// <summary>How the text of a value is read: as a number, a range of numbers or a list.</summary>
 public enum EValueType
 {
     UNKNOWN = 0,

@@ -14,7 +14,7 @@ public static class TypedValue
         EValueType.DECIMAL or EValueType.INTEGER => Decimal(text),
         EValueType.INTEGER_RANGE => FromRange(text, seed),
         EValueType.ARRAY => Decimal(FromList(text, seed)),
-        EValueType.DECIMAL_RANGE => FromRange(text, seed) * 0.01f,
+        EValueType.DECIMAL_RANGE => FromRange(text, seed) * 0.01f, // The range is written in hundredths.
         _ => 0,
     };
 

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Groups the shop's entries into tabs as their table is loaded.</summary>
 public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 {
+    /// <summary>The number of the tab that lists its entries only while they are on sale.</summary>
     private const int TimeLimitedTab = 999;
 
     private readonly Dictionary<int, List<MShop>> shopTabList = [];

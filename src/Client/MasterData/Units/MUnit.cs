@@ -61,19 +61,21 @@ public sealed class MUnit : MDataCache
     public int MaxLevel => mUnitRarity.maxLevel;
     public int MaterialExp => mUnitRarity.trainingAcquiredExp;
 
-    /// <summary>The leader skill.</summary>
+    /// <summary>Skill A, which works by itself. Many units have one that works only while they are the leader.</summary>
     public MSkillData? skillA => field ??= SkillOf(mUnitBase.mDiscIdSkillA);
 
     /// <summary>Skill A if it works only while the unit is the leader, and otherwise null.</summary>
     public MPassiveSkill? LeaderSkill => skillA is MPassiveSkill { isLeader: true } skill ? skill : null;
 
-    /// <summary>The ordinary attack. When it is first looked up, the skill's record is marked as an ordinary attack.</summary>
+    /// <summary>
+    /// Skill B, the ordinary attack. When this is first read, the skill's record is marked as an ordinary attack.
+    /// </summary>
     public MSkillData? skillB => field ??= ResolveOrdinaryAttack();
 
     /// <summary>The stat from which the damage of the ordinary attack is computed.</summary>
     public EDependType? Power => skillB?.Power;
 
-    /// <summary>The special skill.</summary>
+    /// <summary>Skill C, which the player starts.</summary>
     public MSkillData? skillC => field ??= SkillOf(mUnitBase.mDiscIdSkillC);
 
     public override void Decode(TableReader row)

@@ -15,13 +15,13 @@ public sealed class MUnitBase : DataBase
     public int mUnitTypeId { get; private set; }
     public string imageResourceName { get; private set; } = "";
 
-    /// <summary>The disc of the leader skill.</summary>
+    /// <summary>The id of the disc that grants skill A, which works by itself.</summary>
     public int mDiscIdSkillA { get; private set; }
 
-    /// <summary>The disc of the ordinary attack.</summary>
+    /// <summary>The id of the disc that grants skill B, the ordinary attack.</summary>
     public int mDiscIdSkillB { get; private set; }
 
-    /// <summary>The disc of the special skill.</summary>
+    /// <summary>The id of the disc that grants skill C, which the player starts.</summary>
     public int mDiscIdSkillC { get; private set; }
 
     public centerSlotType centerSlotReference { get; private set; }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The six disc slots of a unit. Each has a number: slots with the same one are linked, and below 1 a slot is closed.
+/// The link numbers of a unit's six disc slots. Slots with the same number are linked, and a slot with a number below 1 is
+/// closed.
 /// </summary>
 public sealed class MUnitSlotPattern : MDataCache
 {

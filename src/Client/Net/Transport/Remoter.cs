@@ -71,8 +71,14 @@ public sealed class Remoter
     /// Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the
     /// order in which they came.
     /// </summary>
-    private bool IsReplyNext =>
-        answered.TryPeek(out var future) && future.PushesBefore <= pushesHeard - MessageQueue.Count;
+    private bool IsReplyNext
+    {
+        get
+        {
+            var pushesRead = pushesHeard - MessageQueue.Count;
+            return answered.TryPeek(out var future) && future.PushesBefore <= pushesRead;
+        }
+    }
 
     /// <summary>Sends a request.</summary>
     /// <param name="callback">

@@ -31,7 +31,7 @@ public sealed class PVPUserData : KnownPlayer
     public List<UserUnitData> userUnitDataList { get; private set; } = [];
     public UserUnitData? leader { get; private set; }
 
-    /// <summary>The key of the match that each message during it has to hold.</summary>
+    /// <summary>The key of the match. Every message that is sent during the match has to contain it.</summary>
     public string redisKey { get; set; } = "";
 
     /// <summary>The key under which the result of the match can be asked for.</summary>

@@ -126,6 +126,8 @@ public sealed partial class UserUnitData
         isEvolution = fields.Flag(5);
         isLocked = fields.Flag(6);
         listType = origin;
+
+        // This comes last, since it computes the unit's stats for its level.
         SetMUnitID(fields.Int(4));
     }
 

@@ -9,12 +9,12 @@ internal static class BelongingUpdates
 
     public static void Discs(JsonArray list) =>
         Store.discList = list.FromTexts<DiscData>(
-            (disc, text) => disc.DecodeByString(text), new(Store.discList, disc => disc.discId));
+            (disc, text) => disc.DecodeByString(text), held: new(Store.discList, disc => disc.discId));
 
     public static void Units(JsonArray list)
     {
         var units = list.FromTexts<UserUnitData>(
-            (unit, text) => unit.DecodeByString(text), new(Store.unitList, unit => unit.unitId));
+            (unit, text) => unit.DecodeByString(text), held: new(Store.unitList, unit => unit.unitId));
 
         // In the first list after a start of the game, no unit counts as new.
         if (Store.unitList.Count > 0)
@@ -33,7 +33,7 @@ internal static class BelongingUpdates
     {
         var store = UnitTeamManager.GetInstance();
         var teams = list.FromObjects<UserUnitTeamData>(
-            (team, json) => team.SetTeamData(json), "teamId", new(store.AllTeams, saved => saved.team.teamId));
+            (team, json) => team.SetTeamData(json), "teamId", held: new(store.AllTeams, saved => saved.team.teamId));
         store.unitPVETeamList = teams.FindAll(saved => saved.team.type == TeamData.Quest);
         store.unitPVPTeamList = teams.FindAll(saved => saved.team.type == TeamData.Pvp);
         store.unitArenaTeamList = teams.FindAll(saved => saved.team.type == TeamData.Arena);
@@ -43,7 +43,7 @@ internal static class BelongingUpdates
     public static void Items(JsonArray list)
     {
         var items = list.FromTexts<PropData>(
-            (item, text) => item.DecodeByString(text), new(Store.propList, item => item.propId));
+            (item, text) => item.DecodeByString(text), held: new(Store.propList, item => item.propId));
         Store.propList = items;
 
         var player = DataManage.Player;
@@ -69,5 +69,5 @@ internal static class BelongingUpdates
         Store.PVPShopBuyHistoriesList = list.FromObjects<PVPShopBuyHistories>(
             (bought, json) => bought.ReadData(json),
             "mExchangeShopId",
-            new(Store.PVPShopBuyHistoriesList, bought => bought.mExchangeShopId));
+            held: new(Store.PVPShopBuyHistoriesList, bought => bought.mExchangeShopId));
 }

@@ -29,13 +29,13 @@ internal static class MailUpdates
     {
         var held = Store.presentList;
         Store.presentList = list.FromObjects<PresentData>(
-            (present, json) => present.ReadData(json), "messageId", new(held, present => present.messageId));
+            (present, json) => present.ReadData(json), "messageId", held: new(held, present => present.messageId));
         AnnounceChange(held.Count, Store.presentList.Count);
     }
 
     private static List<MailData> Mails(JsonArray list, int listType, List<MailData> held)
     {
-        var mails = list.FromTexts<MailData>((mail, text) => mail.DecodeByString(text), new(held, mail => mail.id));
+        var mails = list.FromTexts<MailData>((mail, text) => mail.DecodeByString(text), held: new(held, mail => mail.id));
         mails.ForEach(mail => mail.listType = listType);
         return mails;
     }

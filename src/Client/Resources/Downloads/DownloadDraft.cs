@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The temporary file of a download. It replaces the file before only when it has arrived completely, so that the old one can be
+/// The temporary file of a download. It replaces the old file only when it has arrived completely, so that the old one can be
 /// used until then.
 /// </summary>
 public static class DownloadDraft

@@ -20,6 +20,8 @@ public sealed class SoundControllLocal
         this.soundData = soundData;
         soundObj = new SceneObject(clip.Name + "_sound");
         audioSource = soundObj.Add<GameAudioSource>();
+
+        // A cue of an unknown type stays silent, since the second line sets no volume for it.
         audioSource.volume = 0;
         RestoreSoundVolume();
         audioSource.clip = clip;
@@ -39,7 +41,7 @@ public sealed class SoundControllLocal
     /// <summary>Whether the sound has been playing for less than <see cref="Moment"/>.</summary>
     public bool HasJustBegun => isPlaying && audioSource.audioSource.Time < Moment;
 
-    /// <summary>Whether neither its object nor its file has been destroyed.</summary>
+    /// <summary>Whether both the object that plays the sound and the loaded file still exist.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 
     /// <summary>Continues the sound as the one of another cue. If it is fading out, it gets louder again.</summary>

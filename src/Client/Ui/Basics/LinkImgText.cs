@@ -73,7 +73,7 @@ public partial class LinkImgText : Text, IClickHandler
         foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);
     }
 
-    /// <summary>Replaces the boxes by those around the characters: one for each line.</summary>
+    /// <summary>Fills the list with the boxes around these characters: one for each line of the text.</summary>
     private static void Measure(ReadOnlySpan<CharacterQuad> characters, List<Rect> boxes)
     {
         boxes.Clear();

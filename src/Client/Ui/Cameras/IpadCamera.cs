@@ -11,12 +11,12 @@ public class IpadCamera : Component
     /// <summary>Width by height of the screen for which the views were made.</summary>
     private const float AuthoredAspect = 1334f / 750;
 
-    /// <summary>By how much less the view is widened than the screen's shape would need.</summary>
+    /// <summary>A small correction, which is subtracted from the factor by which the view gets wider.</summary>
     private const float Trim = 0.024f;
 
     private Camera? cameraObj;
 
-    /// <summary>The view as this component has last set it.</summary>
+    /// <summary>The camera's field of view, or its size if it is orthographic, as this component has last set it.</summary>
     private float fieldOfView;
 
     /// <summary>The factor by which the view gets wider.</summary>

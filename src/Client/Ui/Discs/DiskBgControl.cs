@@ -39,7 +39,7 @@ public sealed partial class DiskBgControl : Component
     /// <summary>The id of the player's unit whose board this is, or <see cref="DiscData.None"/>.</summary>
     public int systemUnitID { get; private set; } = DiscData.None;
 
-    /// <summary>The id of that unit in the unit table.</summary>
+    /// <summary>The id, in the table of units, of the unit whose board this is, or <see cref="DiscData.None"/>.</summary>
     public int masterUnitID { get; private set; } = DiscData.None;
 
     private DiscData?[] Board => DataManage.GetInstance().GetUnitDiscArray(systemUnitID);

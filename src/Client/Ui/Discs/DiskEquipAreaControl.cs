@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>The discs on a unit's board. Each of the five slots of the ring shows a disc, a lock or nothing.</summary>
 public sealed class DiskEquipAreaControl : Component
 {
-    /// <summary>The pictures of the records, from slot 1 on.</summary>
+    /// <summary>The pictures of the discs in the slots, from slot 1 on.</summary>
     [Wired] public List<GameImage> emquipedDiakIcon = [];
 
-    /// <summary>The signs of the records' genres, from slot 1 on.</summary>
+    /// <summary>The signs for the genres of the discs in the slots, from slot 1 on.</summary>
     [Wired] public List<GameImage> emquipedTypeIcon = [];
 
     public bool isShowTips = true;

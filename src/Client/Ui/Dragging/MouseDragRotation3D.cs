@@ -9,7 +9,7 @@ public class MouseDragRotation3D : Component, IMouseHandler
     /// <summary>What is turned. Null means the object that has this component.</summary>
     public Transform? target;
 
-    /// <summary>In degrees a frame.</summary>
+    /// <summary>How far the object turns in a frame, in degrees.</summary>
     public float speed = 10;
 
     /// <summary>The pointer's place in the last frame, or null while the player doesn't drag.</summary>

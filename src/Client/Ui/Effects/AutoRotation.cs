@@ -5,7 +5,7 @@ public class AutoRotation : Component
 {
     [Wired] public Transform target = null!;
 
-    /// <summary>In degrees a frame.</summary>
+    /// <summary>How far the object turns in a frame, in degrees.</summary>
     public float speed = 0.3f;
 
     private Vector3 startRotation, changeRotation;

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 [Unused("No picture bursts")]
 public class ImageA0ToA1ToScaleChangeEff : UIEffect
 {
-    /// <summary>The image. Null means the one of the same object.</summary>
+    /// <summary>The image that fades and grows. Null means the one on the same object.</summary>
     public Image? target;
 
     public Color initColor = UIColorManager.WhiteAlpha;

@@ -15,7 +15,7 @@ public class ImageScaleAndAlphaEff : Component
     /// <summary>Whether the image changes back in the same way, instead of jumping back.</summary>
     public bool backAndForth = true;
 
-    /// <summary>The image. Null means the one of the same object.</summary>
+    /// <summary>The image that changes. Null means the one on the same object.</summary>
     public Image? target;
 
     private Tween? scaleTween, alphaTween;

@@ -8,7 +8,7 @@ public class LightShakeEffect : Component
 {
     private const float Rounding = 0.0001f;
 
-    /// <summary>The place of the band.</summary>
+    /// <summary>The present place of the band, in widths or heights of the picture.</summary>
     public float currentFloat = 2;
 
     /// <summary>How far the band moves in a frame.</summary>

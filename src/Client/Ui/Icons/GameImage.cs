@@ -45,7 +45,7 @@ public class GameImage : Image
         Load(atlasName, spriteName, hasDefault);
     }
 
-    /// <summary>Shows another sprite, and sets the image's default from now on.</summary>
+    /// <summary>Shows another sprite, and sets the one that is shown from now on where a sprite doesn't exist.</summary>
     public void ResetSprite(string? atlasName, string? spriteName, string defaultAtlasName, string defaultSpriteName)
     {
         mDefaultAtlasName = defaultAtlasName;

@@ -36,7 +36,7 @@ public static partial class UIIconFactory
     public static void GetUnitTypeIconOfType(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitTypeData?.imageResourceName);
 
-    /// <summary>Shows what kind of skill the centre slot of the unit's board belongs to.</summary>
+    /// <summary>Shows the sign for the kind of skill whose disc is in the centre slot of the unit's board.</summary>
     public static void GetUnitTypeIcon(int mUnitId, GameImage image)
     {
         var unit = Require<MUnit>(mUnitId);

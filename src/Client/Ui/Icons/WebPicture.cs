@@ -47,8 +47,8 @@ public sealed class WebPicture : ICompletion
     }
 
     /// <summary>
-    /// The picture, or null if it couldn't be loaded. To be called when it is done. The first call after a download stores the
-    /// picture on the device.
+    /// Returns the picture, or null if it couldn't be loaded. To be called when the download has ended. The first call then also
+    /// stores the picture on the device.
     /// </summary>
     public Sprite? Take()
     {

@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Something that a message box shows, such as a reward.</summary>
 public sealed class ItemInfo
 {
-    /// <summary>Its id in the table of its type.</summary>
+    /// <summary>The thing's id in the table of its kind.</summary>
     public int id;
 
-    /// <summary>One of the values in <see cref="MResourceType"/>.</summary>
+    /// <summary>The kind of thing: the id of an <see cref="MResourceType"/>.</summary>
     public int type;
 
     public int count;

@@ -48,7 +48,7 @@ public class NormalItemControl : Component
         numTxt.Owner.SetActive(true);
     }
 
-    /// <summary>Shows the amount of any other resource.</summary>
+    /// <summary>Shows the amount of a resource that is no item, disc or unit, such as gold.</summary>
     public void SetGlod(string value)
     {
         if (itemLabel == null) return;

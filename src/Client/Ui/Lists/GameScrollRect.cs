@@ -107,6 +107,7 @@ public class GameScrollRect : ScrollArea
     /// </summary>
     public int GetMinIndex()
     {
+        // How many columns and rows are scrolled out of sight. For that, the content has moved to the left and up.
         var scrolled = Content!.AnchoredPosition * new Vector2(-1, 1) / (itemSize * Content.LocalScale.AsVector2());
         var linesPast = (int)Math.Clamp(RunsSideways ? scrolled.X : scrolled.Y, 0, items.Count);
         return Math.Max(Math.Min(linesPast * LineLength, items.Count - GetPageSize), 0);

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal sealed class ListWindow(SceneObject place)
 {
-    /// <summary>How far a row's shadows and tapes may stick out of it, as a share of its size.</summary>
+    /// <summary>How far a row's shadows and decorations may stick out of it, as a share of its size.</summary>
     private const float Overhang = 0.25f;
 
     private readonly LayoutGroup layout = place.Get<LayoutGroup>()!;

@@ -50,7 +50,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         window.Scroll.Changed.Add(_ => Follow());
     }
 
-    /// <summary>Shows on a row whether its entry is the chosen one, if the list has such.</summary>
+    /// <summary>Shows on a row whether its entry is the chosen one. Null for a list in which none can be chosen.</summary>
     public Action<TRow, bool>? Mark { get; init; }
 
     /// <summary>The key of the chosen entry, or null. The entry stays chosen when the list is sorted anew.</summary>

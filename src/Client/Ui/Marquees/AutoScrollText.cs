@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class AutoScrollText : Component
 {
+    /// <summary>The height at which the copies lie, seen from their parent.</summary>
     private const float CopyY = -17;
 
     [Wired] public Text leftText = null!, centerText = null!, rightText = null!;
@@ -23,7 +24,7 @@ public class AutoScrollText : Component
     public float Gap;
     public Color textColor = Color.White;
 
-    /// <summary>In characters a second.</summary>
+    /// <summary>How fast the text scrolls, in characters a second.</summary>
     public float speed = 2;
 
     private Tween? myTween;

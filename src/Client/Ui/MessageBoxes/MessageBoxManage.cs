@@ -17,11 +17,12 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>What the present box shows, or null if none is open.</summary>
     public MessageBoxData? showData { get; private set; }
 
-    /// <summary>Whether a box with one button has been asked for since no box was last open or waiting.</summary>
+    /// <summary>
+    /// Whether a box with one button was asked for. This becomes false when no box is open or waits any more.
+    /// </summary>
     public bool isPopupShowed { get; private set; }
 
-    /// <summary>The present box, or null if none is open.</summary>
-    // The comparison is true for a box that was destroyed, too.
+    /// <summary>The present box, or null if none is open or the box was destroyed.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
     /// <summary>Whether no box is open or waits.</summary>
@@ -103,7 +104,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         else queue.GoOn();
     }
 
-    /// <summary>Allows boxes to open, or lets them wait.</summary>
+    /// <summary>Allows message boxes to open, or lets all new ones wait.</summary>
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;

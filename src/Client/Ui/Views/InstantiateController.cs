@@ -8,7 +8,7 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
     /// </summary>
     private static readonly Vector2 Bleed = new(2);
 
-    /// <summary>Opens a view. Null if its template is missing or if it is open already.</summary>
+    /// <summary>Opens a view and returns it, or null if its template is missing or if it is open already.</summary>
     /// <param name="setUp">Called before the view is opened.</param>
     public static T? Open<T>(string path, Action<T>? setUp = null) where T : GameView, new()
     {

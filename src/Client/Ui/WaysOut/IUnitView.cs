@@ -5,7 +5,7 @@ public interface IUnitView
 {
     void SetData(UserUnitData unit);
 
-    /// <summary>Shows only the details of this unit, without a list of the others.</summary>
+    /// <summary>Shows only the details of this unit, without a list of the player's other units.</summary>
     void ShowClosely(UserUnitData unit) => SetData(unit);
 
     /// <summary>Shows the unit's discs.</summary>

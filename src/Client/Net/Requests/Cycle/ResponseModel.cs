@@ -18,13 +18,13 @@ public sealed class ResponseModel
     /// <summary>One of the codes in <see cref="ApiInfoCode"/>: whether the request was granted, or why not.</summary>
     public string code { get; }
 
-    /// <summary>What the request has asked for.</summary>
+    /// <summary>The block with what the request has asked for.</summary>
     public JsonObject API_INFO { get; }
 
-    /// <summary>Changes to the player's state.</summary>
+    /// <summary>The update block: everything that has changed for the player.</summary>
     public JsonObject UPDATE_INFO { get; }
 
-    /// <summary>Settings of the game that the server decides.</summary>
+    /// <summary>The block with settings of the game that the server decides.</summary>
     public JsonObject SYSTEM_INFO { get; }
 
     private static JsonObject Block(JsonObject model, string key)

@@ -31,7 +31,7 @@ public sealed class MusicWebView : Component
     /// </summary>
     private const int MostBadTracks = 3;
 
-    /// <summary>Receives the messages.</summary>
+    /// <summary>Called with each message, such as that a track has ended.</summary>
     private Action<ReadOnlySpan<char>> send = null!;
 
     /// <summary>The download of the next track, or null if there is none.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets the bars of a wave grow and shrink one after the other, like a sound's.</summary>
+/// <summary>Lets the bars of a drawn sound wave grow and shrink one after the other.</summary>
 public sealed class DancingWave : Component
 {
     private const float LoopSeconds = 0.9f, Lowest = 13, Highest = 28;

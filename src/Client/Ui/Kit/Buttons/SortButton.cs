@@ -14,7 +14,7 @@ public sealed class SortButton : Component
     /// <summary>The index of the present order.</summary>
     public int Current { get; private set; }
 
-    /// <summary>The name of an order.</summary>
+    /// <summary>The name of an order, as the player reads it.</summary>
     /// <param name="key">The language key of what the list is sorted by.</param>
     public static string NameOf(string key) => LanguageManager.Get(key) + "順";
 

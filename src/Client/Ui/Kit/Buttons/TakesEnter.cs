@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes a button one that Enter can press, although it has no <see cref="ButtonFace"/>.</summary>
+/// <summary>Lets the Enter key press a button that has no <see cref="ButtonFace"/>.</summary>
 public sealed class TakesEnter : Component
 {
     private Button button = null!;

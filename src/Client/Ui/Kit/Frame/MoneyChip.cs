@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows in a screen's header how much the player has of a currency. It counts up or down to each new amount.</summary>
 public sealed class MoneyChip : Component
 {
-    /// <summary>The largest amount that fits. More is shown as this.</summary>
+    /// <summary>The largest amount that is shown. For a larger one, this number is shown instead.</summary>
     public const int LargestShown = 999_999_999;
 
     private const float CountSeconds = 0.5f;

@@ -29,7 +29,7 @@ public static class MoneyFacts
             _ => "moneyCrystals",
         });
 
-        /// <summary>How much the player has.</summary>
+        /// <summary>How much of the currency the player has.</summary>
         public int Owned
         {
             get

@@ -20,7 +20,7 @@ public sealed class Breeze : Component
     /// </summary>
     public float highest = 0.56f;
 
-    /// <summary>The height of the lowest thing halfway.</summary>
+    /// <summary>The height of the lowest thing halfway, as a share of the screen's height, from above.</summary>
     public float lowest = 0.8f;
 
     /// <summary>By how many degrees a thing turns on its way.</summary>
@@ -28,7 +28,7 @@ public sealed class Breeze : Component
 
     private float age;
 
-    /// <summary>Uses the things that belong to a battle's map.</summary>
+    /// <summary>Gives the things the picture and the colour that belong to a battle's map.</summary>
     public void Carry(StageArt stage)
     {
         var air = stage.Layers.Air;

@@ -35,6 +35,8 @@ public sealed class SlideIn : Shift
 
             // This can't wait for the component's first step, which comes a frame after the part is first drawn.
             from ??= TowardsNearestEdge();
+
+            // The square lets the part slow down as it comes to its place.
             return ToPixels(from.Value * Way * left * left);
         }
     }

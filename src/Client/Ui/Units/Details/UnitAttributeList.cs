@@ -22,7 +22,7 @@ public sealed class UnitAttributeList : Component
     /// <summary>How far the bar still has to be filled, in whole bars. Each level is one.</summary>
     private float SurplusPoint;
 
-    /// <summary>The length for which <see cref="animationTimer"/> is the time, in whole bars.</summary>
+    /// <summary>How much of the bar is filled in the time of <see cref="animationTimer"/>, in whole bars.</summary>
     private float totalLengthSize;
 
     /// <summary>The level that is shown now while the gain is shown.</summary>

@@ -71,6 +71,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         CheckUnitState();
     }
 
+    /// <summary>Opens the screen with the unit's details.</summary>
     public void OnUnitYLEvent() => OpenDetails((screen, unit) => screen.ShowClosely(unit));
 
     protected override void OnAwake()

@@ -9,13 +9,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitOrders
 {
-    /// <summary>For a grid that is built anew.</summary>
+    /// <summary>The orders for a grid that is filled anew.</summary>
     public static readonly UnitOrders OfGrid = new(race: Up, lastOfStars: Up);
 
-    /// <summary>For a grid that is only sorted anew.</summary>
+    /// <summary>The orders for a grid whose units are only sorted anew.</summary>
     public static readonly UnitOrders OfCells = new(race: Down, lastOfStars: Down);
 
-    /// <summary>For a row of units.</summary>
+    /// <summary>The orders for a row of units.</summary>
     public static readonly UnitOrders OfRow = new(race: Up, lastOfStars: Down);
 
     /// <summary>The directions: up means that the smallest value comes first.</summary>

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Scales a view from <see cref="ViewAnimation.startVector3"/> to <see cref="ViewAnimation.endVector3"/>.</summary>
 public class ScaleViewAnimation : ViewAnimation
 {
-    /// <summary>What is scaled.</summary>
+    /// <summary>The object that is scaled.</summary>
     protected virtual Transform Scaled => Transform;
 
     /// <summary>Adds this animation to a view.</summary>
