@@ -59,6 +59,8 @@ public sealed class Bundle : EngineObject
     {
         if (IsGone) return null;
         if (Find(name, T.Extension) is { } entry) return Take<T>(entry, name);
+
+        // The name is first tried as it is, since it may have a dot that begins no extension.
         return Path.HasExtension(name) ? Load<T>(Path.ChangeExtension(name, null)) : null;
     }
 
@@ -97,6 +99,8 @@ public sealed class Bundle : EngineObject
     {
         Asset? held = null;
         if (taken.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
+
+        // The bundle has the name in its right letter case, which the caller may not.
         var asset = IsAlive(held) ? held as T : Read<T>(entry, entry.FullName[..name.Length]);
         if (asset is not null) resources.RecentlyUsed.Add(asset);
         return asset;

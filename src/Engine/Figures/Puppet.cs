@@ -14,7 +14,8 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>The least width of a body that turns round, as a share of its full width.</summary>
     private const float NarrowestTurn = 0.4f;
 
-    // Not from the game's own random source, whose numbers must not depend on who blinks.
+    // How many seconds it is until the eyes close; below 0 while they are closed. The numbers don't come from the game's own
+    // random source, which must not depend on who blinks.
     private float untilBlink = 1 + 3 * Random.Shared.NextSingle();
 
     /// <summary>The side on which the enemy stands: 1 right, −1 left.</summary>

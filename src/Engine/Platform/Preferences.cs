@@ -97,6 +97,7 @@ public static partial class Preferences
 
         public override void Dispose()
         {
+            // The program ends, so the next try can't wait.
             nextTry = null;
             Save();
         }

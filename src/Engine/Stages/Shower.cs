@@ -30,7 +30,8 @@ internal static class Shower
         var tail = (Water * tint).WithAlpha(0).Packed();
         for (var i = 0; i < Drops; i++)
         {
-            // Each time it falls, a drop begins at another place. Otherwise the rain would visibly repeat itself.
+            // Each time it falls, a drop begins at another place. Otherwise the rain would visibly repeat itself. Steps by these
+            // fractions spread the drops evenly.
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
             var falls = i * 0.618 + Clock.Time * Speed * nearness;
             var fallen = (float)(falls % 1) * (1 + Length);

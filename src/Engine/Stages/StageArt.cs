@@ -43,7 +43,7 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 
     private Task<Painted> StartPainting(float scale)
     {
-        // The floor is seen at a flat angle, so its tile needs only half its height.
+        // In the order in which Painted names them. The floor is seen at a flat angle, so its tile needs only half its height.
         (VectorPicture Picture, Vector2 Scale)[] orders =
         [
             (layers.Backdrop, new(scale)), (layers.Middle, new(scale)), (layers.Near, new(scale)),

@@ -8,6 +8,9 @@ internal sealed class Coverage
 {
     public const int Cells = 32;
 
+    /// <summary>The highest alpha that counts as clear, and the lowest that counts as opaque, of 255.</summary>
+    private const int Clear = 2, Opaque = 250;
+
     // For each row of cells a set of bits, the leftmost cell in the lowest: cells that show anything, and cells without clear
     // places.
     private readonly uint[] used = new uint[Cells];
@@ -64,6 +67,7 @@ internal sealed class Coverage
     /// </param>
     public bool Shows(int column, int row, int columns, int rows, bool isRim)
     {
+        // The cells that the coarser cell covers, also in part: a bit for each column, and the rows up to the bottom.
         var left = column * Cells / columns;
         var width = ((column + 1) * Cells + columns - 1) / columns - left;
         var mask = (uint)((1UL << width) - 1) << left;
@@ -89,17 +93,18 @@ internal sealed class Coverage
             for (var x = 0; x < bits.Length; x++)
             {
                 var alpha = line[x * 4 + 3];
-                if (alpha > 2) seen |= bits[x];
-                if (alpha < 250) open |= bits[x];
+                if (alpha > Clear) seen |= bits[x];
+                if (alpha < Opaque) open |= bits[x];
             }
             var row = y * Cells / raster.Height;
             used[row] |= seen;
             opaque[row] &= ~open;
             if (seen == 0) continue;
 
+            // The span has one more pixel on each side.
             int first = 0, last = bits.Length - 1;
-            while (line[first * 4 + 3] <= 2) first++;
-            while (line[last * 4 + 3] <= 2) last--;
+            while (line[first * 4 + 3] <= Clear) first++;
+            while (line[last * 4 + 3] <= Clear) last--;
             spans[row] = (
                 Math.Min(spans[row].Left, Math.Max(0, first - 1f) / raster.Width),
                 Math.Max(spans[row].Right, Math.Min(raster.Width, last + 2f) / raster.Width));

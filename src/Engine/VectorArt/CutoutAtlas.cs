@@ -64,6 +64,7 @@ internal sealed class CutoutAtlas
     {
         var patch = page.Patch(tile.Left, tile.Top, tile.Width, tile.Height).Paint(tile.Bounds, canvas =>
         {
+            // With this blur, the alpha falls to 0.09 at the rim's width from the drawing. There the whitened shape ends.
             if (tile.Rim > 0) BeginRim(canvas, 0.75f * tile.Rim);
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
             canvas.RestoreToCount(1);

@@ -69,6 +69,8 @@ internal sealed class CalledGenerics
         {
             var operation = Operations[code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at]];
             at += operation.Size;
+
+            // The number of a token's table is its highest byte, which comes last.
             if (operation.OperandType == OperandType.InlineMethod && code[at + 3] is References or Instantiations)
                 yield return BitConverter.ToInt32(code, at);
             at += operation.OperandType switch

@@ -75,6 +75,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
 
     private MessageBuffer Notify(uint replaced, string text)
     {
+        // The last text of the header gives the types of the arguments that follow, with a letter for each.
         using var writer = bus!.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, ServicePath, Service, "Notify", "susssasa{sv}i");
         writer.WriteString(programName);

@@ -29,7 +29,8 @@ internal sealed class CoverMap
         ushort last = 0;
         for (var row = foot; row <= top; row++)
         {
-            // The search skips many tiles at once, which a loop over each of them could not.
+            // Goes on to the next tile with a later batch until there is none. This search skips many tiles at once, which a
+            // loop over each of them could not.
             var run = tiles.AsSpan(row * columns + left, width);
             while (true)
             {

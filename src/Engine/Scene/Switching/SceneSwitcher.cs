@@ -24,6 +24,8 @@ internal sealed class SceneSwitcher(Host host)
     {
         DestroyLeaving();
         if (pending is not { } load) return;
+
+        // A load that is held becomes ready in the first frame, and the switch comes in a later one.
         if (load.Progress < SceneLoad.Ready) load.Progress = SceneLoad.Ready;
         else if (load.AllowActivation) Switch(load);
     }

@@ -56,6 +56,7 @@ internal sealed class TemplateReader(Faults faults)
 
     private void ReadContents(ObjectPlan plan, Template template, XElement element)
     {
+        // Two elements have an attribute that says where they apply, and that is no setting of the object.
         var ownAttribute = element.Name.LocalName switch { "Use" => "template", "Set" => "path", _ => null };
         var settings = new StyleSheet(template).SettingsOf(element, faults).Where(setting => setting.Name != ownAttribute);
         foreach (var setting in settings.OrderBy(SettingReader.Turn))

@@ -79,6 +79,8 @@ internal sealed class InputState : HostService
         listener = Focus;
         (Strokes, fedStrokes) = (fedStrokes, Strokes);
         fedStrokes.Clear();
+
+        // A key that went down and up again between two frames counts as held for this one.
         var held = fedKeys;
         foreach (var stroke in Strokes)
             if (stroke.Key is { } key) held |= Bit(key);

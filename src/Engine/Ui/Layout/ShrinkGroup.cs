@@ -14,6 +14,7 @@ public sealed class ShrinkGroup : LayoutRule
 
     public override void Arrange(Axis axis)
     {
+        // The vertical layout comes second. Only then is it known how much room each text has.
         if (axis == Axis.Horizontal) return;
         Dissolve();
         if (Only.Count == 0) Gather(Owner);
