@@ -16,7 +16,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <summary>The program that runs the server's process.</summary>
     private const string Runtime = "dotnet";
 
-    /// <summary>How often in a row a server may fail to answer before it is ended.</summary>
+    /// <summary>How often in a row a server may fail to answer before it is killed.</summary>
     private const int MostUnanswered = 6;
 
     /// <summary>The exit code of a process that was killed.</summary>
@@ -25,7 +25,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <summary>The time until the next attempt to find or start a server.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5), PauseAfterTrouble = TimeSpan.FromSeconds(25);
 
-    /// <summary>How long the server of another game may be silent before it is ended.</summary>
+    /// <summary>How long the server of another game may be silent before it is killed.</summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
 
     /// <summary>The time between two checks that a running server still answers.</summary>

@@ -7,7 +7,9 @@ internal static class Options
 
     private static readonly string[] WithValue = ["--profile", "--port", "--data", "--service", "--content", "--tool"];
 
-    /// <summary>Returns the values by the names of their settings. Where an option comes twice, its last value counts.</summary>
+    /// <summary>
+    /// Returns the options' values by their names, such as "port" for --port. Where an option comes twice, its last value counts.
+    /// </summary>
     /// <param name="arguments">The command line without --server.</param>
     /// <exception cref="FormatException">An option doesn't exist or has no value.</exception>
     public static Dictionary<string, string?> Read(IEnumerable<string> arguments)

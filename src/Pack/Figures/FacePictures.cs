@@ -63,7 +63,7 @@ public sealed class FacePictures(
     /// <summary>The figure's icon alone, as the sprite with this path.</summary>
     public PackedAsset IconAt(string path) => Sprite(path, StarlessIcon);
 
-    /// <summary>The photograph for a player's pass, as the sprite with this path.</summary>
+    /// <summary>The photograph on a player's profile, as the sprite with this path.</summary>
     public PackedAsset PhotoAt(string path) => Sprite(path, Photo);
 
     public void DrawIcon(SKCanvas canvas, float size)

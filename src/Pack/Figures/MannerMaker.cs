@@ -7,7 +7,9 @@ public static class MannerMaker
 {
     public const string PosesFile = FigureSources.Rig + "/poses.json";
 
-    /// <summary>The unit's own manner, or null for a recipe without one: such a unit moves as the rig says.</summary>
+    /// <summary>
+    /// The unit's own manner, or null for a recipe without one. Such a unit moves as all figures do by default.
+    /// </summary>
     public static Manner? Of(HeroRecipe recipe, FigureSources sources)
     {
         if (recipe.Manner is not { } manner) return null;

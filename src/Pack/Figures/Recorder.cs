@@ -18,7 +18,8 @@ public static class Recorder
     private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
 
     /// <summary>
-    /// The pieces by their SVG elements. The forms of a unit share most pieces, and parsing takes most of the time.
+    /// All pictures that <see cref="Piece"/> has recorded, by their SVG elements. They are kept since the forms of a unit share
+    /// most of their pieces, and parsing takes most of the time.
     /// </summary>
     private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Pieces = [];
 

@@ -39,7 +39,7 @@ internal sealed class OutputLedger
         written.Add(file);
     }
 
-    /// <summary>Deletes the files that were not kept, and returns those that were written.</summary>
+    /// <summary>Deletes the files that were not kept, and returns the names of those that were written.</summary>
     public List<string> Finish()
     {
         // Nothing has changed if every file was kept as it was, and none has gone.

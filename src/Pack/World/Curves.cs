@@ -59,10 +59,10 @@ public static class Curves
 
     public static int EnemyGold(EnemyRank rank, int level) => (500 + 25 * level) * Worth(rank);
 
-    /// <summary>The total experience at which a unit reaches the next level.</summary>
+    /// <summary>The total experience at which a unit of this level reaches the next one.</summary>
     public static int UnitExperience(int level) => 20 * level * level + 80 * level;
 
-    /// <summary>The total experience at which a player reaches the next rank.</summary>
+    /// <summary>The total experience at which a player of this rank reaches the next one.</summary>
     public static int PlayerExperience(int rank) => 15 * rank * rank + 35 * rank;
 
     /// <summary>The experience that a player gets for a quest that takes this much energy.</summary>

@@ -69,13 +69,13 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
     /// <summary>
-    /// Covers the drawing's own eye where a closed eye is drawn over it. It is empty if the creature doesn't need that.
+    /// The SVG elements that hide the drawing's own eye below a closed one. They are empty if the creature doesn't need that.
     /// </summary>
     private string Lid => eyesRow["lid"] == ""
         ? ""
         : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
 
-    /// <summary>A friendly eye, for creatures whose own eyes look angry.</summary>
+    /// <summary>The SVG elements of a friendly eye, for creatures whose own eyes look angry.</summary>
     private string KindEye => $"""
         <circle r=".9" fill="#FFF" stroke="#2B1B46" stroke-width=".1"/>
         <circle cx="-.06" cy=".1" r=".62" fill="{eyesRow["kind"]}"/>

@@ -26,7 +26,7 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     /// <summary>The key of the person's element, such as "fire". Somebody who is only heard counts as light.</summary>
     public string Element => Origin?.Words(Row["kind"] == "helper" ? "elements" : "element")[0] ?? "light";
 
-    /// <summary>The sprite that stands before the person's name.</summary>
+    /// <summary>The path of the sprite that stands before the person's name.</summary>
     public string Mark => HasFigure ? "icon/el-" + Element : "story/on-air";
 
     public string RoleAtlas => RoleAtlasOf(Id);

@@ -24,7 +24,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     /// <summary>What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.</summary>
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
 
-    /// <summary>The effect list with which a boss enters.</summary>
+    /// <summary>The id of the list of effects with which a boss enters.</summary>
     private const int BossEntrance = 10122;
 
     /// <summary>The colour by which the light of a hard quest is multiplied.</summary>

@@ -15,7 +15,7 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>The word by which texts name the effect.</summary>
     public string Word => Source["word"];
 
-    /// <summary>The number of the battle's buff logic.</summary>
+    /// <summary>The number by which the battle finds the logic that carries out the effect.</summary>
     public int Logic => Source.Int("kind");
 
     /// <summary>Whether the battle treats the effect as one that helps the unit.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>When a skill can be used, and what that gives.</summary>
+/// <summary>How often a skill can be used, and how much each use adds to the gauge of the union skills.</summary>
 /// <param name="WaitSeconds">How long the skill can't be used again.</param>
 /// <param name="Gauge">How much a use adds to the gauge of the union skills.</param>
 /// <param name="FinaleBelow">

@@ -8,7 +8,7 @@ internal static class GachaTables
     /// <summary>How often a unit is drawn, compared with the others of the same stars.</summary>
     private const int Weight = 10, FeaturedWeight = 50;
 
-    /// <summary>The effect list of a summon.</summary>
+    /// <summary>The id of the list of effects that a summon shows.</summary>
     private const int Summon = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)

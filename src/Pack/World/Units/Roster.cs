@@ -84,7 +84,7 @@ internal sealed class Roster
         return form with { Name = unit[key], Figure = $"{unit["id"]}-{key}" };
     }
 
-    /// <summary>A helper has a form for each of its elements, and never evolves.</summary>
+    /// <summary>The forms of a helper: one for each of its elements. A helper never evolves.</summary>
     private IEnumerable<UnitForm> FormsOfHelper(SourceRow helper)
     {
         var elements = helper.Words("elements").Select(helper.ElementOf).ToList();

@@ -2,14 +2,16 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Makes the two tables of units, with a row in each for every form. A form has up to three skills: A is the passive one, B the
-/// ordinary attack, and C the active one, which this class calls the unit's song.
+/// ordinary attack, and C the active one.
 /// </summary>
 internal static class UnitTables
 {
-    /// <summary>Which skill lies in the centre of a unit's disc slots, as the table numbers it.</summary>
-    private const int CentreIsSong = 1, CentreIsAttack = 3;
+    /// <summary>
+    /// Which of a unit's skills its slot in the centre holds, as the table numbers it: the active skill or the ordinary attack.
+    /// </summary>
+    private const int CentreIsActive = 1, CentreIsAttack = 3;
 
-    /// <summary>By how many seconds each evolution shortens the wait for a unit's song.</summary>
+    /// <summary>By how many seconds each evolution shortens the wait for a unit's active skill.</summary>
     private const int SecondsSoonerPerEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
@@ -53,17 +55,17 @@ internal static class UnitTables
             : 0;
         var attackPlan = EffectText.Parse($"敵1体に{form.Element.Japanese()}属性のダメージ", row);
         var attack = discs.AddOwnActive(first + 2, row["attack"], attackPlan, form, SkillUse.Ordinary);
-        var song = isMember ? AddSong(first + 3, form, discs) : 0;
+        var active = isMember ? AddActive(first + 3, form, discs) : 0;
         return new
         {
             m_disc_id_skill_a = passive,
             m_disc_id_skill_b = attack,
-            m_disc_id_skill_c = song,
-            center_slot_reference = isMember ? CentreIsSong : CentreIsAttack,
+            m_disc_id_skill_c = active,
+            center_slot_reference = isMember ? CentreIsActive : CentreIsAttack,
         };
     }
 
-    private static int AddSong(int id, UnitForm form, DiscTable discs)
+    private static int AddActive(int id, UnitForm form, DiscTable discs)
     {
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
         plan.Show = form.Source.OptionalInt("show");
