@@ -53,8 +53,8 @@ public sealed partial class DocumentLint() : ServerTest
         var ends = columns.Where(column => EndOfSomething().IsMatch(column) && !column.EndsWith(".valid_until"));
         var unclear = ends.Except(noRights).ToList();
         Assert.True(unclear is [], $"""
-            {string.Join(", ", unclear)}: if a player may use something until then, call it valid_until, and no wrong clock will take
-            it away. Else name it here.
+            {string.Join(", ", unclear)}: if a player may use something until then, call it valid_until, and no wrong clock will
+            take it away. Else name it here.
             """);
     }
 

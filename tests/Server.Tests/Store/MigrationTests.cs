@@ -119,7 +119,9 @@ public sealed class MigrationTests() : ServerTest
                     "Feats": {"Day": {{{day}}}, "OnDay": {"4": 2}}, "Missions": {"Achievements": [101], "Today": [3]},
                     "Festival": {"ByQuest": {"132101": 4}}, "Arena": {"Class": 2, "WinsOfWeek": 5, "DefeatsOfWeek": 6},
                     "RaidClaims": {"Week": {{{raidWeek}}}, "Ids": [1, 2]}, "Spending": {"Spent": 480, "LastOrder": {{{Now}}}},
-                    "Pvp": {"Week": {{{week}}}, "ForCamp": {"Wins": 1, "Defeats": 0, "Draws": 0}, "UnpaidWeeks": {"{{{week}}}": 1}}
+                    "Pvp": {
+                        "Week": {{{week}}}, "ForCamp": {"Wins": 1, "Defeats": 0, "Draws": 0}, "UnpaidWeeks": {"{{{week}}}": 1}
+                    }
                 }');
                 DROP TABLE camps;
                 CREATE TABLE camps (player INTEGER PRIMARY KEY, week INTEGER NOT NULL, camp INTEGER NOT NULL);

@@ -102,7 +102,9 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
             if (method is { IsConstructor: true, IsStatic: true }) Run(method);
     }
 
-    /// <summary>Counts a class as one of which objects are made. What the engine or a template may call on them runs too.</summary>
+    /// <summary>
+    /// Counts a class as one of which objects are made. What the engine or a template may call on these objects runs too.
+    /// </summary>
     private void Make(TypeDefinition? type)
     {
         if (type is null) return;

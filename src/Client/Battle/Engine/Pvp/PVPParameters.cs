@@ -17,8 +17,8 @@ public sealed class PVPParameters
     public EElementalStatus elementalStatus { get; set; }
 
     /// <summary>
-    /// Adds one of the action's results on the defender. A critical hit and a stun stay, while the element's status is always that
-    /// of the last result.
+    /// Adds one of the action's results on the defender. A critical hit and a stun stay, while the element's status is always
+    /// that of the last result.
     /// </summary>
     public void Init(BattleResultItem battleResultItem)
     {
