@@ -81,7 +81,8 @@ internal sealed class ClockWatch(
         var isDue = latest - noted >= Tolerance && database.Writes != writesWhenNoted;
         if (isDue && !transactions.MustWait)
         {
-            if (transactions.Try(now, "Noting the time", () => Note(latest, lostAt))) noted = latest;
+            var isNoted = transactions.Try(now, "Noting the time", () => Note(latest, lostAt));
+            if (isNoted) noted = latest;
             writesWhenNoted = database.Writes;
         }
 

@@ -24,7 +24,7 @@ internal sealed class StoredTimes(Database database)
 
     /// <summary>
     /// Moves the times that were stored while the clock was lost forward, by as much as the clock was behind when it was put
-    /// right.
+    /// right. Of the times in tables, only those until which a player may use something are moved.
     /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(since, before, by, column => column == Right, kind => kind is TimeKind.Moment or TimeKind.Right);

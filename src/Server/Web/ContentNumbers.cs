@@ -27,7 +27,8 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
             if (last?.ManifestHash == manifestHash) return last.Number;
 
             // Counted from the clock, so that it still rises after the note was lost.
-            var number = Math.Max(clock.GetUtcNow().ToUnixTimeSeconds(), last?.Number + 1 ?? 0);
+            var next = last is null ? 0 : last.Number + 1;
+            var number = Math.Max(clock.GetUtcNow().ToUnixTimeSeconds(), next);
             TryWrite(new Note(number, manifestHash));
             return number;
         }

@@ -55,8 +55,10 @@ internal sealed class LoginRequests(
         call.Answer["game"] = account.Game;
     }
 
+    // Finds the player by an SNS account, and gives the client a new account code, because it has none.
     private (Player, string) FindBySns(Call call)
     {
+        // In this request, the SNS id stands where the account code would otherwise be.
         var player = accounts.FindOwner(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
         return (player, player.Account.IssueCode());
     }

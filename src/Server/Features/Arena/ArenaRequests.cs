@@ -63,6 +63,8 @@ internal sealed class ArenaRequests(
         var leader = ArenaTeam.LeaderOf(fighter);
         var mainUnit = leader is null ? null : new JsonObject { ["beforeLv"] = leader.Level, ["beforeExp"] = leader.Experience };
         var outcome = arena.Settle(fighter, isWon);
+
+        // The leader has just gained experience, and may have risen a level.
         mainUnit?["unit"] = leader!.ToJson();
         var record = fighter.State<ArenaRecord>();
         return new()

@@ -37,6 +37,8 @@ internal static class ArenaTeam
     private static string Slots(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscSlots)
         .Select(slot => $"{player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot)?.MasterId}^"));
 
+    // Writes a player's team under a certain player id and name. "idOf" gives the id that the client gets for a unit, by the
+    // unit and its index in the team.
     private static JsonObject Write(Player player, int playerId, string name, Func<OwnedUnit, int, int> idOf)
     {
         List<OwnedUnit> members = [.. PlacesOf(player).OfType<OwnedUnit>()];

@@ -7,7 +7,7 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
 {
     private const int ShownStars = 5;
 
-    // The ids of the units that the client shows as examples of rare ones: all that have five stars in their first form.
+    // The ids of the units that some of the client's screens show as decoration: all that have five stars in their first form.
     private string ShownUnitIds =>
         field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
 

@@ -23,7 +23,8 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
     {
         foreach (var room in Enumerable.Range(1, ChatLimits.Rooms).Prepend(preferred))
         {
-            if (Enter(personId, room) == JoinResult.Joined) return JoinResult.Joined;
+            var result = Enter(personId, room);
+            if (result == JoinResult.Joined) return result;
         }
 
         return JoinResult.RoomIsFull;

@@ -56,7 +56,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // A game that is only back on a new line goes on with its fight.
+        // A client that only logs in again after a lost connection goes on with its fight.
         if (!call.Has("isResumed") && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 

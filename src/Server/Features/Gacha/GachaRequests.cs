@@ -64,7 +64,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     private void DrawGuided(Call call)
     {
         var gacha = Named(call, isSeries: null);
-        Draw(call, gacha, TakeTreat(call.Player, gacha));
+        var isTreat = TakeTreat(call.Player, gacha);
+        Draw(call, gacha, isTreat);
     }
 
     private void Draw(Call call, Gacha gacha, bool isTreat)

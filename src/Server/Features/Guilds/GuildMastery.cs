@@ -29,6 +29,8 @@ internal sealed class GuildMastery(
     {
         var guild = RuledWith(masterId, guildId, memberId);
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
+
+        // The former master may still have unread news that they were appointed.
         news.Forget(masterId);
         news.Leave(memberId, guild, GuildNewsKind.Appointed);
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));

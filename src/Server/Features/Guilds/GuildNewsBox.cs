@@ -38,7 +38,8 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 
-        // A game that goes on after a lost line sees by the login itself that the player has been taken in.
+        // A client that only logs in again after a lost connection sees by the reply that the player has a guild now, and needs
+        // no news of that.
         if (call.Has("isResumed"))
         {
             database.Execute(

@@ -5,6 +5,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
 {
     // The player's rank and experience before the battle's rewards.
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
+
+    // Everything that the battle has brought the player.
     private readonly List<Gift> given = [];
     private readonly JsonArray boxes = [];
     private List<Gift> clearReward = [];

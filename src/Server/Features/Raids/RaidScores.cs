@@ -27,6 +27,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 
+    // Only guilds without persons lose points. In the others, persons have won some of them.
     public void OnDaysUndone() => scores.TakeBack(
         GuildBoard, Period.EventWeek, $"subject NOT IN (SELECT guild FROM members WHERE player >= {Player.FirstPersonId})");
 

@@ -48,9 +48,8 @@ internal sealed class Raids(
     {
         var guild = GuildOf(playerId);
         var boss = bosses.Find(bossId);
-        if (boss is not { IsCalmed: false } || boss.Guild != guild || !secrets.Shows(playerId, boss))
-            throw new Refusal(ApiInfoCode.NoSuchBoss);
-
+        Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild, ApiInfoCode.NoSuchBoss);
+        Refusal.Unless(secrets.Shows(playerId, boss), ApiInfoCode.NoSuchBoss);
         Refusal.Unless(boss.IsThere(clock.Now), ApiInfoCode.BossFled);
         return boss;
     }
@@ -125,6 +124,8 @@ internal sealed class Raids(
     private void Calm(Boss boss, int killerId, int guildPoints)
     {
         boss = bosses.Store(boss with { Hp = 0, Killer = killerId, Ends = clock.Now });
+
+        // The guild may have ended during the fight.
         if (guilds.Find(boss.Guild) is not null) scores.CreditGuild(boss.Guild, guildPoints);
         foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnCalmed(boss);
     }

@@ -43,6 +43,8 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public static int Enlarge(Player player, int tickets)
     {
         var missing = Largest - player.UnitBoxSize;
+
+        // Rounded up, because the last ticket may bring fewer places than the others.
         var used = Math.Min(tickets, (missing + Growth.UnitPlacesPerTicket - 1) / Growth.UnitPlacesPerTicket);
         player.UnitBoxSize += Math.Min(used * Growth.UnitPlacesPerTicket, missing);
         return tickets - used;

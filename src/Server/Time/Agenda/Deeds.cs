@@ -70,6 +70,7 @@ internal sealed class Deeds(
         return !transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next));
     }
 
+    // Deletes a booking, and books the deed's next appointment if there is one.
     private void Move(Agenda.Entry entry, Appointment? next)
     {
         agenda.Strike(entry);

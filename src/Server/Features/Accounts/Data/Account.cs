@@ -11,6 +11,7 @@ internal sealed class Account
 
     private const int CodeLength = 24;
 
+    /// <summary>The platform on which the player has registered, as the number that their client has sent.</summary>
     public int Platform { get; set; }
     public string PushToken { get; set; } = "";
     public SnsLink? Sns { get; set; }

@@ -48,6 +48,7 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
     {
         if (!Player.IsPerson(personId)) return 0;
 
+        // Deletes the oldest lines, so that there is room for the new one.
         database.Execute(
             """
             DELETE FROM private_lines WHERE player = $1

@@ -7,7 +7,8 @@ internal sealed class GuildReactions(
 {
     private const int MinutesBetweenSuitors = 2, MinutesBeforeClosing = 10, MinutesOfTrial = 5;
 
-    // The guild that closes does so only while a person is connected. Otherwise there would be a lot to catch up on.
+    // One guild of the townspeople disbands again and again, but only while a person is connected. Otherwise there would be a
+    // lot to catch up on.
     public override void OnLogin(Call call, bool isFirstOfDay) => BookClosing();
 
     public void OnFounded(Guild guild)
@@ -32,6 +33,7 @@ internal sealed class GuildReactions(
 
     public void OnJoined(Guild guild, int playerId)
     {
+        // A person is received by the townspeople of the guild. A townsperson who joins a person's guild says something there.
         if (town.Find(playerId) is null) Receive(guild, playerId);
         else if (town.Find(guild.MasterId) is null) town.React<GuildRemark>(playerId, playerId, GuildRemark.Joined);
     }

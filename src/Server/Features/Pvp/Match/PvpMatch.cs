@@ -89,7 +89,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         if (turns.Holder != who) return;
 
-        // The command shows that the battle was not over when they went.
+        // The battle still goes on. So clients that have gone since the last command have left before its end.
         Gone.ForEach(each => each.Progress = Progress.Left);
 
         // The sender has already carried the command out. If it isn't allowed, they would play another battle than the rest from
@@ -112,8 +112,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
     /// <summary>
-    /// Lets a client go whose line has ended, or that stands still. The battle may have been over already, with its
-    /// last blow still being shown.
+    /// Lets a client go whose connection has ended, or that hangs. The battle may have been over already, with its last blow
+    /// still being shown.
     /// </summary>
     public void Lose(Participant who, bool isThrownOut = false) =>
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
@@ -177,6 +177,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private bool HasPassed(long time, long since) => Now - since >= time + excused;
 
+    // Lets a client go, and tells the others unless it has seen the end of the battle. A side of which everybody has left loses.
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {
         if (!who.IsPlaying) return;
@@ -191,6 +192,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         }
 
         turns.Free(who, Now);
+
+        // The others may have waited only for this client to load.
         BeginIfAllAreReady();
         who.Dismiss(isThrownOut);
     }

@@ -37,6 +37,8 @@ internal sealed class Invitations(
     {
         var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
         var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
+
+        // The time for an invitation hasn't come yet.
         if (stillWaits && clock.Steady < invitedAt)
         {
             lingering[person.Id] = (clock.Steady, invitedAt);
@@ -44,6 +46,8 @@ internal sealed class Invitations(
         }
 
         if (stillWaits) InviteFromTown(person);
+
+        // A person who has just come, or was just invited, is invited after a new wait.
         lingering[person.Id] = (clock.Steady, After(SoonestInvited, LatestInvited));
     }
 
@@ -81,6 +85,7 @@ internal sealed class Invitations(
         for (var i = open.Count - 1; i >= 0; i--) Follow(open[i]);
     }
 
+    // A random time between so many milliseconds from now.
     private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
     private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.AnyHolds(playerId);
@@ -185,7 +190,11 @@ internal sealed class Invitations(
     {
         var inviter = invitation.Inviter;
         var accepts = townsperson is { Habit: not (Habit.Silent or Habit.Declines) } && CanHear(inviter);
-        if (accepts && transactions.Try(clock.Now, "Accepting an invitation", TakeItUp)) return;
+        if (accepts)
+        {
+            var isTakenUp = transactions.Try(clock.Now, "Accepting an invitation", TakeItUp);
+            if (isTakenUp) return;
+        }
 
         Cancel(invitation, by: null);
         remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);

@@ -24,7 +24,7 @@ internal sealed class LobbyRequests(
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
 
-        // The lobby tells its player by itself that their last match was lost.
+        // The client tells the player in the lobby that leaving has lost them their last match, so the next login needn't.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
         // A request that names no list gets all three.

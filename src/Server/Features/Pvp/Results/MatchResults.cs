@@ -53,6 +53,7 @@ internal sealed class MatchResults(
             DecideByClaim(line);
             if (line is { Award: null, Standing: { } standing })
             {
+                // A client has some time for its report from the moment at which it has stopped playing.
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
                 if (!MayStillReport(line) && !transactions.MustWait) BookAlone(line, standing);
             }
@@ -65,7 +66,7 @@ internal sealed class MatchResults(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // A game that begins afresh, and doesn't mention the player's running match, has given it up.
+        // A client that was started anew, and doesn't name the player's running match, has given it up.
         var isResumed = call.Has("isResumed");
         var running = isResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
@@ -98,8 +99,8 @@ internal sealed class MatchResults(
         return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
     }
 
-    // Decides an open match by a person's report, unless a seat will say who has won. The report also counts if the person's line
-    // has ended since, because clients only report an end that they have seen.
+    // Decides an open match by a person's report, unless a townsperson's client will say who has won. The report also counts if
+    // the person's connection has ended since, because clients only report an end that they have seen.
     private static void DecideByClaim(ResultLine line)
     {
         if (line.Match is not { Outcome: null, AwaitsVerdict: false }) return;

@@ -53,6 +53,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
         };
     }
 
+    // Reads columns that are numbered from 1 on, as pairs of an id and a rate. Pairs without an id are left out.
     private static List<(int, int)> Pairs(TableReader row, int count, Func<int, (string Id, string Rate)> columns) =>
     [
         .. Enumerable.Range(1, count).Select(columns)
