@@ -17,6 +17,8 @@ internal sealed partial class Database : IDisposable
     private readonly SqliteConnection connection;
     private readonly Dictionary<string, SqliteCommand> prepared = [];
     private SafeFileHandle? journal;
+
+    // The value of Writes at the last commit.
     private int writesCommitted;
 
     /// <exception cref="ServerTroubleException">The path is too long.</exception>
@@ -126,11 +128,12 @@ internal sealed partial class Database : IDisposable
 
     private void NoteCommit()
     {
-        if (SurvivesPowerCuts && !HasUncommitted && writesCommitted != Writes)
-        {
-            writesCommitted = Writes;
-            Disk.NoteCommit();
-        }
+        // Inside InOneWrite, nothing is in the file before its end.
+        if (!SurvivesPowerCuts || HasUncommitted) return;
+        if (writesCommitted == Writes) return;
+
+        writesCommitted = Writes;
+        Disk.NoteCommit();
     }
 
     // Brings all commits to the disk. They lie in the journal until SQLite carries them over into the store. It could flush the

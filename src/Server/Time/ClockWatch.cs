@@ -26,6 +26,7 @@ internal sealed class ClockWatch(
     // The game's time when the clock was lost, or 0 while it isn't.
     private long lostAt;
 
+    // The value of database.Writes when the time was last stored, or -1 if the next look has to store it.
     private int writesWhenNoted;
 
     public override IEnumerable<Migration> Migrations =>
@@ -69,8 +70,8 @@ internal sealed class ClockWatch(
         if (!isBelieved) isBelieved = Follow(now);
         if (!isBelieved)
         {
-            // The game's time goes on from the last known one, by as much as the clock has gone on. A clock that has jumped was
-            // set.
+            // The game's time goes on from the last known one, by as much as the clock has gone on since the last look. If the
+            // clock has jumped, somebody has set it, and the game's time waits.
             var hasRunOn = passed is > 0 and < LongestSleep;
             now = hasRunOn ? latest + passed : latest;
         }

@@ -10,6 +10,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     // The first number of the clients' version.
     private const int ApplicationVersion = 121;
 
+    // What can be fetched without the name and the password of the download account.
     private static readonly string[] OpenFolders = ["/pages/", "/" + RadioFiles.Folder];
 
     private static readonly HashSet<string> OpenFiles =

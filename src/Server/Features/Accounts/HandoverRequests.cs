@@ -70,12 +70,14 @@ internal sealed class HandoverRequests(
         Refusal.Unless(ownCode is null || handover.PasswordFor(ownCode) is null, ApiInfoCode.CODE_083);
 
         var player = players.Find(handover.PlayerId) ?? throw new Refusal(ApiInfoCode.UnknownAccount);
+        var isOnlyAsking = call.Flag("queryFlag");
+        var newCode = isOnlyAsking ? "" : Move(player, handover, device, call);
         call.Answer["verifyInfo"] = new JsonObject
         {
             ["playerId"] = player.Id,
             ["name"] = player.Name,
             ["rank"] = player.Rank,
-            ["verificationCode"] = call.Flag("queryFlag") ? "" : Move(player, handover, device, call),
+            ["verificationCode"] = newCode,
         };
     }
 
@@ -89,6 +91,7 @@ internal sealed class HandoverRequests(
         Refusal.Unless(isRight, ApiInfoCode.CODE_082);
     }
 
+    // Moves an account to the device that has asked for it, and returns the account code with which that device can log in.
     private string Move(Player player, Handover handover, string device, Call call)
     {
         handovers.NoteMove(handover, device);

@@ -24,6 +24,8 @@ internal static class FirstBattle
         ];
         var band = StartingState.Band
             .Select((master, place) => new OwnedUnit { Id = FirstUnitId + place, MasterId = master }).ToList();
+
+        // One treasure box of each rarity, from 1 to 3.
         Treasure[] treasures =
         [
             .. StartingState.Food.Take(2).Select((master, place) => new Treasure(place + 1, new Gift(GiftKind.Unit, master, 1))),

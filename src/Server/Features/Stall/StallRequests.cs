@@ -61,6 +61,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         return hour;
     }
 
+    // The scene that the player sees. After their first visit, each of the day's openings has three scenes that take turns.
     private static string SceneOf(StallVisits visits, int hour) => visits.LastReceipt == 0
         ? FirstScene
         : $"{StoryFiles.StallScenes}{hour}_{visits.ByHour.GetValueOrDefault(hour) % ScenesAnHour + 1}";

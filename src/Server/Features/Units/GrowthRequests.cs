@@ -6,6 +6,7 @@ namespace Yorunami.Server;
 internal sealed class GrowthRequests(
     CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {
+    // The chance that training brings more experience. Clients show it as LuckyTrainingPercent.
     private const int LuckyOneIn = 10;
 
     public override void AddRoutes(Routes routes)

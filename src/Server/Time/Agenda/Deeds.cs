@@ -28,7 +28,11 @@ internal sealed class Deeds(
     /// <returns>
     /// Whether there may be more to run. This is false if no deed was due, or if the store can't be written to.
     /// </returns>
-    public bool RunNext(long now) => FirstDue(now) is { } entry && Run(entry, now);
+    public bool RunNext(long now)
+    {
+        var entry = FirstDue(now);
+        return entry is not null && Run(entry, now);
+    }
 
     /// <summary>
     /// Books the recurring deeds anew after the clock has been set back. Otherwise a deed would only come when the clock has
@@ -59,15 +63,20 @@ internal sealed class Deeds(
     private bool Run(Agenda.Entry entry, long now)
     {
         var next = NextOf(entry, now);
-        var isDone = !IsStale(entry.Deed, entry.Due, now) && transactions.Try(entry.Due, $"The deed {entry.Deed}", () =>
+        if (!IsStale(entry.Deed, entry.Due, now))
         {
-            Move(entry, next);
-            Act(entry.Deed, entry.Appointment);
-        });
-        if (isDone) return true;
+            var isDone = transactions.Try(entry.Due, $"The deed {entry.Deed}", () =>
+            {
+                Move(entry, next);
+                Act(entry.Deed, entry.Appointment);
+            });
+            if (isDone) return true;
+        }
 
-        // A deed that is too late or has failed leaves the agenda. One that the store hasn't taken stays in it.
-        return !transactions.MustWait && transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next));
+        // A deed that couldn't be stored, as on a full disk, stays in the agenda. One that is too late or has failed leaves it.
+        if (transactions.MustWait) return false;
+
+        return transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next));
     }
 
     // Deletes a booking, and books the deed's next appointment if there is one.

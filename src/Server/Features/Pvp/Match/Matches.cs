@@ -5,9 +5,12 @@ internal sealed class Matches(
     MatchResults results, MatchBreaks breaks, Regulars regulars, Town town, ServerSettings settings, Sessions sessions,
     Pushes pushes, Transactions transactions, GameClock clock, ILogger log) : Feature, IEngagement
 {
+    // The most seats that a match needs: one person plays with three townspeople.
     private const int SeatsOfAMatch = 3;
 
     private readonly List<PvpMatch> running = [];
+
+    // How many matches there have been since the server's start. It makes their keys differ.
     private int count;
 
     public bool Holds(int playerId) => Of(playerId) is not null;

@@ -17,7 +17,9 @@ internal sealed class MatesFight(
 
     public override TimeSpan Patience => Visit.Staleness;
 
-    /// <summary>The damage that a townsperson's team deals in one fight, by the level of its units.</summary>
+    /// <summary>
+    /// The damage that a townsperson's team deals in one fight, by the level of its units. Rare bosses take less of it.
+    /// </summary>
     public static int DamageOf(int strength, BossKind kind) => kind.IsRare ? 400 + 2 * strength * strength : 300 * strength;
 
     public override void Run(Appointment appointment)
