@@ -30,7 +30,9 @@ public sealed class BackKeyController : Component
         var button = TakesEsc.Foremost;
         taker = button ?? views.TakerOfBackKey;
         sight.Watch(taker);
-        if (!isPressed || taker is null || !sight.Take()) return;
+        if (!isPressed || taker is null) return;
+        var counts = sight.Take();
+        if (!counts) return;
 
         // The buttons of a guide lie above the views, and belong to none of them.
         if (button is not null && button.GetInParents<GameView>() == null) Shortcut.Press(button);

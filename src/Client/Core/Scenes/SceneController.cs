@@ -89,9 +89,9 @@ public sealed class SceneController : Component
 
         // Loading the scene fills only the end of the bar: the last per cent if the caller has moved the bar up to there, and the
         // last ten if the loading screen has.
-        var share = load.Progress / SceneLoad.Ready;
-        var percent = mIsExternalProgress ? 99 + (int)share : 90 + (int)(share * 100);
-        percent = Math.Min(100, percent);
+        var percentBefore = mIsExternalProgress ? 99 : 90;
+        var isReady = load.Progress >= SceneLoad.Ready;
+        var percent = isReady ? 100 : percentBefore;
         if (percent != reportedPercent) ChangeSceneProgress(percent, "");
         reportedPercent = percent;
     }

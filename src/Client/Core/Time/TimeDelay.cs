@@ -27,6 +27,7 @@ public sealed class TimeDelay : Component
         Add(call, clock() + seconds, clock);
     }
 
+    /// <summary>Sets a timer on the game's own time, unless the callback has one already.</summary>
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
 
     /// <summary>Sets a timer on real time. If the callback has one already, it is replaced.</summary>

@@ -24,12 +24,15 @@ public sealed class MGacha : DataBase
     public string webPageUrl { get; private set; } = "";
     public bool isShowLimiteTime { get; private set; }
 
+    /// <summary>Whether the gacha gives ten units at once.</summary>
     public bool multipleFlg { get; private set; }
 
     /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
     public Dictionary<string, string> bannerDir { get; private set; } = [];
 
     public int surSecend { get; init; }
+
+    /// <summary>How often the player can still draw from the gacha, if it is limited.</summary>
     public int surCount { get; set; }
 
     /// <summary>

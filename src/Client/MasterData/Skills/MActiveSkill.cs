@@ -35,6 +35,10 @@ public sealed class MActiveSkill : MSkillData
         DecodeContinuations(row);
     }
 
+    /// <summary>
+    /// The threshold of the skill's condition. If the table has a range or a list, one of its values is picked, and is always the
+    /// same for a unit.
+    /// </summary>
     public float GetConditionValue(int unitId) => TypedValue.Condition(conditionValueType, conditionValue, unitId + id);
 
     private void DecodeContinuations(TableReader row)

@@ -46,7 +46,7 @@ public sealed class MUnitBase : DataBase
 
     public string? mVoiceId { get; private set; }
 
-    /// <summary>What the unit is the spirit of. That is the first sentence of its description.</summary>
+    /// <summary>The first sentence of the unit's description, which says of what thing it is the spirit.</summary>
     public string Epithet => description.Split('。')[0];
 
     public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
@@ -100,6 +100,7 @@ public sealed class MUnitBase : DataBase
 
     protected override void OnTableDecoded()
     {
+        // This counts the units in the encyclopedia.
         if (mUnitIdAtlas > 0) DataManage.GetInstance().unitIndexNum++;
     }
 }

@@ -63,6 +63,7 @@ public sealed class NetworkController : Component
     /// <summary>Closes all connections and forgets their requests and errors, when the game is restarted.</summary>
     public void OnDestroy()
     {
+        // If the game had given up, it didn't listen any more. The restarted game has to.
         ListenForNetworkError();
         ConnectService.CloseAll();
         NoReturnSendServiceAPI.DropAll();

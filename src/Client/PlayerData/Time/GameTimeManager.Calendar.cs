@@ -58,7 +58,10 @@ public sealed partial class GameTimeManager
         // The end gets the present fraction of a second, so that there are only whole seconds between the two times.
         var end = sunday.AddHours(arenaEndHour).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
         double left = (end - now).TotalMinutes;
-        return left is > 0 and < 61 ? (int)left : 0;
+
+        // The arena closes a minute before its hour.
+        const int minutesClosed = 61;
+        return left is > 0 and < minutesClosed ? (int)left : 0;
     }
 
     private static Span<char> Minutes(int timer, Span<char> room) => Joined(room, timer / Minute, timer % Minute);

@@ -117,6 +117,7 @@ public sealed class DownLoadManager : Component
             RefreshProgress();
         }
 
+        // As at a change of scene, the bundles with figures, maps and effects are closed. Sounds go on.
         AssetPool.DisposeWithObjects(ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Maps, ResourceType.Effects);
         isStart = true;
         if (ServiceConfigUtil.env != DevEnvironment.APPCheck) PlayMov();

@@ -140,6 +140,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
                 return cue.Name;
             case PlayVariationSingle.MULTIPLE:
                 return FreeKey(cue.Name);
+            // A sound that is playing starts anew. Only music goes on.
             case PlayVariationSingle.QUIT_AND_START when !isListed || cue.MyLayer != SoundType.BGM:
                 DeleteFromPlayinglist(cue.Name);
                 return cue.Name;

@@ -7,7 +7,10 @@ public sealed class MessageBoxData
 {
     private const string LostLine = "wangluocuowu";
 
-    /// <summary>Whether the box tells of an error. Then it replaces a box without buttons that is open.</summary>
+    /// <summary>
+    /// Whether the box tells of an error. Then it replaces an open box of the type <see cref="MessageBoxType.Unknown"/>, which
+    /// only says that the game is busy.
+    /// </summary>
     public bool isError;
 
     public MessageBoxType type = MessageBoxType.Ordinary;

@@ -280,8 +280,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         timeout?.Stop();
         if (needLoadingView) SceneConstant.waitPanle?.Show(true);
 
-        // Both of these also tell the player why the game can't go on.
-        if (IsMaintenance() || CheckedIsNewDay()) GiveUp();
+        var isStopped = StopForMaintenance() || StopForNewDay();
+        if (isStopped) GiveUp();
         else Send();
     }
 
@@ -296,8 +296,10 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     private static void ServerMaintain() => MessageBoxData.Unavoidable(GlobalManager.GetInstance().maintenanceStr, QutApp).Show();
 
-    /// <summary>Whether maintenance keeps the player out now. If it does, this also says so and ends the game.</summary>
-    private static bool IsMaintenance()
+    /// <summary>
+    /// If maintenance keeps the player out now, tells them so and ends the game. Returns whether that is the case.
+    /// </summary>
+    private static bool StopForMaintenance()
     {
         var global = GlobalManager.GetInstance();
         var now = global.NowTotaMilillisecond;
@@ -315,7 +317,10 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return remoter != earlier;
     }
 
-    private bool CheckedIsNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
+    /// <summary>
+    /// If a new day has begun, tells the player, unless the request is sent all the same. Returns whether it has told them.
+    /// </summary>
+    private bool StopForNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
 
     private void Send()
     {

@@ -147,6 +147,7 @@ public sealed class LoginAPI : ServiceAPI
         isDanger = true,
     }.Show();
 
+    // The component sends the token when it starts. So each login needs a new one.
     private static void RegisterPushToken()
     {
         var bridge = SDKTool.Instance.Owner;

@@ -34,6 +34,8 @@ public static class MessageManager
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
     {
         var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
+
+        // The game's number of a type has the digits of the connection, followed by those that the server has sent.
         var type = (EMessageType)int.Parse($"{(int)eMessageDealer}{push.Text("type")}", CultureInfo.InvariantCulture);
 
         // The log gets only the type, because the text may contain a private message or a player's data.

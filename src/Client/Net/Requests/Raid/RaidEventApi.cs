@@ -21,7 +21,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Whether this reports the result of a fight.</summary>
     private bool isReport;
 
-    /// <summary>The reason of a refusal.</summary>
+    /// <summary>The reason of a refusal. If its code is no number, this is the code which says that the boss is gone.</summary>
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
