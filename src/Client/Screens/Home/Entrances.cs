@@ -121,6 +121,7 @@ public static class Entrances
 
     public static void Settings() => Open(PrefabPaths.SETTING_PANEL_PATH);
 
+    // What the number of a tab means is up to the opened screen. The gacha counts its tabs from 0, the friend screen from 1.
     private static GameView? Open(string path, int? tab = null) => InstantiateController.Open(path, view =>
     {
         if (tab is { } first) (view as ITabbedView)?.StartOnTab(first);

@@ -11,6 +11,8 @@ public sealed partial class MyPage
         // This must come before the screen opens, since the raid's screen sets another value then.
         Navigation.uiShowType = UIShowType.MyPage;
         Reopen(screen);
+
+        // TellNext would do this only when the player has come back to the home screen.
         if (!TutorialViewController.isTutorial) OpenFirstLoginWebView();
     }
 

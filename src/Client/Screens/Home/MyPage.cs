@@ -104,6 +104,7 @@ public sealed partial class MyPage : GameView
 
     protected override void OnDestroy()
     {
+        // The figure is destroyed with this screen, so the next home screen must make it anew.
         Navigation.mainUnitid = -1;
         Navigation.mainUnitModel = null;
         base.OnDestroy();

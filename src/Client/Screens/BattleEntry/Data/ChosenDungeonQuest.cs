@@ -63,6 +63,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override bool ShowsDrops => !HasFurtherChallenge;
 
+    // Whether the chain of challenges goes on after this quest. The player chooses the next one on the map, not on the result.
     private bool HasFurtherChallenge =>
         Dungeon.dungeonType == DungeonType.DungeonChallenge && GetNextChanllenge() is not null;
 

@@ -114,6 +114,8 @@ public sealed partial class BattleResultPanelScript : GameView
     private void ShowSample()
     {
         ShowFirstBattle();
+
+        // The banner has begun with the value before this. The panels after it follow the test.
         isWin = testInt == 1;
     }
 

@@ -193,7 +193,8 @@ public sealed partial class StandbyUI : TeamScreen
         if (IsRaid) ResoucesManage.LoadPrefab(PrefabPaths.RAID_ENPANEL, enPos)?.Get<RaidEnPanel>()?.isFightOn = quest.CheckIsOn;
     }
 
-    // Sends the edited teams to the server, if the player has changed any.
+    /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
+    /// <param name="isMergeRequest">Whether a battle is starting, so that no wait panel may get in the player's way.</param>
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();

@@ -22,7 +22,10 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
     public MQuestHard? selectHardQuest => (Chosen as ChosenStoryQuest)?.Quest as MQuestHard;
     public DungeonQuest? specialQuest => (Chosen as ChosenDungeonQuest)?.Quest;
     public DungeonItemData? dungenonItemData => (Chosen as ChosenDungeonQuest)?.Dungeon;
+
+    /// <summary>The tab of the special map to which the chosen dungeon belongs, or 0 if no dungeon is chosen.</summary>
     public int specialQuestType => dungenonItemData?.m_dungeon_entrance_id ?? 0;
+
     public RaidEventData? selectRaidData => (Chosen as ChosenRaidBoss)?.Boss;
 
     /// <summary>Whether the player has not cleared the chosen quest yet. Then its story scenes play.</summary>

@@ -7,7 +7,9 @@ public sealed class UserInfoPanel : Component
     [Wired] public Text RankText = null!, NameText = null!, nextRank = null!;
     [Wired] public FillAmountBar ExpBar = null!;
 
-    /// <summary>A countdown of double experience, for a screen without a <see cref="DoubleTimePanel"/>.</summary>
+    /// <summary>
+    /// A countdown of double experience, for a screen without a <see cref="DoubleTimePanel"/>. No screen shows it now.
+    /// </summary>
     [Wired] public SceneObject expRateObj = null!;
 
     [Wired] public Text timerTxt = null!;

@@ -79,6 +79,7 @@ public static class GuildNews
 
     private static void Acknowledge()
     {
+        // One request deletes all the news on the server, so it is sent only after the first box.
         if (Store.sendDeleteMsg) SceneConstant.UIContainer.Ask<DeleteDynamicMessageApi>(request => request.DeleteMessage());
         Store.sendDeleteMsg = false;
         ShowGuildMessagePopup();

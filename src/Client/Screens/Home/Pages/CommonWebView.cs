@@ -162,6 +162,7 @@ public sealed class CommonWebView : GameView
         status.Owner.SetActive(false);
     }
 
+    // Whatever closes a page makes a sound of its own.
     protected override void OnClosing() => cancelSound = false;
 
     protected override void OnClosed()

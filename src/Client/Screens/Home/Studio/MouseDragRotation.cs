@@ -66,6 +66,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
         var unit = voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData;
         if (unit is null) return;
 
+        // Besides the line that it speaks, a unit can have a sound of its own.
         SoundControll.GetInstance().CreateSound(unit.mVoiceId);
         var line = greeting != null ? HomeTalk.GetInstance().Next(unit) : null;
         Speak(line?.voice ?? unit.topUnitSound);

@@ -22,7 +22,7 @@ public sealed class MusicMeter : Component
         var kick = music is { Volume: > 0 } ? 1 - beat % 1 * 0.45f : 0;
         for (var i = 0; i < bars.Count; i++)
         {
-            // Besides, each bar swings at its own speed.
+            // Besides, each bar swings at its own speed. The factors only keep neighbouring bars from moving alike.
             var band = (1 + MathF.Sin(beat * (2.1f + i * 7 % 5 * 0.6f) + i * 2.4f)) / 2;
             bars[i].Height = float.Lerp(lowest, highest, band * kick);
         }

@@ -31,6 +31,7 @@ public sealed class MyPageBgManager : Component
 
     public void Refresh()
     {
+        // The night lasts from 17 until 5 o'clock.
         var hour = Hour;
         ChangeBgAction(hour is < 5 or > 16);
         CheckAgainIn(hour is 3 or 4 or 16 or 17 ? Soon : Later);

@@ -25,7 +25,7 @@ public sealed partial class ChatControl
     // The size of the pane of glass, and the upper right corner of the list, as the template has them.
     private Vector2 boardSize, listTop;
 
-    /// <summary>Whether the player has lost their guild while its tab was open.</summary>
+    /// <summary>Whether the player has lost their guild while its tab was open. Then the open window tells them why.</summary>
     private bool hasLostGuild;
 
     public ChannelType CurChannelType
@@ -44,6 +44,7 @@ public sealed partial class ChatControl
     /// <summary>Shows the guild's tab of the chat window, which opens if it isn't open yet.</summary>
     public static void OpenGuildChat() => OpenWindow()?.onBtnSocietyClick(back: true);
 
+    // Each of the next four opens a tab. If "back" is true, it makes no sound.
     public void onBtnSystemClick(bool back = false) => SelectTab(ChannelType.OFFICIAL, back);
 
     public void onBtnAllClick(bool back = false) => SelectTab(ChannelType.ALL, back);

@@ -65,6 +65,7 @@ public sealed partial class ChatControl
         var reply = friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "");
         if (string.IsNullOrEmpty(reply)) return;
 
+        // A message to the player is shown without its addressee, so none is named here.
         addMsgToLocal(reply, targetName: "", TargetMessageType.PRIVATE, friend.playerID, name, targetId: -1);
     }
 

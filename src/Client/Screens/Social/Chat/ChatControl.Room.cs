@@ -21,6 +21,7 @@ public sealed partial class ChatControl
 
     public void joinChatRoom()
     {
+        // If a room has to be joined again, the mini chat would ask for it too, unless this is reset.
         Store.roomID = ChatData.NoRoom;
         textChannelShow.Value = LanguageManager.Get("lianjiezhong");
         this.Ask<ChatJoinRoomApi>(request => request.Request());

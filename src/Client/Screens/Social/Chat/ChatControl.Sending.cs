@@ -66,6 +66,7 @@ public sealed partial class ChatControl
         sendMsgAfterCheck(plain);
     }
 
+    /// <summary>Sends a typed text, a stamp or a phrase to those who read the open tab.</summary>
     public void sendMsgAfterCheck(string text)
     {
         if (!checkLengthLimit(text) || !RequireReceiver()) return;
@@ -104,6 +105,7 @@ public sealed partial class ChatControl
         ChatSendToMainSever();
     }
 
+    // Missions don't count messages to the guild, so this doesn't tell them.
     public void sendGuildMessage(string text)
     {
         if (DataManage.Player.societyId > 0) Say<ChatGuildApi>(text, request => request.Request(text, GuildNotice.LineType));

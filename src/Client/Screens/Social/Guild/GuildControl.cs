@@ -191,10 +191,12 @@ public sealed partial class GuildControl : ScreenView
     // Called when the server has refused something because the screen shows an earlier state of the guild.
     private void GuildFail()
     {
+        // The guild is fetched for the next time that the screen opens.
         IninHaveGuild();
         Close();
     }
 
+    // Called when it turns out that the player is in no guild.
     private void NotEnterGuildCallBack()
     {
         playerData.societyId = 0;

@@ -36,7 +36,7 @@ public sealed class RaidNight : GuildPanel
 
     private void ShowBoss()
     {
-        // Until a boss has been found, the poster shows the shadow of the first one, and no name.
+        // The poster shows only the boss's shadow. Until a boss has been found, it is that of the first one, without a name.
         var found = Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
         var shown = found ?? MasterDataManage.All<MRaidBoss>().First();
         boss.Tint = Palette.Shadow;

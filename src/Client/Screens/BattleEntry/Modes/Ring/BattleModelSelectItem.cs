@@ -4,6 +4,7 @@ namespace Yorunami.Client;
 public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHandler
 {
     [Wired] public Image eventImg = null!;
+
     /// <summary>The item's opacity, or null where the template doesn't set one.</summary>
     public AlphaGroup? cg;
 
@@ -19,7 +20,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     /// <summary>Whether the item is in front.</summary>
     public bool isSel;
 
-    /// <summary>Whether the item is being dragged. Taps don't count then.</summary>
+    /// <summary>Whether taps on the item are ignored until the next release. Nothing in the game sets this.</summary>
     public bool isDrag;
 
     private Vector2 startDragPos;
@@ -39,6 +40,8 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public void ShowMask(bool isShown)
     {
         maskImg?.Owner.SetActive(isShown);
+
+        // The mask alone darkens an item. The item itself never becomes transparent.
         cg?.Alpha = 1;
     }
 

@@ -19,6 +19,7 @@ public sealed class RotationScenePanel : Component
     /// <summary>The seconds that one step takes.</summary>
     public float speed = 1;
 
+    // The position and the size of an item in each slot. All sizes are the same: it is the cards that shrink towards the back.
     private List<Vector3> posList = [], scaleList = [];
 
     // How many steps the present turn still takes, and its direction: 1 or −1.

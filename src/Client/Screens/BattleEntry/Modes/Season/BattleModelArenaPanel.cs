@@ -13,13 +13,13 @@ public sealed class BattleModelArenaPanel : Component
     // The minutes that the text tells now, or null while it says that the week is being settled.
     private int? shownMinutes;
 
-    /// <summary>When the next settlement begins.</summary>
+    /// <summary>When the server begins to work out the results of this arena week, on Sunday night.</summary>
     public DateTime starDateTime { get; private set; }
 
-    /// <summary>When the next settlement ends.</summary>
+    /// <summary>When the server has worked out the results of this arena week, and the next week begins.</summary>
     public DateTime endDateTime { get; private set; }
 
-    /// <summary>The seconds until the settlement begins. They are below 0 while it runs.</summary>
+    /// <summary>The seconds until <see cref="starDateTime"/>. They are below 0 while the results are worked out.</summary>
     public int seconds { get; private set; }
 
     private static int ArenaClass => DataManage.Player.arenaData.arenaClass;

@@ -89,6 +89,7 @@ public sealed class ResultItemRewardScript : RewardRow
         }
         else
         {
+            // The text of the key above speaks of a unit.
             question.title = "確認";
             question.msg = $"{price} 売却しますか？";
         }

@@ -29,7 +29,7 @@ public sealed class FinalPanel : Component
         goNextText.Show(Money.Stamina, next?.Cost ?? 0);
         ArrangeButtons(quest is ChosenDungeonQuest, isComplete: isWin && quest.IsComplete, hasNext: next is not null);
         LookAhead(quest, isWin, next);
-        if (quest is ChosenStoryQuest story) ShowPlace(story.District);
+        if (quest is ChosenStoryQuest storyQuest) ShowPlace(storyQuest.District);
         rewards.Owner.SetActive(isWin);
         rewards.ShowOpened([.. kept], hadAny: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
@@ -67,6 +67,8 @@ public sealed class FinalPanel : Component
         var caption = (next ?? quest).Caption;
         subject.Value = caption.Title;
         story.Value = caption.Story;
+
+        // Only an event's quests have a limit, and none of them is followed by a next quest. So this is about the shown quest.
         var clearsLeft = quest.IsOver ? null : quest.GetLimitClearTime();
         if (clearsLeft is not null) heading.Value = LanguageManager.Get("resultClearsLeft", clearsLeft);
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");

@@ -8,7 +8,9 @@ public sealed class RankUpAnima : Celebration
     [Wired] public SceneObject crystals = null!;
 
     /// <summary>Opens the popup.</summary>
-    /// <param name="getCoin">How many crystals came with the rank. A negative number means that this isn't known.</param>
+    /// <param name="getCoin">
+    /// How many crystals the battle has brought in which the player reached the rank. It is negative if that was in no battle.
+    /// </param>
     /// <returns>Completed when the popup has gone. Null if it couldn't be opened.</returns>
     public static Completion? Open(int rank, int getCoin = -1, SceneObject? parent = null)
     {

@@ -18,5 +18,6 @@ public sealed class MobileDataEntryField : Component
         inputPass.Changed.Add(_ => inputPass.DropEmoji());
     }
 
+    // The field can't take the focus yet, because it is enabled only after this panel.
     protected override void OnEnabled() => Delay(inputCode.Focus, 0);
 }

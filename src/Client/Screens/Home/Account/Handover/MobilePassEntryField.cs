@@ -13,5 +13,6 @@ public sealed class MobilePassEntryField : Component
 
     protected override void OnStarted() => inputPassword.Changed.Add(_ => inputPassword.DropEmoji());
 
+    // The field can't take the focus yet, because it is enabled only after this panel.
     protected override void OnEnabled() => Delay(inputPassword.Focus, 0);
 }

@@ -31,6 +31,7 @@ public sealed class AbSettingOptionControl : Component
 
     private static void Download()
     {
+        // From now on the download moves the loading bar.
         SceneConstant.sceneController.SetmIsExternalProgress(true);
         GameInitializationLogic.GameDonwloadNovraSound();
     }

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The settings' tab for options. It has two volumes, some switches, and a button that resets all of them.</summary>
 public sealed class SettingOptionControl : Component
 {
-    /// <summary>The lowest volume that the music's slider shows.</summary>
+    /// <summary>The lowest volume that the music's slider shows when the tab opens, even if the music is off.</summary>
     private const float QuietestMusic = 0.01f;
 
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;

@@ -50,6 +50,8 @@ public sealed class MottoEditor : Component
 
         // Only Esc ends an edit without Enter and without a press beside the field.
         var isCancelled = !end.ByEnter && Input.Touch is null;
+
+        // A player who leaves the field empty keeps the motto.
         var isUnchanged = end.Text == "" || end.Text == DataManage.Player.motto;
         if (isCancelled)
         {

@@ -33,7 +33,9 @@ public sealed class ChatData
     public int societyMsgNum { get; set; }
     public int privateMsgNum { get; set; }
 
+    /// <summary>Always false. Unread private messages are counted in <see cref="privateMsgNum"/>.</summary>
     public bool isNewPriveteChat { get; set; }
+
     public List<string> SystemNotification { get; } = [];
     public List<ChatItemInfo> ChatNormalList { get; } = [];
     public List<ChatItemInfo> ChatOfficialList { get; } = [];

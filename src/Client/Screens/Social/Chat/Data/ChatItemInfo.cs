@@ -122,7 +122,9 @@ public sealed class ChatItemInfo
         _ => targetMsgType,
     };
 
-    /// <param name="unknownGender">The gender of a sender whose record has none.</param>
+    /// <param name="unknownGender">
+    /// The gender of a sender whose record has none. It chooses their default picture: 1 is that of a woman, and -1 is none.
+    /// </param>
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {
         senderKey = record.Text("senderKey", "");

@@ -49,6 +49,7 @@ public static class ChatType
         LOCALSYSTEM,
     }
 
+    // Only the word "special" has an effect. The other words just describe their stamps, so several can have the same one.
     public static IReadOnlyList<StampInfo> stampList { get; } = new List<StampInfo>
     {
         new(OwnMark, STAMP_SPECIAL_TIPS, Pictures + "myCommentIcon"),

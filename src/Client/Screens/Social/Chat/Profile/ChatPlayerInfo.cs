@@ -26,13 +26,17 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public string playerName => Card.Name;
     public PlayerStatus status => Card.Status;
     public string motto => Card.Motto;
+
+    /// <summary>The player's motto or, if they have written none, a greeting.</summary>
     public string Motto => Card.MottoOrGreeting;
+
     public string societyName => Card.GuildName;
     public string societyIconUrl => Card.GuildIcon;
 
     /// <summary>The time of the last login, in milliseconds of the server's clock.</summary>
     public long lastTime => Card.LastLogin;
 
+    // These four are always -1. What is known of the player's unit is in mainUnit.
     public int winPt { get; } = -1;
     public int unitSystemId { get; } = -1;
     public int unitLv { get; } = -1;

@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A player in one of the friend lists. All times are in milliseconds of the server's clock.</summary>
+/// <summary>
+/// A player in one of the friend lists. All times are in milliseconds of the server's clock. An unknown time is 0 or 1, and so
+/// counts as long ago.
+/// </summary>
 public sealed class FriendInfo : KnownPlayer
 {
     public FriendInfo() => Card = new() { LastLogin = 1 };
@@ -11,7 +14,10 @@ public sealed class FriendInfo : KnownPlayer
     public string friendName => Card.Name;
     public PlayerStatus status => Card.Status;
     public string motto => Card.Motto;
+
+    /// <summary>The player's motto or, if they have written none, a greeting.</summary>
     public string Motto => Card.MottoOrGreeting;
+
     public int societyId => Card.GuildId;
     public string societyIcon => Card.GuildIcon;
     public long lastTime => Card.LastLogin;
@@ -34,6 +40,8 @@ public sealed class FriendInfo : KnownPlayer
     /// <summary>Whether today's like is still to be given.</summary>
     public bool canZan => GlobalManager.GetInstance().CheckFriendAttentionTimeIsInterDay(this);
 
+    /// <summary>Reads a list of players from the compact texts of a reply.</summary>
+    /// <param name="held">The present list. If a player can't be read, they stay as they are in it.</param>
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, PlayerTexts.Friend.IndexOf("playerId"));
 

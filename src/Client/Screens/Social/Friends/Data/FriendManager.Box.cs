@@ -10,6 +10,7 @@ public sealed partial class FriendManager
     /// <summary>The open box, or null.</summary>
     public messageBoxCheckFriendControl? msgBoxFriendInfo { get => field == null ? null : field; private set; }
 
+    /// <summary>Opens the box for a player. <see cref="messageBoxCheckFriendControl.setInfo"/> explains the parameters.</summary>
     public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         HideMsgBoxFriendInfo();

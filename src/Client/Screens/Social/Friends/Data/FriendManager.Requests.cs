@@ -24,9 +24,13 @@ public sealed partial class FriendManager
 
     public void Send_RequestFriendList() => Ask<FriendListApi>(request => request.Request());
 
+    /// <summary>
+    /// Fetches the friends, and the applications that the player has sent and received. One request brings all three lists.
+    /// </summary>
     public void Send_RequestFriendListApplyListReceiveApplyList() => Send_RequestFriendList();
 
-    /// <param name="isRefresh">Whether the server should find other players than last time.</param>
+    /// <summary>Searches for players by name or id. The reply also recommends some players, other ones each time.</summary>
+    /// <param name="isRefresh">Whether the search should find other players than last time.</param>
     public void Send_SearchFriend(string searchStr, bool isRefresh)
     {
         var foundBefore = isRefresh ? IdsOf(friendInfoList_Searched) : "";

@@ -23,6 +23,7 @@ public static class FriendRemovals
         {
             if (Preferences.GetText(CountKey).Split(',') is not [var day, var count]) return 0;
 
+            // A count without a month is taken for one of this month.
             var isFromToday = day == $"{Today.Day}" && Preferences.GetInt(MonthKey, Month) == Month;
             return isFromToday && int.TryParse(count, out var number) ? number : 0;
         }

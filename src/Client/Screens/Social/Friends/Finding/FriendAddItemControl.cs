@@ -28,6 +28,7 @@ public sealed class FriendAddItemControl : FriendItem
         else if (HasAsked) btnApply.Text = LanguageManager.Get("friendsAnswer");
         else btnApply.Text = LanguageManager.Get("shenqinghaoyou");
 
+        // The server would refuse the application with this code, which is also the key of the text for the player.
         var whyNot = isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied;
         btnApply.AllowIf(!isFriend && !isAsked, LanguageManager.Get(whyNot));
     }

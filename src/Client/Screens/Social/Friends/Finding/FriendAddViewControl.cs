@@ -29,6 +29,7 @@ public sealed class FriendAddViewControl : FriendPage
 
     public override void OnChosen()
     {
+        // Without a text nobody is found, but the reply recommends some players.
         Search("", isRefresh: false);
         initItems();
     }

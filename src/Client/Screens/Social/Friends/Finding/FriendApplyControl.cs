@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The tab with the applications that the player has received, and those that the player has sent.</summary>
 public sealed class FriendApplyControl : FriendPage
 {
+    // The texts have the closing tag already.
     private const string NumberColour = "<color=#FEE700FF>";
 
     [Wired] public Text textMaxApply = null!, textMaxDay = null!, words = null!;

@@ -15,6 +15,8 @@ public sealed class messageBoxCheckFriendControl : Component
 
     private static FriendManager Friends => FriendManager.Instance;
 
+    /// <param name="isShowApplyButton">Whether the box has a button that asks the shown player to be friends.</param>
+    /// <param name="isAgree">Whether it has a button that accepts the application of the shown player instead.</param>
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         friendInfo = info;

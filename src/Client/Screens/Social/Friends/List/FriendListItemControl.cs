@@ -36,7 +36,7 @@ public sealed class FriendListItemControl : FriendItem
         if (info.playerID != shownId) MoveOut();
         plate.Show(info.Card);
 
-        // This label isn't the mark of official accounts, which are of type 3 or 4. The plate shows that.
+        // The server's official accounts are of type 3. Their mark is on the plate, so they don't need this label as well.
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);

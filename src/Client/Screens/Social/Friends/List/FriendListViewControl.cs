@@ -47,6 +47,7 @@ public sealed class FriendListViewControl : FriendPage
         else ShowCommonMegBox(item.friendInfo);
     }
 
+    // Tells how many hours ago the player has liked this friend.
     private static void ShowCommonMegBoxPraisePrompt(FriendListItemControl item) =>
         MessageBoxManage.ShowOneBtnPopup($"{Math.Ceiling(item.lastPraiseSeconds / 3600)}時間前");
 
@@ -97,10 +98,11 @@ public sealed class FriendListViewControl : FriendPage
 
     private void UpdatePraiseBtn()
     {
+        // The reason why nobody can be liked now: the player is removing friends, has none, or has liked all of them today.
         string whyNot;
         if (hasPriseEnable) whyNot = "friendsTidying";
         else if (imgEmpty.ActiveSelf) whyNot = "friendsNone";
-        else whyNot = "friend1"; // All friends have been liked today.
+        else whyNot = "friend1";
         btnPraiseAll.AllowIf(hasPriseEnable && !isRemoving, LanguageManager.Get(whyNot));
     }
 

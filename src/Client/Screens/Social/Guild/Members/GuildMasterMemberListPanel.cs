@@ -7,7 +7,11 @@ namespace Yorunami.Client;
 public sealed class GuildMasterMemberListPanel : GuildPanel
 {
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
+
+    /// <summary>The full card of a member. It opens from a mirror, and for ordinary members also from a row.</summary>
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
+
+    /// <summary>The short card, which opens from a row for the guild's master. It fetches nothing from the server.</summary>
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
     /// <summary>The members as rows, or null while they are shown as mirrors.</summary>
@@ -93,7 +97,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         list.Chosen.Add(ChooseRow);
     }
 
-    // A row tells much about the member already. So a master, who may go through many rows, gets the card that fetches nothing.
+    // A row tells much about the member already. So a master, who may go through many rows, gets the short card.
     private void ChooseRow(GuildMemberInfo member) =>
         Choose(member, memberType == MemberListType.Master ? masterMemberItemDetail : memberMemberItemDetail);
 }

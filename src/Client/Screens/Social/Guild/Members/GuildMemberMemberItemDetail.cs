@@ -28,6 +28,8 @@ public sealed class GuildMemberMemberItemDetail : PopupView
     private void AddFriendBtnClick()
     {
         UiSound.Tap();
+
+        // The button is hidden on the profile of a friend, so no player gets to see this text.
         if (playerInfo.IsFriend) MessageBoxManage.ShowOneBtnPopup("We are friends.");
         else this.Ask<FriendApplyApi>(request => request.Request(playerInfo.Id));
     }

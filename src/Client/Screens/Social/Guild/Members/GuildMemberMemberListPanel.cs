@@ -14,6 +14,7 @@ public sealed class GuildMemberMemberListPanel : GuildPanel
     /// <summary>Raised with a member when the button on their row is pressed.</summary>
     public Signal<GuildMemberInfo> Chosen { get; } = new();
 
+    // In this list the guild's master is a member like all others, and gets no mark.
     private static void Fill(GuildMemberNormal row, GuildMemberInfo member) =>
         row.SetData(member, isGuildMaster: false, canClick: true);
 
