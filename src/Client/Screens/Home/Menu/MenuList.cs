@@ -126,7 +126,7 @@ public sealed class MenuList : UnitKeys
 
     public void OnStoryBtnEvent() => Entrances.ByTap(Entrances.StoryLog);
 
-    public void OnMusicBtnEvent() => MusicManager.GetInstance().CheckUseWifi(musicSure, null);
+    public void OnMusicBtnEvent() => MusicManager.GetInstance().CheckUseWifi(ok: musicSure, cancel: null);
 
     protected override void MakeWay(bool opensOverHome)
     {

@@ -19,6 +19,7 @@ public sealed partial class ChatControl
         else joinRoomBack(Store.roomID);
     }
 
+    /// <summary>Asks the server for a place in a public room, and shows meanwhile that the chat is connecting.</summary>
     public void joinChatRoom()
     {
         // If a room has to be joined again, the mini chat would ask for it too, unless this is reset.

@@ -55,6 +55,7 @@ public sealed class DropList : Component
         room.Color = isTooMany ? Palette.Alert : Palette.White;
     }
 
+    // The number of discs turns red as soon as no more fit, and that of units only when there are more than fit.
     private void ShowRoom()
     {
         var store = DataManage.GetInstance();

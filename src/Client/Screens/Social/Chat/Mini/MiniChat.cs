@@ -41,6 +41,7 @@ public sealed class MiniChat : Component
         return made;
     }
 
+    /// <summary>Asks the server for a place in a public room, if the chat can be reached.</summary>
     public static void joinChatRoom()
     {
         if (ChatManager.IsReachable) Join(room: null);
@@ -60,6 +61,7 @@ public sealed class MiniChat : Component
             request => request.Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name)));
     }
 
+    /// <summary>Joins a public room, unless the player is in one already.</summary>
     public static void joinRoom()
     {
         if (Store.roomID >= 0) return;

@@ -40,11 +40,13 @@ public sealed class FriendInviteControl : FriendPage
         UiSound.Tap();
     }
 
+    // This network can't pass on the code. The button only lets the player log in there.
     private void onTwitterClick()
     {
         UiSound.Tap();
         if (!TwitterManager.GetInstance().IsUserKnown) TwitterManager.GetInstance().Login();
     }
 
+    // The game has no such network, so the button does nothing but make its sound.
     private void onFacebookClick() => UiSound.Tap();
 }

@@ -25,6 +25,7 @@ public sealed class GuildChatLogItem : Component
     /// <summary>The path of a stamp's picture, or an empty text if no stamp has this sign.</summary>
     public static string GetStampUrl(string sign) => ImageLable.getStampUrl(sign);
 
+    /// <summary>Shows a line of the chat. This object becomes as high as the line needs.</summary>
     public void SetMsgValueBackItemHeight(ChatItemInfo line)
     {
         chatMsg = line;
