@@ -16,6 +16,9 @@ public abstract class AnimatorBase : Component
     private int plays;
 
     private Progress progress;
+
+    // Whether the first state is still to be started: at first, and again after the whole object was inactive. When only this
+    // component was disabled, the clip goes on from where it was.
     private bool beginsAnew = true;
 
     private enum Progress
@@ -136,6 +139,7 @@ public abstract class AnimatorBase : Component
 
     internal void Step()
     {
+        // Still so if there were no clips yet when the component was enabled.
         if (beginsAnew) Restart();
         if (progress != Progress.Frozen) TakeTransition(isAtEnd: progress == Progress.Ended);
         var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Pace, 0);
@@ -165,6 +169,8 @@ public abstract class AnimatorBase : Component
             var ends = time >= clip.Length - FrameClock.Tolerance;
             Time = ends ? clip.Length : time;
             Pose(clip, Time);
+
+            // The end of a pass raises all events that are left, also those placed after the clip's length.
             var reached = ends ? double.MaxValue : Time + FrameClock.Tolerance;
             while (Continues(play) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
                 OnClipEvent(clip.Events[nextEvent++]);

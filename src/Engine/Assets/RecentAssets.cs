@@ -12,7 +12,9 @@ internal sealed class RecentAssets
     /// </summary>
     private const int MostPixels = 4 << 20;
 
+    // Assets without pixels. They are all kept until the next Clear.
     private readonly HashSet<Asset> others = [];
+
     private HashSet<Asset> pictures = [], olderPictures = [];
     private int pixels;
 

@@ -75,6 +75,7 @@ internal sealed class Mixer
     {
         for (var i = 0; i < mix.Length; i += Channels)
         {
+            // In silence the peak is 0 and the quotient below infinite, so that it limits nothing.
             var peak = Math.Max(Math.Abs(mix[i]), Math.Abs(mix[i + 1]));
             limiterGain = Math.Min(Math.Clamp(limiterGain + RecoveryStep, 0, 1), Ceiling / peak);
             mix[i] *= limiterGain;

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// <summary>Reads the format and the length of an Ogg Vorbis file without decoding it.</summary>
 internal static class OggFile
 {
-    // The length of a page's head, and the places in the file at which something is found.
+    // In bytes: the length of a page's head, and where some values begin in a page, in the file and in its first packet.
     private const int PageHeader = 27, PositionInPage = 6, FirstPacket = 28, ChannelsInPacket = 11, RateInPacket = 12;
 
     /// <summary>The format that the file's first packet gives; zeros if the file is no Vorbis sound.</summary>

@@ -15,6 +15,8 @@ internal sealed class Track
     private short[] playing, free;
     private VorbisReader? reader;
     private long position;
+
+    // The first second again, until Next has handed it out.
     private Task<Stretch>? opening;
 
     public Track(byte[] file)
@@ -66,6 +68,8 @@ internal sealed class Track
         for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * Stretch.FullScale, short.MaxValue);
         position += length;
         var isLast = length < decoded.Length || position >= end;
+
+        // Without a reader, the next call begins the track anew, for a loop.
         if (isLast) reader = null;
         return new Stretch(playing, length, isLast);
     }

@@ -63,6 +63,8 @@ internal sealed class Voice
                 if (stretch.IsLast && !Loop) return false;
                 if (!waits && !next.IsCompleted) return true;
                 TakeNextStretch();
+
+                // A damaged file has no samples.
                 if (stretch.Length == 0) return false;
             }
             level += Math.Clamp(target - level, -step, step);

@@ -25,7 +25,10 @@ public sealed record EffectRecipe(
     /// numbers are given, the pieces are spread between them.
     /// </summary>
     /// <param name="Turn">The piece's angle in degrees, or "any", "along" (tip first) or "back" (tip last).</param>
+    /// <param name="Swirl">By how many degrees a second the piece's flight bends, or the piece moves on along its orbit.</param>
     /// <param name="Fade">The shares of a piece's life in which it fades in and out.</param>
+    /// <param name="Flat">The piece lies on the floor instead of standing upright.</param>
+    /// <param name="Behind">The piece is drawn behind a figure that stands within the effect.</param>
     /// <param name="Trail">The pieces stay where they were born while the effect moves on.</param>
     /// <param name="Orbit">The radii of an ellipse on which the pieces circle, evenly spread.</param>
     public sealed record Emitter(

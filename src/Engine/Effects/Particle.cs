@@ -15,7 +15,8 @@ internal sealed class Particle
     private readonly Complex start, launch;
     private readonly float turn, orbitAngle;
 
-    // For a piece that points along its flight: the angle from the direction of the flight to the piece's own, in radians.
+    // For a piece that points along its flight: the angle in radians from the direction of the flight to the piece's own. It is
+    // a quarter turn, since sprites are drawn with the tip up.
     private readonly float? aim;
 
     public Particle(EffectRecipe.Emitter emitter, int index, EffectPalette palette, Random looks)
@@ -56,6 +57,7 @@ internal sealed class Particle
     /// </summary>
     public Matrix3x2 PlacementAt(float age)
     {
+        // A piece on an orbit doesn't turn along its way: it counts as flying to the right all the time.
         var (position, velocity) = Emitter.Orbit is { } orbit ? (Circle(orbit, age), Complex.One) : Fly(age);
         var radians = aim is { } fromFlight
             ? fromFlight + (float)velocity.Phase

@@ -96,6 +96,7 @@ public sealed class ParticleEffect : Renderer
 
     protected override void OnLateFrame()
     {
+        // Only an effect that flies to a target leaves pieces behind.
         if (Recipe?.To != null) NoteBirthplaces(Particles);
         Time += Clock.Delta * Speed;
     }

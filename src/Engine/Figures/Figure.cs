@@ -12,6 +12,7 @@ public sealed class Figure : Renderer
     /// <summary>The height of the spot under the feet, as a share of its width.</summary>
     private const float ShadowFlatness = 0.16f;
 
+    // The drawing shows the figure from the front, while the model looks away from the viewer. So right and left change places.
     private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
 
     /// <summary>
@@ -112,7 +113,9 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
+    /// <summary>Whether frames really don't wait for the figure's painting. Without a window they always do.</summary>
     private bool ComesLate => MayComeLate && HostWindow.IsOpen;
+
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
     private Matrix4x4 ToWorld => FromFront * Transform.WorldMatrix;
 
@@ -154,6 +157,8 @@ public sealed class Figure : Renderer
         if (Art == null || Raster.ScaleAhead is not { } scale) return;
         var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale);
         if (ComesLate) Host.Service<AwaitedPaintings>().Add(atlas);
+
+        // A rehearsal draws the painting in the next frame, which would have to wait for it.
         if (MayComeLate) return;
         Rehearsal.Add(atlas.Texture);
         Rehearsal.Add(atlas.Texture, Paling);

@@ -94,6 +94,8 @@ public sealed class FigureAnimator : AnimatorBase
         Figure.Pose[PoseField.HeadAngle] += NodAngle * Figure.Nod;
         Figure.Pose[PoseField.HeadY] -= NodDepth * Figure.Nod;
         Figure.Pose[PoseField.Nod] += Figure.Nod;
+
+        // Places the bones by the new pose. In a step of 0 seconds, hair and skirt don't swing.
         Figure.Follow(0);
     }
 

@@ -13,6 +13,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     private const int SmallestStep = -4, LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
+
+    // The figure's own versions of the clips, made for the rig that was asked for last.
     private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
 
     // The number of figures that show these drawings.

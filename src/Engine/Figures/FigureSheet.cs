@@ -26,6 +26,8 @@ public sealed record FigureSheet(
         if (Hero is not { } own || donor.Hero is not { } other) return this;
 
         var pieces = Mixed(Pieces, donor.Pieces);
+
+        // A rim may surround pieces that only its former owner had.
         var rims = Mixed(Rims, donor.Rims).ToDictionary(rim => rim.Key, rim => Array.FindAll(rim.Value, pieces.ContainsKey));
         var build = own with
         {

@@ -31,6 +31,7 @@ internal sealed unsafe class PixelBlock : IDisposable
 
     public static PixelBlock CopyOf(ReadOnlySpan<byte> pixels)
     {
+        // Cleared though all of it is overwritten, since clearing new memory makes it ready in one go.
         var copy = new PixelBlock(pixels.Length).Clear();
         pixels.CopyTo(copy.Bytes);
         return copy;

@@ -112,7 +112,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     // only after that: then they are made when the picture is drawn.
     private PixelBlock WithSmallerCopies(PixelBlock pixels)
     {
-        if (!Mipmaps || pixels.Length != width * height * 4) return pixels;
+        var hasCopies = pixels.Length > width * height * 4;
+        if (!Mipmaps || hasCopies) return pixels;
         using (pixels) return MipChain.Of(pixels.Bytes, width, height);
     }
 

@@ -32,6 +32,8 @@ public abstract class NovelHost : Component
     /// <summary>Called before a scenario ends early, as when it is skipped.</summary>
     public virtual void OnEndingAtOnce() { }
 
-    /// <summary>Called before a scenario ends for any reason.</summary>
+    /// <summary>
+    /// Called before a scenario ends for any reason. It is also called before one begins, even if none was playing.
+    /// </summary>
     public virtual void OnEnding() { }
 }

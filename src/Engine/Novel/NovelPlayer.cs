@@ -50,6 +50,8 @@ public sealed class NovelPlayer : Component
     private IEnumerable<Wait> Play()
     {
         yield return Wait.For(Run());
+
+        // An unknown scenario gets here within JumpTo, where Cleared must not be raised.
         yield return Wait.NextFrame;
         if (screen.Alpha > 0) yield return Wait.For(Fade(0));
         Finish();

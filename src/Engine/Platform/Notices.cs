@@ -19,6 +19,8 @@ internal sealed class Notices : HostService
         foreach (var (id, (due, text)) in waiting)
         {
             if (due > Clock.RealTime) continue;
+
+            // Unlike a list, a dictionary allows this within a loop over it.
             waiting.Remove(id);
             var desktop = Host.Service<Desktop>();
             if (!desktop.IsInFront) desktop.ShowNotice(id, text);

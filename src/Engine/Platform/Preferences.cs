@@ -74,7 +74,10 @@ public static partial class Preferences
         public void Clear()
         {
             entries.Clear();
-            isRead = isChanged = true;
+            isChanged = true;
+
+            // Otherwise the stored preferences would still be read later, and come back.
+            isRead = true;
         }
 
         /// <summary>Writes the preferences if they have changed. If the disk doesn't take them, it tries again later.</summary>

@@ -55,6 +55,7 @@ public static class Secrets
         var stored = Read(KeyFiles[0]);
         if (stored is not { Length: KeySize }) stored = null;
 
+        // The copy comes first, since its hash shows that it isn't damaged.
         var copy = CopiedKey();
         var key = copy ?? stored ?? LastKey.Value;
         if (key is null) return null;

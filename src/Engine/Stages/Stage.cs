@@ -48,7 +48,8 @@ public sealed class Stage : Renderer
         Begin(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
-            // Each set bit is a cell with something in it. Neighbouring ones are drawn as one patch.
+            // Each set bit is a cell with something in it. Neighbouring ones are drawn as one patch. There are 32 cells, but 64
+            // bits, so that a shift can go past the last cell.
             ulong cells = layer.Cutout.Coverage.Row(row);
             while (cells != 0)
             {
@@ -112,9 +113,10 @@ public sealed class Stage : Renderer
     }
 
     /// <summary>
-    /// Prepares the mesh for a flat picture. That covers the screen, and is moved and scaled by a share of what the camera's
-    /// movement does to the floor's far edge.
+    /// Prepares the mesh for a flat picture that covers the screen. For parallax, the camera's movement shifts and scales the
+    /// picture more or less than the floor's far edge.
     /// </summary>
+    /// <param name="share">How much, compared with that edge: 0 stands still, and 1 moves along with it.</param>
     private void Begin(in Projection view, float share)
     {
         var own = view.For(Transform.WorldMatrix);

@@ -119,6 +119,8 @@ internal readonly struct TextPen
         var pixel = point * painter.PixelScale;
         var thirds = MathF.Floor(pixel.X * 3 + 0.5f);
         var whole = MathF.Floor(thirds / 3);
+
+        // The baseline goes to the nearest pixel, and from exactly between two to the lower one.
         point = new Vector2(whole, MathF.Floor(pixel.Y + 0.49f)) / painter.PixelScale;
         return (thirds - whole * 3) / 3;
     }

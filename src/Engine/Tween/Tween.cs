@@ -64,7 +64,9 @@ public abstract class Tween : ICompletion
     public Tween Unscaled(bool value = true) => With(() => unscaled = value);
 
     /// <summary>Repeats the tween.</summary>
-    /// <param name="count">How many passes there are. With <paramref name="backAndForth"/>, two passes go there and back.</param>
+    /// <param name="count">
+    /// How many passes there are; 0 is taken as 1. With <paramref name="backAndForth"/>, two passes go there and back.
+    /// </param>
     public Tween Looped(int count = Endless, bool backAndForth = false) => With(() =>
     {
         passes = count == 0 ? 1 : count;

@@ -67,6 +67,8 @@ internal sealed class CutoutAtlas
             // With this blur, the alpha falls to 0.09 at the rim's width from the drawing. There the whitened shape ends.
             if (tile.Rim > 0) BeginRim(canvas, 0.75f * tile.Rim);
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
+
+            // Ends the rim's layer, if there is one: only now is it whitened and painted.
             canvas.RestoreToCount(1);
         });
 

@@ -17,8 +17,11 @@ internal sealed class CalledGenerics
     /// </summary>
     private const int References = 0x0A, Instantiations = 0x2B;
 
-    /// <summary>The methods of queries that are only called through their base class, so no code shows the call.</summary>
-    private static readonly string[] AskedOfQueries =
+    /// <summary>
+    /// The methods that LINQ calls on its own query objects, through their base class. No code shows which class is meant, so
+    /// they are compiled for every query object that is created.
+    /// </summary>
+    private static readonly string[] CalledOnLinqQueries =
         ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
 
     private static readonly Dictionary<short, OpCode> Operations = typeof(OpCodes).GetFields()
@@ -58,7 +61,7 @@ internal sealed class CalledGenerics
     }
 
     private static bool IsCalledUnseen(MethodInfo method) =>
-        method.Name.EndsWith(">.GetEnumerator") || (!method.DeclaringType!.IsVisible && AskedOfQueries.Contains(method.Name));
+        method.Name.EndsWith(">.GetEnumerator") || (!method.DeclaringType!.IsVisible && CalledOnLinqQueries.Contains(method.Name));
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 

@@ -97,6 +97,7 @@ public static class CodeWarmUp
         _ => null,
     };
 
+    // Whether the generic code creates objects of the parameter's type, for which an abstract class can't stand.
     private static bool IsMade(Type parameter) =>
         parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint);
 }

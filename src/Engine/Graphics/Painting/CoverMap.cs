@@ -15,6 +15,8 @@ internal sealed class CoverMap
     public void Resize(Vector2 screenSize, float pixelScale)
     {
         tilesPerPixel = 1 / (TileSize * pixelScale);
+
+        // With room for the tile that the screen's edge begins, and for one more, since edges are rounded to whole pixels.
         columns = (int)(screenSize.X / TileSize) + 2;
         var count = columns * ((int)(screenSize.Y / TileSize) + 2);
         if (tiles.Length != count) tiles = new ushort[count];

@@ -91,6 +91,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.DisableScissorTest();
         for (var i = 0; i < indices.Length; i += 6)
         {
+            // The first and the third index of a quad are opposite corners.
             var area = Rect.Between(vertices[indices[i]].Position * pixelScale, vertices[indices[i + 2]].Position * pixelScale);
             copy.Take(area, Viewport);
         }

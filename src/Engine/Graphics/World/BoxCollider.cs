@@ -8,7 +8,7 @@ public sealed class BoxCollider : Component
     public Vector3 Centre { get; set; }
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// <summary>How far along the ray the box begins, or null if the ray misses it.</summary>
+    /// <summary>How far along the ray the box begins, or null if the ray misses the box or starts inside it.</summary>
     internal float? DistanceAlong(Ray ray)
     {
         if (!Matrix4x4.Invert(Transform.WorldMatrix, out var toLocal)) return null;

@@ -52,6 +52,7 @@ internal sealed class SceneDrawing : HostService
 
     private void Collect(SceneObject thing)
     {
+        // A canvas draws the renderers below it by itself.
         if (!thing.IsActive || thing.Get<Canvas>() != null) return;
         foreach (var component in thing.Components)
             if (component is Renderer { IsRunning: true } renderer) renderers.Add(renderer);

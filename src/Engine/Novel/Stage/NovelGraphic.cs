@@ -108,6 +108,8 @@ public sealed class NovelGraphic : SortedNode
         Transform.LocalScale = new Vector3(IsMirrored ? -size : size, size + breath, 1);
         Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
         if (image == null) return;
+
+        // The ambient light takes the place of black: it is all that a graphic has in full shade, and adds nothing in full light.
         var ambient = group.AmbientLight;
         image.Color = new Color(
             float.Lerp(ambient.R, 1, light.R), float.Lerp(ambient.G, 1, light.G), float.Lerp(ambient.B, 1, light.B), presence);

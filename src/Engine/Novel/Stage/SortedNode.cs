@@ -20,6 +20,8 @@ public class SortedNode : Component
     {
         if (Owner?.Parent is not { } parent) return;
         foreach (var sibling in parent.Children.OrderBy(child => child.Get<SortedNode>()?.Depth ?? 0)) sibling.BringToFront();
+
+        // The parent's own number may follow from this one, as a layer's does from its graphic's.
         parent.Get<SortedNode>()?.SortSiblings();
     }
 }

@@ -21,7 +21,10 @@ public static class Http
 
     private static HttpRequest Start(HttpRequest request)
     {
-        (Host.Provided<IHttpDriver>() ?? Host.Service<SystemNetwork>()).Fetch(request, request);
+        var driver = Host.Provided<IHttpDriver>() ?? Host.Service<SystemNetwork>();
+
+        // The request itself takes the answer.
+        driver.Fetch(request, receiver: request);
         return request;
     }
 }

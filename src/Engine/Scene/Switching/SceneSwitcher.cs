@@ -16,6 +16,7 @@ internal sealed class SceneSwitcher(Host host)
 
     public void Unload()
     {
+        // While no scene is loaded, the roots belong already to the next one.
         if (Current != null) leaving.AddRange(Roots);
         Current = null;
     }

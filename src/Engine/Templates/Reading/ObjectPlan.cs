@@ -65,7 +65,7 @@ internal sealed class ObjectPlan
         return null;
     }
 
-    public ObjectPlan RequiredBelow(string path) => FindBelow(path) ?? throw new FormatException($"there is no object '{path}'");
+    public ObjectPlan RequiredBelow(string path) => FindBelow(path) ?? throw NoObject(path);
 
     /// <summary>
     /// Finds an object by a path: below this one if possible, otherwise below its parent, and so on up to the root.
@@ -74,7 +74,8 @@ internal sealed class ObjectPlan
     {
         if (FindBelow(path) is { } below) return below;
         if (Name == path) return this;
-        return Parent?.Find(path) ?? RequiredBelow(path);
+        if (Parent is not null) return Parent.Find(path);
+        throw NoObject(path);
     }
 
     /// <summary>Gives an object of a copy its place, its flags and its components.</summary>
@@ -85,6 +86,8 @@ internal sealed class ObjectPlan
         if (Layer is { } layer) thing.Layer = layer;
         foreach (var component in Components) thing.Add(component.Type);
     }
+
+    private static FormatException NoObject(string path) => new($"there is no object '{path}'");
 
     private static ObjectPlan? Step(ObjectPlan? from, string segment) => segment switch
     {

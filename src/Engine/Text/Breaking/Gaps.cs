@@ -7,7 +7,10 @@ namespace Yorunami.Engine;
 /// </summary>
 internal static class Gaps
 {
-    private const char FirstWideCharacter = '\u2E80', AnyKanji = '字';
+    private const char FirstWideCharacter = '\u2E80';
+
+    // Stands for each character of two code units, such as a rare kanji or an emoji. Lines break around all of them alike.
+    private const char AnyKanji = '字';
 
     private static readonly SearchValues<char> NeverFirst = SearchValues.Create(
         " 　、。，．・：；？！‼⁉゛゜ヽヾゝゞ々ー〜～…‥―’”）〕］｝〉》」』】％℃♪"

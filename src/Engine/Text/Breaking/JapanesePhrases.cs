@@ -52,7 +52,7 @@ internal static class JapanesePhrases
         };
     }
 
-    // Whether the hiragana at the end belong to the kanji that follows.
+    // Whether the hiragana at the end belong to the kanji that follows, as in お店, もう一度, まん中, ひと休み, 引き継ぎ and 3か月.
     private static bool LeansOnNext(ReadOnlySpan<char> before)
     {
         if (before[^1] is 'お' or 'ご') return true;

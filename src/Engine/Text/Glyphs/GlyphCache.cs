@@ -72,6 +72,8 @@ internal sealed class GlyphCache
         // One clear pixel all round keeps neighbours on the page from bleeding in.
         var margin = look.Stroke / 2 + 1;
         var bounds = SKRectI.Ceiling(SKRect.Inflate(ink, margin, margin), outwards: true);
+
+        // A page can be made higher for a large glyph, but no higher than it is wide.
         if (bounds.Width > PageWidth || bounds.Height > PageWidth) return default;
 
         var (page, x, y) = Shelve(bounds.Width, bounds.Height);

@@ -25,6 +25,7 @@ internal sealed class CanvasStack : HostService
     {
         foreach (var component in node.Components)
         {
+            // A canvas within this one is drawn by itself, at its own place among all canvases.
             if (component is Canvas && !ReferenceEquals(component, canvas)) return false;
             if (component.IsRunning && component is CanvasGroupStyle style) style.Apply(ref brush);
         }

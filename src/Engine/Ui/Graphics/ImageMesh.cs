@@ -102,6 +102,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     /// <param name="source">The part of the sprite that the patch shows, in shares from the lower left.</param>
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
+        // The last tiles reach beyond the image and are always cut. A smooth edge does so too, but must stay.
         var shown = image.Fill >= 1 && image.Mode != ImageMode.Tiled ? place : place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
         ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];

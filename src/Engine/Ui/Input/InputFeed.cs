@@ -43,8 +43,9 @@ public static class InputFeed
     }
 
     /// <summary>Types finished characters, from the keyboard or an input method.</summary>
-    public static void Type(string text) => State.Add(new Keystroke(null, text, false, false));
+    public static void Type(string text) => State.Add(new Keystroke(Key: null, text, Shift: false, Control: false));
 
     /// <summary>Shows an input method's unfinished text in place of the last one. An empty text ends the composition.</summary>
-    public static void Compose(Composition unfinished) => State.Add(new Keystroke(null, "", false, false, unfinished));
+    public static void Compose(Composition unfinished) =>
+        State.Add(new Keystroke(Key: null, Text: "", Shift: false, Control: false, unfinished));
 }

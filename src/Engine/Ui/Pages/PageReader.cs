@@ -69,6 +69,7 @@ internal sealed class PageReader
             case "br": text.Append('\n'); break;
             case "img": Add(PictureOf(element, context)); break;
             case "li":
+                // An item is a box with two others: its number or dot, and what it contains.
                 var marker = PageBlock.Box("marker", PageBlock.Words(MarkerOf(element)));
                 Add(PageBlock.Box("li", marker, BoxOf(element, context) with { Names = ["item"] }));
                 break;

@@ -94,6 +94,8 @@ public class PageView : ScrollArea
     private void Fail(string address, string reason)
     {
         EngineLog.Warning($"The page {address} cannot be shown: {reason}");
+
+        // The whole text is a link to the page that has failed. Without a web address there is none, and nothing to try again.
         Show(("", PageBlock.Box("body", PageBlock.Words(FailureText, new PageSpan(.., Address)))));
     }
 

@@ -156,8 +156,10 @@ internal sealed class PointerRouter(InputState input)
     {
         turnedAt = double.NegativeInfinity;
         pressedInFrame = Clock.FrameCount;
-        draggable = Receivers.Nearest<IDragHandler>(target);
         clickable = Receivers.Nearest<IClickHandler>(target);
+
+        // Even a press that doesn't count may become a drag.
+        draggable = Receivers.Nearest<IDragHandler>(target);
 
         // The second half of a double click is no click, but it may become a long press.
         var mayBeHeld = clickable?.Get<Control>() is { MergesDoubleClick: true };

@@ -126,7 +126,10 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public virtual void OnWheel(PointerEvent pointer)
     {
         if (Content == null || isDragging) return;
-        var way = wheelLeft + pointer.Wheel * WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX) * Axes;
+
+        // To show what lies above, the content has to move down. An area that only scrolls sideways shows what lies to the left.
+        var forNotchUp = WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX);
+        var way = wheelLeft + pointer.Wheel * forNotchUp * Axes;
         Velocity = Vector2.Zero;
         wheelLeft = way + WayBack(way);
     }
@@ -239,13 +242,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private Vector2 Rubber(Vector2 pull) =>
         pull * RubberStiffness / (Vector2.One + Vector2.Abs(pull) * RubberStiffness / Vector2.Max(View.Size, Vector2.One));
 
-    // Content that fits counts as being at its start, which is the left or the top.
     private float ValueAlong(int axis)
     {
-        if (Content == null) return axis;
+        // Content that fits counts as being at its start: at the left, which is 0 on axis 0, or at the top, which is 1 on axis 1.
+        float start = axis;
+        if (Content == null) return start;
         var bounds = Bounds;
         var hidden = bounds.Size[axis] - View.Size[axis];
-        return hidden > 0.01f ? (View.Rect.Min[axis] - bounds.Min[axis]) / hidden : axis;
+        return hidden > 0.01f ? (View.Rect.Min[axis] - bounds.Min[axis]) / hidden : start;
     }
 
     private void Report()

@@ -26,6 +26,8 @@ public class ScrollBar : TrackControl
         base.OnPress(pointer);
         grip = ShareAt(pointer) - HandleStart;
         if (grip >= 0 && grip <= Size) return;
+
+        // A press beside the handle brings its middle to the pointer.
         grip = Size / 2;
         OnDrag(pointer);
     }

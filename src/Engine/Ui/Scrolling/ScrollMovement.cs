@@ -3,12 +3,12 @@ namespace Yorunami.Engine;
 /// <summary>What happens when the player drags the content of a scroll area beyond its end.</summary>
 public enum ScrollMovement
 {
-    /// <summary>The content moves on.</summary>
+    /// <summary>The content can be dragged beyond its end, and stays there.</summary>
     Free,
 
-    /// <summary>The content follows a little, and springs back.</summary>
+    /// <summary>The content follows the drag a little beyond its end, and then springs back.</summary>
     Elastic,
 
-    /// <summary>The content stops.</summary>
+    /// <summary>The content stops at its end.</summary>
     Clamped,
 }

@@ -40,6 +40,7 @@ internal sealed class LineEditor
 
     public void MoveTo(int index, bool extend) => Select(extend ? Anchor : index, index);
 
+    // One unit to the left is enough: if that is within a character, the caret goes on to the character's start.
     public void StepLeft(bool extend) => MoveTo(extend || Start == End ? Caret - 1 : Start, extend);
 
     public void StepRight(bool extend) => MoveTo(extend || Start == End ? After(Caret) : End, extend);
