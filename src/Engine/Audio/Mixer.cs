@@ -25,7 +25,7 @@ internal sealed class Mixer
 
     public SoundRecording? Recording { get; set; }
 
-    /// <summary>The loudest of the latest samples, without speech.</summary>
+    /// <summary>The loudest of the latest samples on the left channel, without speech.</summary>
     public float Level { get; private set; }
 
     public void Add(Voice voice)

@@ -112,8 +112,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     // only after that: then they are made when the picture is drawn.
     private PixelBlock WithSmallerCopies(PixelBlock pixels)
     {
-        var hasCopies = pixels.Length > width * height * 4;
-        if (!Mipmaps || hasCopies) return pixels;
+        // A longer block has its copies already, and a shorter one is refused when the texture is drawn.
+        if (!Mipmaps || pixels.Length != width * height * 4) return pixels;
         using (pixels) return MipChain.Of(pixels.Bytes, width, height);
     }
 

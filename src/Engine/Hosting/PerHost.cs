@@ -16,6 +16,8 @@ public sealed class PerHost<T>(Func<T>? first = null)
         {
             var host = Host.Current;
             if (host.SlotAt(place) is Holder holder) return ref holder.Value;
+
+            // Making a value may ask for others and so move the slots. So this one is looked up anew afterwards.
             holder = new Holder(first is null ? default! : first());
             host.SlotAt(place) = holder;
             return ref holder.Value;

@@ -27,6 +27,8 @@ public sealed record Sighting(Graphic Graphic, float Alpha, Rect Clip, Matrix3x2
     /// </summary>
     public static IEnumerable<(T Thing, Brush Brush)> Shown<T>() where T : Component => Host.Service<CanvasStack>().BottomUp
         .Where(canvas => canvas.IsRunning)
+
+        // The brush needs no painter, since nothing is drawn with it.
         .SelectMany(canvas => Below<T>(canvas.Owner, new Brush(painter: null!), canvas));
 
     private static IEnumerable<(T, Brush)> Below<T>(SceneObject node, Brush brush, Canvas canvas) where T : Component

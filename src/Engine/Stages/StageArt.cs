@@ -24,7 +24,8 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
     /// <summary>Frees the pixels. They are painted again when the stage is next shown.</summary>
     internal void Unpaint()
     {
-        // Textures of an unfinished painting were never drawn. So OpenGL has nothing of them, and the garbage collector is enough.
+        // The textures of an unfinished painting were never drawn, so OpenGL has none of them. The pixels are left to the garbage
+        // collector.
         if (painting is { IsCompletedSuccessfully: true })
             foreach (var layer in painting.Result.All) layer.Texture.Release();
         painting = null;

@@ -72,6 +72,9 @@ public sealed class TextLayout
     }
 
     /// <summary>Places every character, which also undoes all changes to <see cref="Quads"/>.</summary>
+    /// <param name="largestScale">
+    /// The largest factor for the text's size, even if it has room for more. With it, neighbouring texts get the same size.
+    /// </param>
     public void Arrange(Rect box, float largestScale = 1)
     {
         Scale = Math.Min(ScaleToFit(box.Size), largestScale);

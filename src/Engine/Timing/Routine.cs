@@ -23,7 +23,9 @@ public sealed class Routine : ICompletion
     /// <summary>Whether an exception has ended the routine.</summary>
     public bool Failed { get; private set; }
 
+    /// <summary>The component whose routine this is, and with which it ends.</summary>
     internal Component Host { get; }
+
     internal object? Awaited => wait.Subject;
     internal bool WaitsForEndOfFrame => wait.Kind == WaitKind.EndOfFrame;
 

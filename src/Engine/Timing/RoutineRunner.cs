@@ -24,6 +24,8 @@ internal sealed class RoutineRunner
     public void RunDue(bool endOfFrame)
     {
         if (routines.Count == 0) return;
+
+        // Those that are started within this loop have just run up to their first wait.
         for (int i = 0, count = routines.Count; i < count; i++)
             if (routines[i].WaitsForEndOfFrame == endOfFrame) routines[i].ResumeIfDue();
         for (var i = 0; i < routines.Count; i++)

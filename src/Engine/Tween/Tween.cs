@@ -144,8 +144,14 @@ public abstract class Tween : ICompletion
         var ends = passes != Endless && pass >= passes;
         EndPassesBefore(ends ? passes - 1 : pass);
         if (IsDone) return;
-        if (ends) Finish();
-        else Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));
+        if (ends)
+        {
+            Finish();
+            return;
+        }
+
+        // The tolerance only decides which pass it is, and doesn't move the value.
+        Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));
     }
 
     private protected virtual void ReadStartValue() { }

@@ -61,7 +61,8 @@ internal sealed class CalledGenerics
     }
 
     private static bool IsCalledUnseen(MethodInfo method) =>
-        method.Name.EndsWith(">.GetEnumerator") || (!method.DeclaringType!.IsVisible && CalledOnLinqQueries.Contains(method.Name));
+        method.Name.EndsWith(">.GetEnumerator")
+        || (!method.DeclaringType!.IsVisible && CalledOnLinqQueries.Contains(method.Name));
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 

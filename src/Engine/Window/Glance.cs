@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Answers a question in every frame whose answer takes longer than a frame to find. It is looked up now and then on another
-/// thread, and the last answer holds until the next.
+/// Keeps the answer to a question that is asked in every frame, though finding the answer takes longer than a frame. It is looked
+/// up now and then on another thread, and the last answer holds until the next.
 /// </summary>
 internal sealed class Glance(Func<Task<bool>> look)
 {

@@ -109,6 +109,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.JoinGrid(1, HairRows);
     }
 
+    /// <summary>Adds the arms that the pose draws at this place in the order; see <see cref="PoseChoices.LevelF"/>.</summary>
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", 1, pose[ArmFReach], HandFTurn);

@@ -46,6 +46,8 @@ internal sealed class HeroPuppet : Puppet
             "footB" => skeleton.LegB.End,
             "trunk" => skeleton.OnTrunk(point.At),
             "head" => skeleton.OnHead(point.At, slide: 0),
+
+            // A point on the ground, which no bone moves.
             _ => point.At,
         };
     }

@@ -25,6 +25,8 @@ public sealed class BacklogScreen : Component
         foreach (var page in Pages) AddRow(page);
         voiceHint.SetActive(Pages.Exists(page => page.FindFisttVoiceFileIndex() >= 0));
         list.Owner.LayoutNow();
+
+        // Vertically, 0 is the foot of the list.
         list.ScrollTo(Axis.Vertical, 0);
     }
 

@@ -71,5 +71,6 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
 
     private static bool IsSameName(string a, string b) => Bare(a).Equals(Bare(b), StringComparison.OrdinalIgnoreCase);
 
+    // Some fields have a prefix, as in "m_title" or "_title", that the names of objects lack.
     private static string Bare(string name) => name.StartsWith("m_", StringComparison.Ordinal) ? name[2..] : name.TrimStart('_');
 }

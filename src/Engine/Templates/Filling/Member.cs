@@ -20,6 +20,8 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
     public string Name => name;
     public Type Type => type;
     public Func<object, object?> Get => get;
+
+    /// <summary>Sets the member of an object to a value. Not for a signal, to which handlers are bound instead.</summary>
     public Action<object, object?> Set => set!;
     public bool IsWired { get; private init; }
     public bool MayStayEmpty => isNullable.Value;

@@ -22,10 +22,12 @@ internal static class SettingReader
         }
         else if (char.IsUpper(prefix[0]) && Host.Service<TemplateVocabulary>().ComponentNamed(prefix) is { } type)
         {
+            // As in "Image.color". An object that has no such component gets one.
             ReadMember([plan.GetOrAdd(type, setting.Origin)], setting with { Name = rest }, scope);
         }
         else
         {
+            // As in "title.color", for the object "title" below this one.
             var below = plan.FindBelow(prefix)
                 ?? throw new FormatException($"'{prefix}' is neither a component nor an object below");
             Read(below, setting with { Name = rest }, scope);

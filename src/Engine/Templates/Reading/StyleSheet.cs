@@ -28,6 +28,8 @@ internal sealed class StyleSheet(Template template)
                 faults.Add(Origin.Of(file, element), $"there is no style '{name}'");
                 continue;
             }
+
+            // The "name" of a Style element is the style's own, and not meant for the objects that use it.
             foreach (var setting in SettingsOf(styleFile, style, faults, [.. within, name]))
                 if (setting.Name != "name") yield return setting;
         }

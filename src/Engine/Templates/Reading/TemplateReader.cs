@@ -45,6 +45,7 @@ internal sealed class TemplateReader(Faults faults)
         var tag = element.Name.LocalName;
         if (tag == "Use" || tag.Contains('.'))
         {
+            // A tag with a dot is the path of a template: Kit.MainButton stands for "Kit/MainButton".
             var path = tag == "Use" ? element.Required("template") : tag.Replace('.', '/');
             ReadInto(plan, Resources.Find<Template>(path) ?? throw new FormatException($"there is no template '{path}'"));
         }

@@ -11,6 +11,8 @@ public sealed class Gui
 
     private readonly Dictionary<(Type Kind, Rect Place, int Repetition), GuiWidget> widgets = [];
     private SceneObject? canvas;
+
+    // The number of the present pass, and how many controls it has asked for so far.
     private int pass = 1, asked;
 
     /// <summary>The colour that tints all following controls. Every pass begins with white.</summary>

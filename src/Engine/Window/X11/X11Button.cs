@@ -20,6 +20,8 @@ internal static unsafe class X11Button
     {
         if (WindowsDisplay == 0) return false;
         Changes.Clear();
+
+        // The X library has the same decoder for both types of event, so it is enough to remember one.
         decode = XESetWireToEvent(WindowsDisplay, ButtonPress, &Overhear);
         XESetWireToEvent(WindowsDisplay, ButtonRelease, &Overhear);
         return true;
