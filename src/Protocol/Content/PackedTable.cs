@@ -5,6 +5,8 @@ using System.Text.Json;
 namespace Yorunami.Protocol;
 
 /// <summary>One table as it lies in the master bundle; its content is scrambled with the file name as password.</summary>
+/// <param name="IsInitLoad">Whether the loading screen already needs the table.</param>
+/// <param name="IsTutorial">Whether only the tutorial needs the table.</param>
 public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutorial, byte[] Content)
 {
     public const string Extension = ".table";

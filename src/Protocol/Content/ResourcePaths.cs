@@ -39,6 +39,8 @@ public static class ResourcePaths
 
         // All files of a unit are in the bundle that is named after the unit.
         ResourceType.Units when path.Split("UM_") is [_, var unit, ..] => $"{path.Split('/')[0]}/UM_{unit.Split('/')[0]}",
+
+        // For the other types, the first two names of the path are the bundle's key.
         _ => string.Join('/', path.Split('/').Take(2)),
     };
 

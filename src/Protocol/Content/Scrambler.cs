@@ -18,6 +18,7 @@ public static class Scrambler
 
     public static byte[] Scramble(byte[] data, string password) => [KeyedForm, .. Xor(data, KeyOf(password))];
 
+    /// <summary>Scrambles data without a password: each byte is XOR-ed with the same fixed one.</summary>
     public static byte[] Scramble(byte[] data) => [FixedByteForm, .. Xor(data, FileConstant)];
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch

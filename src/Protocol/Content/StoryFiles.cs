@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Where the story's scenes lie, and what their texts and labels say to the client.</summary>
+/// <summary>The folder of the story's scenes, and the words in their texts and labels that the client looks for.</summary>
 public static class StoryFiles
 {
     public const string Folder = "NovraProject/";

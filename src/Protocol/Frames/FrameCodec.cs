@@ -68,6 +68,8 @@ public sealed class FrameCodec : IDisposable
     private string Inflate(byte[] packed)
     {
         using var zlib = new ZLibStream(new MemoryStream(packed), CompressionMode.Decompress);
+
+        // One byte more, since a body may be empty, and a buffer may not.
         var plain = new ArrayBufferWriter<byte>(UsualGrowth * packed.Length + 1);
         while (zlib.Read(plain.GetSpan()) is > 0 and var length)
         {

@@ -17,12 +17,17 @@ public sealed class QVMRequest
     /// </summary>
     public string Id { get; set; } = NewId();
 
+    /// <summary>Part of the format, but read by nobody.</summary>
     public bool EnableKeepAlive { get; set; } = true;
+
     public QVMDataType DataType { get; set; } = QVMDataType.TEXT;
     public string Version { get; set; } = "";
     public QVMMode Mode { get; set; } = QVMMode.RELEASE;
     public string Client { get; set; } = "";
+
+    /// <inheritdoc cref="EnableKeepAlive"/>
     public long Expire { get; set; }
+
     public string Path { get; set; } = "";
     public string ReqFormat => Json;
     public string ResFormat => Json;

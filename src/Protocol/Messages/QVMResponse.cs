@@ -18,6 +18,7 @@ public sealed class QVMResponse
     /// <summary>The content of the reply or push: JSON as text.</summary>
     public string? Model { get; init; }
 
+    /// <summary>What the client tells the player if <see cref="Code"/> isn't "000".</summary>
     public string? Exp { get; init; }
 
     /// <summary>The received text. It may hold credentials: never log it.</summary>

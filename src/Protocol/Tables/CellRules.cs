@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// How the cells of the current row become values. A cell that breaks its rule is a <see cref="TableException"/>.
+/// Reads the cells of a table's current row as numbers, flags, dates and lists. For a cell that holds something else, each method
+/// throws a <see cref="TableException"/>.
 /// </summary>
 public static class CellRules
 {
@@ -75,6 +76,8 @@ public static class CellRules
         public Vector3 Triple(int column, char separator = ',')
         {
             var cell = row[column].AsSpan();
+
+            // The last part takes all that is left of the cell. With a fourth one, that doesn't spoil the third number.
             Span<Range> parts = [default, default, default, default];
             if (cell.Split(parts, separator) < 3)
                 throw row.Broken(column, $"three numbers joined by '{separator}'");
