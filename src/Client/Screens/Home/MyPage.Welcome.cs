@@ -94,6 +94,7 @@ public sealed partial class MyPage
 
     private void TellOwedScene()
     {
+        // The curtain that has covered the change of pages may still be fading.
         if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Tell(owedScene, FindOwedScene);
     }
 

@@ -159,6 +159,8 @@ public sealed class GuildManager
         guildMasterPlayerData = null;
         DataManage.GetInstance().chatData.ClearSocietyMsg();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
+
+        // Only now is the guild forgotten: when a disbanded one ends, the listeners of the event above still see which it was.
         DataManage.GetInstance().guildInfo = null;
         DataManage.GetInstance().playerData?.societyId = 0;
     }
