@@ -249,10 +249,10 @@ public sealed class GameServer : IDisposable
     // Runs the deeds that are due. Returns whether the tick's time has run out before all were run.
     private bool RunDeeds()
     {
-        var began = Stopwatch.GetTimestamp();
+        var start = Stopwatch.GetTimestamp();
         while (!isDisposed && Get<Deeds>().RunNext(now))
         {
-            if (Stopwatch.GetElapsedTime(began) >= LongestTick) return true;
+            if (Stopwatch.GetElapsedTime(start) >= LongestTick) return true;
         }
 
         return false;

@@ -44,6 +44,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
                 return null;
             }
 
+            // This keeps the memory small. At worst, some errors are written again too early.
             if (causes.Count == MostCauses) causes.Clear();
             causes[cause] = (clock.GetTimestamp(), 0);
             return known.KeptBack;

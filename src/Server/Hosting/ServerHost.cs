@@ -122,6 +122,7 @@ public sealed class ServerHost : IAsyncDisposable
     {
         while (await ticks.WaitForNextTickAsync())
         {
+            // Only the next start can put a copy in the place of a damaged store.
             if (Server.IsStoreSpoilt) application.Lifetime.StopApplication();
             try
             {

@@ -64,6 +64,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         if (kind != ConnectionKind.Main) return;
 
+        // All numbers below Online mean that the player is in the lobby, on the way to a match or in one.
         if (StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + LongestAbsence;
         else Clear(playerId);
     }

@@ -25,6 +25,7 @@ internal sealed class Unlocks : Feature
         // Townspeople don't play the story.
         if (player.IsTownsperson) return true;
 
+        // Quest ids rise along the story.
         var lastQuest = player.Progress.Find(story => !story.IsHard)?.QuestId ?? 0;
         return lastQuest >= Conditions[unlock].Quest;
     }

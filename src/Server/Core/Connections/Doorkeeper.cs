@@ -15,6 +15,8 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         TellIfGone(playerBefore, ConnectionKind.Main, now);
         ShutOut(login.PlayerId, Push.PlayedElsewhere, now, login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
+
+        // This comes last, because ending the earlier game and connections also ends what their marks are good for.
         marks.Tie(login.Mark, login.PlayerId, clock.Steady);
 
         // The same client's earlier main connection, and all that it had opened for another player.

@@ -18,6 +18,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// </summary>
     public void Send(int playerId, params ReadOnlySpan<string> keys)
     {
+        // The look-up throws if there is no section with such a key.
         foreach (var key in keys) DueTo(playerId).Add(sections[key].Key);
     }
 
@@ -30,7 +31,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>Sends the sections that watch what has changed in a player's document.</summary>
     public void Note(DocumentChange change)
     {
-        // Most changes are the townspeople's, and have no client to go to.
+        // Most changes are the townspeople's, and have no client to go to. A person who doesn't count as connected may just be
+        // logging in, and gets the sections with the reply to that.
         if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId)) return;
 
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));
@@ -104,6 +106,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// </summary>
     public void CarryOver()
     {
+        // A main connection has a login whenever it has a player.
         foreach (var (playerId, keys) in due)
             sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsLive));
 

@@ -97,7 +97,8 @@ internal sealed class HandoverRequests(
         handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
-        // The store is copied soon. An older copy would only let the old device log in, and that has given up its code.
+        // A copy of the store is made soon. If an older copy ever had to take the store's place, nobody could log in to the
+        // account: that copy knows only the old device's code, which the device has given up.
         database.OwesCopy = true;
         return player.Account.Move();
     }

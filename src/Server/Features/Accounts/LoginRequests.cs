@@ -40,7 +40,8 @@ internal sealed class LoginRequests(
 
     private static void OpenGame(Call call, Account account)
     {
-        // A client that has only just registered has had no game before.
+        // The number of the profile's last game is as large as a time, and is read like one. A client that has only just
+        // registered has had no game before.
         var last = call.Has("game") ? call.Time("game") : 0;
         if (call.Has("isResumed") && last > 0)
         {

@@ -8,7 +8,8 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
 {
     private const int Choice = 5;
 
-    // The ids of the townspeople who have a habit that keeps them out of the arena.
+    // The ids of the townspeople who have a habit that keeps them out of the arena. Being alone doesn't: it only means that they
+    // belong to no guild.
     private List<int> NeverMatched => field ??=
         [.. town.All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).Select(each => each.Id)];
 

@@ -5,7 +5,8 @@ namespace Yorunami.Server;
 /// </summary>
 internal static class ArenaTeam
 {
-    // Slots count from 1, and a disc's field has the index of its slot. So the field with the index 0 is always empty.
+    // Slots count from 1, and a disc's field has the index of its slot. So the field with the index 0 is always empty. The disc
+    // in the centre isn't written, because clients know it by the unit.
     private const int DiscSlots = DiscRules.RingSlots + 1;
 
     // The computer's id as a player, and the first of its units' ids, which no owned unit has.

@@ -35,6 +35,8 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     public void Begin(Call call)
     {
         var wasOpen = CallOff(call.Player);
+
+        // If the client still has to report the open fight, the refusal also undoes the calling off.
         Refusal.Unless(!wasOpen || !IsLatestNamedBy(call), ApiInfoCode.ResultMissing);
         var fights = call.Player.State<PaidFights>();
 

@@ -16,6 +16,8 @@ internal sealed class Loans(Friendships friendships, PlayerStore players, Merits
 
         var friend = players.Get(friendId);
         var unit = friend.Unit(friend.MainUnitId).ToJsonOf(friend);
+
+        // The client reads the unit's discs by a key of their own.
         return new() { ["unit"] = unit, ["equipments"] = unit["discs"]!.DeepClone() };
     }
 

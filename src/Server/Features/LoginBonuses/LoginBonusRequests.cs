@@ -7,6 +7,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
 
     public override void AddRoutes(Routes routes)
     {
+        // Each of these two requests stamps both cards, so the later one finds nothing left to do.
         routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, call => StampWhatWasEarned(call.Player));
         routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL, call => StampWhatWasEarned(call.Player));
 

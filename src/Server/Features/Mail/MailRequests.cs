@@ -91,6 +91,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
 
     private Mail? Find(Player player, MailKind kind, int id) => Waiting(player, kind).FirstOrDefault(mail => mail.Id == id);
 
+    // The empty field is for a web address, which no mail has.
     private static JsonNode WriteMail(Mail mail) => WireForms.Fields(
         mail.Id, (int)mail.Kind, AsField(mail.Letter.Title), AsField(mail.Letter.Text), mail.Sent, mail.Lapses, "",
         (int)mail.Gift.Kind, mail.Gift.MasterId, mail.Gift.Amount);

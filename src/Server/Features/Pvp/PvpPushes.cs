@@ -18,6 +18,7 @@ internal static class PvpPushes
         (int)(match.IsDuel ? PvpPushType.RivalFound : PvpPushType.RivalsFound),
         WireJson.Write(opponents.ToJsonArray(opponent => opponent.Text)))
     {
+        // The client names the match by the first key in its messages, and by the second one in its report.
         Fields = new() { ["redisKey"] = match.Key, ["onlyIdKey"] = match.Key },
     };
 

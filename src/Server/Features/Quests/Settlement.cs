@@ -20,7 +20,10 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         Give(new Gift(GiftKind.Experience, 0, quest.PlayerExperience));
         clearReward = GiveReward(quest.ClearRewardId);
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
-            boxes.Add(treasure.ToJson(Give(treasure.Gift)));
+        {
+            var ownedId = Give(treasure.Gift);
+            boxes.Add(treasure.ToJson(ownedId));
+        }
 
         var isFirstClear = path.RecordWin(call.Player, quest);
         if (isFirstClear) firstClear = [.. GiveReward(quest.FirstClearRewardId).Select(FirstClearJson)];
@@ -69,6 +72,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         merits.RecordUnionSkills(call);
     }
 
+    // Gives a part of the battle's rewards. Returns the id of the unit or disc that the player has got, or 0.
     private int Give(Gift gift)
     {
         given.Add(gift);

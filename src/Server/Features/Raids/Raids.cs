@@ -94,6 +94,7 @@ internal sealed class Raids(
     /// <param name="began">When the fight began. Points are doubled if there was a fever at its start or at its end.</param>
     public RaidCredit Strike(int fighterId, Boss boss, int damage, long began)
     {
+        // Without damage, the player has given up, unless others have calmed the boss before the first blow.
         if (damage == 0 && !boss.IsCalmed)
         {
             bosses.NoteGivenUp(boss.Id, fighterId);

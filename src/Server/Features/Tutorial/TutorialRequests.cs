@@ -1,5 +1,9 @@
 namespace Yorunami.Server;
 
+/// <summary>
+/// Saves how far players have come in the tutorial. A "step" is a number with one flag for each stage that is still due, or <see
+/// cref="TutorialSteps.Finished"/>.
+/// </summary>
 internal sealed class TutorialRequests(StartingState start, PostOffice post, GameClock clock) : Feature
 {
     private static readonly Gift[] Welcome = [Gift.Crystals(1500), Gift.Gold(20000)];
@@ -34,8 +38,9 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         progress.Reach(StepDue(call.Player), call.Now);
     }
 
-    // The player's step without those stages whose task is done. A task and its step come in two requests. If the second one is
-    // lost, the guide must not ask for something that can't be done again.
+    // The player's step without the flags of those stages whose task is done. A task and its step come in two requests. If the
+    // second one is lost, the guide must not ask for something that can't be done again. The result is never 0, because a step
+    // also keeps the flags that it has at the beginning and that belong to no stage.
     private static int StepDue(Player player)
     {
         var step = player.State<TutorialProgress>().Step;

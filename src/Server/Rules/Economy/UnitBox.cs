@@ -85,6 +85,8 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     {
         unit.MasterId = masterId;
         unit.IsEvolved = EvolvedForms.Contains(masterId);
+
+        // Each login also does this for all units of a save, whose forms may be missing in the tables of a newer game.
         if (!tables.Forms.TryGetValue(masterId, out var form)) return;
 
         var isNew = player.HeldForms.Add(form.BaseId);

@@ -130,6 +130,8 @@ internal sealed class Deeds(
         return appointment with { Due = due.Value };
     }
 
+    // Whether a deed is overdue by more than its patience allows. A deed that this game doesn't know is never stale: it fails
+    // when it is run, which logs it and takes it off the agenda.
     private bool IsStale(string deed, long due, long now) =>
         now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
 

@@ -28,6 +28,7 @@ internal sealed partial class Answers(
         var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
+        // The channel of the answer. A private line names its listener, so the answer has to name the speaker.
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
         var place = (line.Channel, back);
 

@@ -51,8 +51,14 @@ internal sealed class SmallTalk(
         var pause = kind == TalkKind.Room ? talkClock.Between(60, 180) : talkClock.Between(180, 480);
 
         // The fewer fresh scenes are left, the less often one is played, so that they last longer.
-        if (fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count))
-            pause = Math.Max(pause, Perform(channel, kind, dice.Pick(fresh), present));
+        var isPlayed = fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count);
+        if (isPlayed)
+        {
+            // The next scene has to wait for the end of this one.
+            var length = Perform(channel, kind, dice.Pick(fresh), present);
+            pause = Math.Max(pause, length);
+        }
+
         talkClock.In(pause, () => Play(channel));
     }
 

@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 /// The energy that such a fight costs: stamina for a quest, tickets in the arena, penlights in a raid. A match of two
 /// against two costs nothing, and has null.
 /// </param>
-/// <param name="MasterId">The id of the quest, or of the raid's kind of boss.</param>
+/// <param name="MasterId">The id of the quest, or of the raid's kind of boss. It is 0 for an arena fight and for a match.</param>
 /// <param name="Energy">How many points of that energy the player has got back.</param>
 /// <param name="Crystals">How many crystals the player has got back.</param>
 /// <param name="IsCalledOff">
@@ -16,6 +16,7 @@ namespace Yorunami.Server;
 [Stored("EndedFight")]
 internal sealed record EndedFight(EnergyKind? Price, int MasterId, int Energy = 0, int Crystals = 0, bool IsCalledOff = true)
 {
+    // What the client reads as the type of a match. All other fights have the number of their energy, from 0 to 2.
     private const int Match = 3;
 
     public JsonObject ToJson() => new()

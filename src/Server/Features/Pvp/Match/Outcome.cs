@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// <param name="Winner">The side that has won, or null when both sides have lost.</param>
 internal sealed record Outcome(MatchSide? Winner)
 {
-    /// <summary>The outcome of a match that one of the sides has won, lost or drawn, as the standing says.</summary>
+    /// <summary>The outcome of a match, made from how the match has ended for the given side.</summary>
     public static Outcome Of(MatchSide side, Standing standing) => standing switch
     {
         Standing.Won => new(side),
@@ -12,7 +12,7 @@ internal sealed record Outcome(MatchSide? Winner)
         _ => new(side == MatchSide.First ? MatchSide.Second : MatchSide.First),
     };
 
-    /// <summary>Whether a side has won, lost or drawn.</summary>
+    /// <summary>How the match has ended for the given side: won, lost or drawn.</summary>
     public Standing For(MatchSide side)
     {
         if (Winner is null) return Standing.Drawn;

@@ -12,7 +12,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     // A client that misses more of the battle can't catch up with it.
     private const long LongestSilence = 10_000;
 
-    // The clients end a battle after 99 seconds.
+    // The clients end a battle by themselves after 99 seconds. This limit is for a client that fails to.
     private const long LongestBattle = 150_000;
 
     // Ticks come many times a second. If one is that late, the server itself stood still, and nobody could be heard.

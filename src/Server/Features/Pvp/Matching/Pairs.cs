@@ -109,7 +109,8 @@ internal sealed class Pairs(
             return;
         }
 
-        if (!regulars.IsTimeToStepIn(since, id => !pair.Has(id))) return;
+        // Any person in the lobby might still become a rival, except for the pair itself.
+        if (!regulars.IsTimeToStepIn(since, mightCome: id => !pair.Has(id))) return;
         if (!matches.HasSeatsFor(pair.Townspeople + pair.Members.Count)) return;
 
         var standIns = regulars.StandIns(pair.Members, rivalCamp);

@@ -19,7 +19,10 @@ internal abstract class Searches(
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var search = waiting[i];
-            if (!regulars.IsTimeToStepIn(search.Since, id => !engagements.AnyHolds(id)) || !CanStepIn()) continue;
+
+            // Any person in the lobby who is free might still begin a search of their own.
+            var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
+            if (!isTime || !CanStepIn()) continue;
 
             var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty.LevelShare);
             if (standIns is [var who]) StepIn(search, who);

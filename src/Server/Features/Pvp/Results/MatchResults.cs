@@ -15,6 +15,7 @@ internal sealed class MatchResults(
     // In milliseconds. A client reports at once, and repeats that until it gives up after 14 seconds.
     private const long ReportTakes = 15_000;
 
+    // The results of the running and the latest matches, one for each participant.
     private readonly List<ResultLine> lines = [];
 
     /// <summary>Begins to wait for the results of a match.</summary>
@@ -163,6 +164,7 @@ internal sealed class MatchResults(
             return;
         }
 
+        // A match that hasn't begun can only have a result because somebody has left it.
         Refusal.Unless(line is not null && (line.Match.Began is not null || line.Standing is not null), ApiInfoCode.NoBattle);
         if (line is { Award: null, Claim: null })
         {
@@ -177,6 +179,8 @@ internal sealed class MatchResults(
         }
 
         call.Answer["pvpResult"] = (line.Award ?? AwardNow(line, call.Player)).ToJson();
+
+        // The result screen shows the player's counts, so they are sent even if this report hasn't changed them.
         call.Update[PvpRecords.Section] = records.Write(call.Player, []);
     }
 

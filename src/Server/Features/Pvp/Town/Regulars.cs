@@ -52,6 +52,7 @@ internal sealed class Regulars(
         var waited = clock.Steady - since;
         if (waited >= LongWait) return true;
 
+        // Somebody who has just opened a connection for matches may be about to search, too.
         return waited >= ShortWait && !sessions.HasGuestAtClub && !PersonsAround().Any(mightCome);
     }
 

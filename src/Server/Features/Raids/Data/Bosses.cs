@@ -19,6 +19,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
         """;
 
+    // A row of "blows" holds everything that one player has done to one boss. The records Boss and Blow explain the columns.
     public override IEnumerable<Migration> Migrations =>
     [
         new("raids-1", """

@@ -20,6 +20,8 @@ internal sealed class BossRecords(
             ["finderName"] = finder.Name,
             ["finderIcon"] = finder.IconUrl,
             ["finderGender"] = finder.Gender,
+
+            // The client's "bossId" is the id of the kind.
             ["bossId"] = boss.Kind,
             ["remainderBlood"] = boss.Hp,
             ["ptRate"] = boss.Rate,

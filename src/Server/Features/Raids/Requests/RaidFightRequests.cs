@@ -28,6 +28,8 @@ internal sealed class RaidFightRequests(
         if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(FoundOneIn)) return;
 
         var boss = raids.Find(player.Id);
+
+        // The client's "raidBossId" is the id of the kind. The boss itself is its "found record".
         battleEnd["raidBossId"] = boss.Kind;
         battleEnd[BossKey] = $"{boss.Id}";
         battleEnd["raidBossEndTime"] = boss.Ends;

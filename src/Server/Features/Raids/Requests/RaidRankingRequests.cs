@@ -15,6 +15,7 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         routes.Add(ApiPaths.RaidEventOwnRank, TellNeighbours);
     }
 
+    // Answers with the rows from the index "start" on, up to the one before "end".
     private void TellPage(Call call)
     {
         var start = call.Int("start", 0, LastIndex);

@@ -61,6 +61,8 @@ internal sealed class RaidWallRequests(
             ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, place?.Points ?? 0),
             ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };
+
+        // The client can't read an empty list of ids, and takes a missing key for one.
         if (claimed.Count > 0) standing["personalPtRewardIds"] = string.Join(',', claimed);
         return standing;
     }
