@@ -37,6 +37,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
         {
             while (await input.ReadAsync() is { Buffer.IsEmpty: false, IsCanceled: false } read)
             {
+                // What has arrived may lie in several pieces. The next read then returns the others at once.
                 var piece = read.Buffer.First;
                 var isSound = session.Receive(piece.Span);
                 input.AdvanceTo(read.Buffer.GetPosition(piece.Length));

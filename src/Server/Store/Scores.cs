@@ -16,6 +16,10 @@ internal sealed class Scores(Database database, GameClock clock)
         CREATE INDEX scores_by_place ON scores (board, period, points DESC, reached, subject);
         """);
 
+    /// <summary>
+    /// Adds points to a ranking's entry, which is made if there is none. Adding 0 points doesn't change the time at which the
+    /// entry reached its points.
+    /// </summary>
     public void Add(string board, long period, int subject, long points) => database.Execute(
         """
         INSERT INTO scores VALUES ($1, $2, $3, $4, $5)

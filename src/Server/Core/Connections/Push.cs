@@ -8,7 +8,10 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     /// <summary>Tells a game that its account has moved to another profile.</summary>
     public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
 
-    /// <summary>Tells a game that another one plays its account now. The account still belongs to the game's profile.</summary>
+    /// <summary>
+    /// Tells a game that another one plays its account now. The account still belongs to the game's profile. By the content, the
+    /// client tells this push from <see cref="AccountMoved"/>.
+    /// </summary>
     public static Push PlayedElsewhere { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "played elsewhere");
 
     /// <summary>The keys that the message has beside its content, such as "senderId" and "redisKey".</summary>

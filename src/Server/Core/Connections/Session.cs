@@ -26,6 +26,8 @@ public sealed class Session : IDisposable
 
     // Whether the client hasn't sent anything since the last probe.
     private volatile bool owesSign;
+
+    // When the last probe was sent.
     private long askedForSign;
 
     internal Session(GameServer server, WireChannel channel, Action close)

@@ -47,6 +47,8 @@ internal sealed class ArenaRequests(
         var fighter = call.Player;
         var isWon = call.Int("battleResult", ArenaVerdict.Won, ArenaVerdict.TimedOut) == ArenaVerdict.Won;
         Fights.End<OpenArenaFight>(call);
+
+        // The arena has closed during the fight. So the fight counts for nothing, and costs nothing.
         if (ArenaWeek.IsClosingHour(call.Now))
         {
             arena.Refund(fighter);

@@ -27,6 +27,7 @@ internal static class ChatForms
         return new(ConnectionKind.Chat, NotificationPush, "") { Fields = fields };
     }
 
+    // Unlike all other lines, those of a guild go over the main connection, on which clients also send them.
     public static Push InGuild(ChatLine line) =>
         new(ConnectionKind.Main, line.Gain is null ? GuildNotice.LineType : GuildNotice.NoticeType, line.Text)
         {

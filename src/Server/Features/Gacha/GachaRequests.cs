@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves single draws, series of draws, and the draw to which the tutorial leads, which may be either.</summary>
+/// <summary>
+/// Serves single draws, series of draws, and the draw to which the tutorial leads, which may be either. That one can be the
+/// treat: each player's one free draw.
+/// </summary>
 internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Merits merits, Greetings greetings)
     : Feature
 {

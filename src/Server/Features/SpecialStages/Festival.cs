@@ -6,13 +6,13 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits merits) : Feature
 {
-    /// <summary>How often each grade can be won in a week.</summary>
+    /// <summary>How often each quest of a festival can be won in a week.</summary>
     public const int ClearsAWeek = 5;
 
-    /// <summary>Whether a player can still win a grade this week.</summary>
+    /// <summary>Whether a player can win a quest of the festival once more this week.</summary>
     public static bool HasClearsLeft(Player player, Quest quest) => ClearsOf(player).GetValueOrDefault(quest.Id) < ClearsAWeek;
 
-    /// <summary>Whether a quest is a grade of a festival.</summary>
+    /// <summary>Whether a quest belongs to a festival.</summary>
     public bool Holds(Quest quest) => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == Dungeon.Festival;
 
     public void CountWin(Player player, Quest quest)

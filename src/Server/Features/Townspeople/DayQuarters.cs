@@ -8,7 +8,7 @@ internal static class DayQuarters
 
     private const long Hour = 3_600_000, MorningStart = 5 * Hour;
 
-    /// <summary>Whether a moment lies in one of these quarters.</summary>
+    /// <summary>Whether a moment lies in one of the given quarters of the day.</summary>
     public static bool Include(this Hours hours, long time)
     {
         var index = (int)(SinceMorning(time) / Length);

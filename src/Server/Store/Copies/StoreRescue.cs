@@ -3,7 +3,8 @@ namespace Yorunami.Server;
 /// <summary>Opens the store. If it is lost or damaged, its newest sound copy takes its place.</summary>
 internal static class StoreRescue
 {
-    // The endings of the store's files: its journal and that one's index, and the store itself.
+    // The endings of the store's files: its journal and that one's index, and the store itself. The store is moved last, so that
+    // its journal never lies beside another store.
     private static readonly string[] Parts = ["-wal", "-shm", ""];
 
     public static Database Open(string path, ILogger log)

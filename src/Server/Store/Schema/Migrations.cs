@@ -23,6 +23,8 @@ internal sealed class Migrations(
         ];
         var tables = database.Rows<string>("SELECT name FROM sqlite_schema WHERE type = 'table'");
         var done = tables.Contains("migrations") ? database.Rows<string>("SELECT name FROM migrations") : [];
+
+        // The table "migrations" also names all properties of documents that the store was ever saved with.
         var unknown = done.Except(known.Select(migration => migration.Name)).Except(DocumentProperties.Known).FirstOrDefault();
         if (unknown is not null)
         {

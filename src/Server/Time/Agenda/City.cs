@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Yorunami.Server;
 
-/// <summary>The random seed of a store's city and the time of its founding. Both are set once and then stay.</summary>
+/// <summary>
+/// The random seed of the city in which the townspeople live, and the time of its founding. Each store has a city of its own, for
+/// which both are set once.
+/// </summary>
 internal sealed class City(Database database, ServerSettings settings, GameClock clock)
 {
     private static readonly TimeSpan HeadStart = TimeSpan.FromDays(7);

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Books the end of the arena's weeks and the fights of townspeople.</summary>
+/// <summary>Schedules the end of each arena week, and the arena fights of townspeople.</summary>
 internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, GameClock clock) : Feature, ITownLife
 {
     // Townspeople fight once on each visit, and once more for every 30 levels.

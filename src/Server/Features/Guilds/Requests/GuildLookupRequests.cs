@@ -26,6 +26,8 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
         var name = call.Text("name").Trim();
         var style = call.Int("mSocietyFlagId", 1, GuildLimits.Styles);
         var policy = call.Int("autoApproveFlag", AnyPolicy, 1);
+
+        // A policy fits a guild if it is AnyPolicy ($4), or the same as the guild's own.
         Answer(call, database.Rows<Guild>(
             $"""
             {Guild.Select} WHERE name = $1 OR (instr(lower(name), lower($1)) AND style = $2 AND $3 IN ($4, is_open))

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Books how townspeople react to what happens in guilds.</summary>
+/// <summary>Schedules how townspeople react to what happens in guilds.</summary>
 internal sealed class GuildReactions(
     Town town, TownGuilds townGuilds, TownTables tables, Guilds guilds, GuildApplications applications, Sessions sessions,
     Agenda agenda, GameClock clock, Dice dice) : Feature, IGuildWatcher

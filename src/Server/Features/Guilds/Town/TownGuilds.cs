@@ -18,7 +18,7 @@ internal sealed class TownGuilds(
         return PlanOf(guild.FounderId)?.Habit ?? GuildHabit.None;
     }
 
-    /// <summary>The row of the guild that a townsperson founds, or null if they don't found any.</summary>
+    /// <summary>The plan of the guild that a townsperson founds, or null if they don't found any.</summary>
     public TownGuild? PlanOf(int founderId) => tables.Guilds.Find(plan => plan.MasterId == founderId);
 
     public void OnTownOpened() => tables.Guilds.ForEach(Found);

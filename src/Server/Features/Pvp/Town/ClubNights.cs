@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Books a match for each visit of a townsperson. With fewer matches, most of them would show a win rate of 0 % for days.
+/// Schedules a match for each visit of a townsperson. With fewer matches, most townspeople would show a win rate of 0 % for days.
 /// </summary>
 internal sealed class ClubNights(Agenda agenda, Dice dice, GameClock clock) : Feature, ITownLife
 {

@@ -1,17 +1,17 @@
 namespace Yorunami.Server;
 
-/// <summary>Books what townspeople write to a person after a match, or when a match has come to nothing.</summary>
+/// <summary>Lets townspeople write to a person some time after a match, or after a match has come to nothing.</summary>
 internal sealed class ClubRemarks(Town town, Transactions transactions, GameClock clock)
 {
     private const string AfterMatch = "match";
 
-    /// <summary>Books a remark in which a townsperson speaks of their habit, if they have that habit.</summary>
+    /// <summary>Lets a townsperson write a remark about a habit. If they don't have that habit, nothing happens.</summary>
     public void OfHabit(Habit habit, int speakerId, int personId)
     {
         if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, $"{habit}".ToLowerInvariant());
     }
 
-    /// <summary>Books a townsperson's thanks to the person with whom they have fought.</summary>
+    /// <summary>Lets a townsperson thank the person with whom they have fought side by side.</summary>
     public void Thank(int partnerId, int personId)
     {
         if (town.IsLively) Book(partnerId, personId, AfterMatch);

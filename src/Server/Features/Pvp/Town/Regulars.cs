@@ -110,6 +110,8 @@ internal sealed class Regulars(
     private bool StandsInLobby(Townsperson who) => who.Habit switch
     {
         Habit.Official => false,
+
+        // The silent one is an answering machine, which never sleeps.
         Habit.Silent => true,
         Habit.Declines or Habit.Busy or Habit.Leaves or Habit.Drops => who.IsAwake(clock.Now),
         _ => who.IsAwake(clock.Now) && (clock.Now + who.Id * (Stay + Stay / 7)) / Stay % WaitingShare == 0,

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Books what townspeople do in raids, and lets them talk about it in their guild's chat.</summary>
+/// <summary>Schedules what townspeople do in raids, and lets them talk about it in their guild's chat.</summary>
 internal sealed class RaidMates(
     Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, RaidSecrets secrets,
     GameClock clock, Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
