@@ -34,6 +34,8 @@ internal sealed class Dispatcher(
     private Lazy<byte[]> Answer(Session session, QVMRequest request, long now)
     {
         var kind = ApiPaths.ConnectionOf(request.Path);
+
+        // The first request on a connection decides its kind, and no request of another kind is served on it.
         session.Kind ??= kind;
         var handler = routes.HandlerOf(request.Path);
         Refusal.Unless(session.Kind == kind, ApiInfoCode.NotAllowed);

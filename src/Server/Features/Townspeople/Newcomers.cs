@@ -68,6 +68,8 @@ internal sealed class Newcomers(
     private void GiveDisc(Player player, OwnedUnit unit, Random chance)
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
+
+        // The ring is empty yet, and the centre has the unit's own disc.
         BoardDisc?[] board = [.. new BoardDisc?[DiscRules.RingSlots], discs.CentreOf(unit)];
         List<(int DiscId, int Slot)> fitting =
         [

@@ -78,6 +78,7 @@ internal sealed class Economy(
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 energies.Spend(player, EnergyOf(price), price.Amount);
                 break;
+            // Townspeople are given no currencies or items, and so pay with none.
             case var _ when player.IsTownsperson:
                 break;
             case GiftKind.Item:

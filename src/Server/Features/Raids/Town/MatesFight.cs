@@ -38,6 +38,8 @@ internal sealed class MatesFight(
         var damage = Math.Min(blow, boss.Hp - rest);
         if (damage > 0) Fight(mate, boss, damage);
         if (person is not null && boss.SparedUntil == 0 && boss.Hp - damage <= rest) Spare(boss.Id, mate, person);
+
+        // The boss isn't calmed yet, so another townsperson comes later.
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
     }
 

@@ -63,6 +63,7 @@ internal sealed class RaidMates(
 
     public void OnCalmed(Boss boss)
     {
+        // These lines don't name the boss, so they may also be said to members from whom it is hidden.
         if (boss.IsCalled) Say("calmed", boss.Guild);
     }
 
