@@ -55,8 +55,12 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether every buff takes effect, whatever its chance is. This is a switch for developers.</summary>
     public bool isIgnoreBuffRate { get; set; }
 
+    /// <summary>Whether the present battle moves its camera. The battle itself sets this.</summary>
     public bool isCameraEffectOpen { get; set; } = true;
+
+    /// <summary>The developers' switch for all movements of the battle's camera. The first battle of the tutorial sets it too.</summary>
     public bool isCameraEffectOpenDebug { get; set; } = true;
+
     public bool isSkillCameraEffectOpen { get; set; } = true;
 
     public DateTime NowDateTime => DateTimeExtension.Now.AddMilliseconds(_span);

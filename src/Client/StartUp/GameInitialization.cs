@@ -80,6 +80,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         box.isShowCommonBg = true;
         box.isLastWord = true;
         box.Show();
+
+        // From now on, no other box opens. The restarted game has a new manager, which shows boxes again.
         MessageBoxManage.GetInstance().SetEnabled(false);
         if (seconds is { } patience) boot?.timeDelay.Add(GoOn, patience, isRunTime: true);
 

@@ -8,6 +8,7 @@ public sealed partial class GameInitializationLogic
     /// <summary>Loads the main scene behind the loading screen. It is shown when the start-up has finished.</summary>
     public static void ShowLoading(EMTipsType tipsType)
     {
+        // The music of the start-up plays on during a download, and ends when there is nothing to download.
         if (tipsType == EMTipsType.GAME_START_LOAD_DATA) Boot.CloseBGM();
         else Boot.OpenBGM();
         SceneConstant.sceneController.Load(SceneEnum.Main, tipsType, isExternalProgress: true);

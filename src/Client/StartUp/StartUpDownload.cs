@@ -15,6 +15,8 @@ internal static class StartUpDownload
         while (true)
         {
             string? reason = null;
+
+            // All downloads are started first (by ToList), and then awaited one after the other.
             foreach (var (key, request) in wanted.Select(key => (key, Request(key))).ToList())
             {
                 yield return Wait.For(request);
@@ -30,6 +32,7 @@ internal static class StartUpDownload
 
     private static string LocalPath(string key) => FileManage.PathFormat(ResoucesManage.GetAssetBundlePath(key));
 
+    // The time in the address makes sure that no cache between here and the server answers.
     private static HttpRequest Request(string key) => Http.Download(
         $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}",
         DownloadDraft.Of(LocalPath(key)));

@@ -8,7 +8,7 @@ public sealed class BackKeyController : Component
     /// <summary>The button or the view that the next press would reach.</summary>
     private SceneObject? taker;
 
-    /// <summary>The newest button that takes the key, when this last looked for the taker.</summary>
+    /// <summary>The newest button that takes the key, as the last search for the <see cref="taker"/> has found it.</summary>
     private SceneObject? latest;
 
     /// <summary>Whether the key is held down. A press that lasts counts only once.</summary>

@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Reads values of the server's replies, in which a number can also be written as a text. A method without a default value is
-/// for a required key, and throws an exception if the key is missing. One with a default value returns that for a missing, null
-/// or empty value. All of them throw for a value that can't be read.
+/// for a required key, and throws an exception if the key is missing. One with a default value returns that for a missing value
+/// or null, and for a number also if the value is an empty text. All of them throw for a value that can't be read.
 /// </summary>
 public static class JsonReading
 {

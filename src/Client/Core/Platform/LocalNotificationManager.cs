@@ -27,6 +27,8 @@ public sealed class LocalNotificationManager
     public void updateSendMessageBatch(int secondsUntilStamina, int secondsUntilTickets)
     {
         RemoveLocalNotification("");
+
+        // In the names of these two options, EN stands for stamina, and AP for arena tickets.
         if (secondsUntilStamina > 0 && SettingManager.IsOn(SettingManager.PUSH_EN))
             SendMessage(LanguageManager.Get("noticeStamina"), secondsUntilStamina, POWER_ID);
         if (secondsUntilTickets > 0 && SettingManager.IsOn(SettingManager.PUSH_AP))

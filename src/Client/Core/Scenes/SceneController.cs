@@ -107,6 +107,7 @@ public sealed class SceneController : Component
         IsLeavingScene = false;
     }
 
+    /// <summary>Changes to the new scene at once, without the loading screen.</summary>
     private IEnumerable<Wait> LoadingTargetScene()
     {
         LeaveOldScene();
@@ -114,6 +115,7 @@ public sealed class SceneController : Component
         DestroyScene();
     }
 
+    /// <summary>Loads the new scene behind the loading screen, which decides when the scene is shown.</summary>
     private IEnumerable<Wait> LoadingTargetSceneAsync()
     {
         reportedPercent = 0;

@@ -35,8 +35,8 @@ public static partial class GameUtilTool
     }
 
     /// <summary>
-    /// Sets a member of an object, if it is a whole number, a text or, for a field, a flag. A value that doesn't fit is logged,
-    /// and the member stays as it is.
+    /// Sets a member of an object, if it is a whole number, a text or, for a field, a flag. A property that is a flag isn't set,
+    /// since the records compute those themselves. A value that doesn't fit is logged, and the member stays as it is.
     /// </summary>
     public static void SetObj(MemberInfo member, object obj, JsonNode? value)
     {

@@ -6,6 +6,7 @@ public static partial class GameUtilTool
     /// Copies an object, and adds the copy to a parent. It has the same scale as the original.
     /// </summary>
     /// <param name="dontMove">Whether the copy is also at the same place as the original.</param>
+    /// <param name="worldPosStays">Whether the copy keeps its place in the world when it gets the parent.</param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
     {

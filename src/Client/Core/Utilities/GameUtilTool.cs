@@ -6,7 +6,8 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Writes a number of seconds as minutes and seconds ("12:34"), and from an hour on with hours ("001:02:05").
+    /// Writes a number of seconds as minutes and seconds ("12:34"), and from an hour on with hours, which always begin with an
+    /// additional 0 ("001:02:05").
     /// </summary>
     public static string getTimebySecound(int secound)
     {

@@ -59,7 +59,7 @@ public class ProgressBar : Component
     }
 
     /// <summary>
-    /// Returns whether the bar has been given 100 %. If it has, this also calls <see cref="OnCompleteCallBack"/>.
+    /// Calls <see cref="OnCompleteCallBack"/> if the bar has been given 100 %, and returns whether it was called.
     /// </summary>
     public bool IsComplete()
     {

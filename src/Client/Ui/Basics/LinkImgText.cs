@@ -107,6 +107,7 @@ public partial class LinkImgText : Text, IClickHandler
 
     private Image PooledImage(int index)
     {
+        // Images that lie below the text already, as in a copy of it, are used first.
         if (m_ImagesPool.Count == 0) m_ImagesPool.AddRange(Owner.GetAllInTree<Image>());
         if (index == m_ImagesPool.Count) m_ImagesPool.Add(new SceneObject("Image", Owner).Add<Image>());
         return m_ImagesPool[index];

@@ -62,6 +62,8 @@ public sealed class DiscSleeve : Component
     private void Stop()
     {
         pull?.Kill();
+
+        // The spin can't stop anywhere, as the pull can: at its end the record is upright again.
         spin?.Complete();
     }
 }

@@ -92,6 +92,8 @@ public sealed partial class DiskBgControl
     private void hideAllEffectBg()
     {
         myTweenConnect?.Kill();
+
+        // The end of this tween hides the rings.
         myTweenDisk?.Complete();
     }
 }

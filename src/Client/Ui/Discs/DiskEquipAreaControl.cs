@@ -83,6 +83,7 @@ public sealed class DiskEquipAreaControl : Component
 
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
+    /// <summary>Shows a disc in a slot, or nothing.</summary>
     private static void LoadDiskIcon(GameImage record, GameImage sign, DiscData? disc)
     {
         record.Owner.SetActive(disc is not null);
@@ -96,6 +97,7 @@ public sealed class DiskEquipAreaControl : Component
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
     }
 
+    /// <summary>Shows a lock in a slot.</summary>
     private static void LoadDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isLock: true);

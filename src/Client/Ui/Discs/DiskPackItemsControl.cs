@@ -71,6 +71,7 @@ public class DiskPackItemsControl : Component, IClickHandler
         if (saleIndex >= 1) SaleIndex?.Value = $"{saleIndex}";
     }
 
+    /// <summary>Called when the toggle is switched: selects the disc, or deselects it.</summary>
     public void OnClick(bool value)
     {
         if (!isClick || diskData is null) return;
@@ -83,6 +84,7 @@ public class DiskPackItemsControl : Component, IClickHandler
         Selected.Invoke(this);
     }
 
+    /// <summary>Stops listening to the toggle. Despite the name, the icon isn't destroyed.</summary>
     public void distorySelf() => toggle.Changed.Remove(OnClick);
 
     void IClickHandler.OnClick(PointerEvent pointer)

@@ -25,6 +25,8 @@ public class ImageScaleAndAlphaEff : Component
         var image = Rewind();
         if (image is null) return;
         Owner.SetActive(true);
+
+        // Changes that are running already go on from where they are.
         if (scaleTween is { IsDone: false }) return;
         scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
         alphaTween = image.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);

@@ -45,7 +45,10 @@ public class GameImage : Image
         Load(atlasName, spriteName, hasDefault);
     }
 
-    /// <summary>Shows another sprite, and sets the one that is shown from now on where a sprite doesn't exist.</summary>
+    /// <summary>
+    /// Shows another sprite, and sets the one that is shown from now on where a sprite doesn't exist. Unlike the method above, this
+    /// doesn't replace a picture from the web.
+    /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, string defaultAtlasName, string defaultSpriteName)
     {
         mDefaultAtlasName = defaultAtlasName;

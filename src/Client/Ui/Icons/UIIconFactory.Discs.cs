@@ -56,6 +56,8 @@ public static partial class UIIconFactory
         var system = disc.discSystem;
         if (system is null) Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
         else if (string.IsNullOrEmpty(system.image_resource_name)) return false;
+
+        // If the tables don't have the genre, the disc gets the sign of the first one.
         image.ResetSprite(DISK_ICON_ATLAS, system?.image_resource_name ?? UISourcePath.DISK_TYPE_ICON + 1, hasDefault: false);
         return true;
     }

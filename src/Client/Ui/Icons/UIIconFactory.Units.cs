@@ -27,12 +27,15 @@ public static partial class UIIconFactory
         }
     }
 
+    /// <summary>Shows the sign of the unit's race. The table of races has the sprite's name.</summary>
     public static void GetUnitPhyleIconOfRace(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitAttributeData?.imageResourceName);
 
+    /// <summary>Shows the sign of the unit's race, whose sprite is found by the race's number.</summary>
     public static void GetUnitPhyleIcon(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, UISourcePath.UNIT_RACE_TYPE_ICON + Require<MUnit>(mUnitId).mUnitBase.mUnitAttributeId);
 
+    /// <summary>Shows the sign of the unit's type, such as singers.</summary>
     public static void GetUnitTypeIconOfType(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitTypeData?.imageResourceName);
 

@@ -23,6 +23,8 @@ public class NormalItemControl : Component
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
+
+        // An item's icon could also show how many the player has, but in this cell it doesn't. The count is shown below.
         switch (type)
         {
             case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;

@@ -65,6 +65,7 @@ public sealed class FigureStand : Component
     {
         if (structure == Shown) return;
 
+        // If the present figure was never painted, the one before it still stands there, and stays longer.
         if (leaving == null) leaving = model;
         else model?.Owner.Destroy();
         Shown = structure;
@@ -77,6 +78,8 @@ public sealed class FigureStand : Component
 
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
         figure.Transform.LocalScale = new Vector3(scale);
+
+        // Without this, the figure would be seen from behind.
         figure.Transform.LocalAngles = new Vector3(0, 180, 0);
         figure.Facing = Facing;
         figure.MayComeLate = true;

@@ -44,7 +44,11 @@ public abstract class UnitEffectBase : Component
         if (unit3DModel != null) unit3DModel.Owner.Destroy();
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         var scale = new Vector3(structure.zoom);
-        unit3DModel = unitSlot == null ? null : UserModelManager.InitUnitModel(unitSlot, structure, place, scale, false);
+        unit3DModel = unitSlot == null
+            ? null
+            : UserModelManager.InitUnitModel(unitSlot, structure, place, scale, isUiModel: false);
+
+        // Without this, the unit would be seen from behind.
         unit3DModel?.Transform.LocalAngles = new Vector3(0, 180, 0);
         SetUnitNameAndStar();
     }

@@ -245,6 +245,8 @@ public partial class GameView : Component
     {
         EngineLog.Info(
             $"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
+
+        // If another view follows on top, that one opens the curtain.
         if (nextGameView != null && nextGameView.gameViewState != GameViewState.CLOSE) return;
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
         FinishArriving();

@@ -19,6 +19,8 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     public static string? WarningBefore(int places, Cost cost)
     {
         var lacking = places - (DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count);
+
+        // If the player has the largest room already, the question itself leads to a message that says so.
         if (lacking <= 0 || ValidateManager.UnitGridIsMax()) return null;
         if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
             return LanguageManager.Get("roomNeverEnough");
@@ -69,6 +71,8 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         int newSize = DataManage.Player.unitGridNum;
         string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);
         MessageBoxManage.ShowOneBtnPopup(text, null, "OK");
+
+        // If another box is open, this one has to wait, and gets no arrow.
         var boxes = MessageBoxManage.GetInstance();
         if (boxes.showData?.msg == text && boxes.Box is { } box) PlaceArrow(box, $"{oldSize}", $"{newSize}");
         whenGrown?.Invoke();

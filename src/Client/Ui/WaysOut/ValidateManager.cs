@@ -25,6 +25,8 @@ public static class ValidateManager
 
     public static bool CoinIsEnough(int value) => Player.coin >= value;
 
+    /// <summary>Whether the player has no room for more discs.</summary>
+    /// <param name="isMax">Has no effect.</param>
     public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
 
     /// <summary>
@@ -47,7 +49,7 @@ public static class ValidateManager
     }
 
     public static bool GachaCheck(bool multipleFlg, Cost cost = default) => HasRoom(
-        !UnitIsFull(false, multipleFlg),
+        !UnitIsFull(isMax: false, multipleFlg),
         multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
         multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
         UnitBoxOffer.WarningBefore(multipleFlg ? GachaLimits.SeriesLength : 1, cost));
@@ -60,7 +62,9 @@ public static class ValidateManager
     /// <summary>Checks whether the player has room for the units and discs that a battle may bring.</summary>
     public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
 
-    public static bool StartBattleUnitCheck() => HasRoom(!UnitIsFull(true, false), "unitshuliangshangxianshifoukuozhan");
+    // A battle can begin when all places for units are taken, but not when there are more units than places.
+    public static bool StartBattleUnitCheck() =>
+        HasRoom(!UnitIsFull(isMax: true, multipleFlg: false), "unitshuliangshangxianshifoukuozhan");
 
     public static bool CheckArenaHasTeam()
     {

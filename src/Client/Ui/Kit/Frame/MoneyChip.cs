@@ -55,7 +55,9 @@ public sealed class MoneyChip : Component
     // Gives the player the stamina that has recovered meanwhile: asking for the countdown does that.
     private static void LetStaminaRecover()
     {
+        // Without a player there is no cap yet, and nothing recovers.
         if (Money.Stamina.Cap == 0) return;
+
         var recovery = GameTimeManager.GetInstance();
         recovery.RefreshTimerState();
         if (recovery.IsApTiming) recovery.GetApRecoverySeconds();

@@ -53,6 +53,8 @@ public sealed class UnitAttributeList : Component
         resultData = dot;
         unitLevel = dot.beforeLv;
         ShowBadges(up: false, top: false);
+
+        // Despite its name, CopyTo copies from its argument.
         var before = new UserUnitData();
         before.CopyTo(after);
         before.lv = dot.beforeLv;

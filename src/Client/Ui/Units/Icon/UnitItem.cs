@@ -14,7 +14,14 @@ public partial class UnitItem : Component
     [Wired] public SceneObject startCont = null!, evolutionStartCont = null!;
     public Image? frame, element;
     public Text? maskLevelTxt, pNameTxt;
-    public SceneObject? isLock, isTop, isNewIcon, friendTitleIcon, friendTitleIcon02;
+    public SceneObject? isLock, isNewIcon;
+
+    /// <summary>The mark of the player's main unit, which is shown in place of a lock.</summary>
+    public SceneObject? isTop;
+
+    /// <summary>The mark of a friend's unit, and that of an official account's unit.</summary>
+    public SceneObject? friendTitleIcon, friendTitleIcon02;
+
     public GameImage? leaderSkillIcon;
 
     /// <summary>The frames by the unit's stars, from 1 on.</summary>
@@ -132,7 +139,8 @@ public partial class UnitItem : Component
 
         if (level == 0) return;
 
-        // The highest level is red. That needs a white rim, since red can't be read within the usual dark one.
+        // The highest level is red. That needs a white rim, since red can't be read within the usual dark one. Without a unit, the
+        // level is hidden below, so its colour doesn't matter.
         var isHighest = data is null || level >= data.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
         var rim = isHighest ? Color.White : Palette.Rim;

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The grid of the player's units. Behind them come the free places, and a cell that buys more.</summary>
 public sealed class UnitList : UnitListBase
 {
+    /// <summary>The highest type of an ordinary account. Official accounts have higher ones, and can't buy places.</summary>
     private const int LastOrdinaryAccountType = 2;
 
     public Text? numTxt;
@@ -88,7 +89,10 @@ public sealed class UnitList : UnitListBase
         Mark(unit, itemType.ChosenMark);
     }
 
-    /// <summary>Highlights a unit without choosing it.</summary>
+    /// <summary>
+    /// Highlights a unit without choosing it. The last highlight has to be removed before, with
+    /// <see cref="UnitListBase.ClearUnitItemSel"/>.
+    /// </summary>
     public void SetOneClick(UserUnitData? unit)
     {
         highlighted = unit;

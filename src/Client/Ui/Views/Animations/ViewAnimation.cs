@@ -24,6 +24,7 @@ public abstract class ViewAnimation : Component, IViewAnimation
     /// </summary>
     public static void CancelOn(SceneObject view)
     {
+        // A movement without a handler hides nothing, and can go on.
         foreach (var move in view.Components.OfType<ViewAnimation>())
         {
             if (move.OnCompleteHandler != null) move.Destroy();
