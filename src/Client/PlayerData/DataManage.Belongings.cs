@@ -26,6 +26,8 @@ public sealed partial class DataManage
     /// <summary>Whether the player has ever had such a unit.</summary>
     public bool HasHeld(MUnit? master) => heldUnitList.Contains($"{master?.mUnitBaseId}");
 
+    /// <summary>Replaces the player's unit that has the same id.</summary>
+    /// <param name="isRefreshShow">Whether an event tells the screens, so that they show the change.</param>
     public void UpDataUnitData(UserUnitData? value, bool isRefreshShow)
     {
         if (value is null) return;
@@ -83,8 +85,8 @@ public sealed partial class DataManage
 
     public void UpdateShopLimit(PlayerLimitShoppingHistories value)
     {
-        if (!ReplaceFirst(LimitShoppingHistoryList, bought => bought.mShopId == value.mShopId, value))
-            LimitShoppingHistoryList.Add(value);
+        var isReplaced = ReplaceFirst(LimitShoppingHistoryList, bought => bought.mShopId == value.mShopId, value);
+        if (!isReplaced) LimitShoppingHistoryList.Add(value);
     }
 
     /// <summary>How many of the good the player has bought in the present period, such as this week.</summary>

@@ -71,6 +71,8 @@ public sealed class SystemInfoData
     public string specialDungeonCondition { get; set; } = NoRequirement;
     public string societyCreateCondition { get; set; } = "";
     public string societyCondition { get; set; } = "";
+
+    /// <summary>The condition for taking part in raids. No reply sets it, so every player meets it.</summary>
     public string isOpenRaidEvent { get; set; } = "";
 
     /// <summary>

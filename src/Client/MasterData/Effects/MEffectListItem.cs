@@ -27,6 +27,9 @@ public sealed class MEffectListItem
     public EffectPos flyTargetPos { get; private set; }
     public string flyTargetSlot { get; private set; } = "";
 
+    /// <summary>
+    /// Whether the effect faces the same way as the unit on which it is shown, and not as the unit that acts.
+    /// </summary>
     public bool isLookAt { get; private set; }
 
     public void Decode(TableReader row)
@@ -41,6 +44,8 @@ public sealed class MEffectListItem
         effectPosSlot = row[8];
         flyTargetPos = (EffectPos)row.Int(9);
         flyTargetSlot = row[10];
+
+        // Unlike the other flag, this one is also true for an empty cell.
         isLookAt = row[11] != "0";
     }
 

@@ -54,6 +54,8 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
         nextQuestId = row.OptionalInt(3);
         ap = row.Int(6);
         battleNum = row.Int(7);
+
+        // Of the cells for the six enemies, only the first may be empty. The others have a 0 for no enemy.
         mEnemyId1 = row.OptionalInt(8);
         appearanceRate1 = row.Int(9);
         mEnemyId2 = row.Int(10);

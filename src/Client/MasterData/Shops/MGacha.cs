@@ -30,6 +30,7 @@ public sealed class MGacha : DataBase
     /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
     public Dictionary<string, string> bannerDir { get; private set; } = [];
 
+    /// <summary>Always 0, since nothing sets it.</summary>
     public int surSecend { get; init; }
 
     /// <summary>How often the player can still draw from the gacha, if it is limited.</summary>

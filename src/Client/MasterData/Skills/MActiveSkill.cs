@@ -53,6 +53,7 @@ public sealed class MActiveSkill : MSkillData
                 continue;
             }
 
+            // A child skill keeps the text of its sound's cell, even if that is empty or 0.
             current = new MActiveSkill { sound = row[SoundColumn] };
             current.DecodeAction(row);
             childs.Add(current);

@@ -50,10 +50,13 @@ public sealed class MUnit : MDataCache
     public centerSlotType centerSlotReference => mUnitBase.centerSlotReference;
     public int mUnitAtlasId => mUnitBase.mUnitIdAtlas;
     public int mUnitCategoryId => mUnitBase.mUnitCategoryId;
+
+    // Each of these two recordings serves for two occasions.
     public string? shoutSound => mUnitBase.shoutSound;
     public string? exclusiveSound => mUnitBase.shoutSound;
     public string victorySound => mUnitBase.serifVoice;
     public string topUnitSound => mUnitBase.serifVoice;
+
     public string deathSound => mUnitBase.deadVoice;
     public EElementalType mElementalType => (EElementalType)mElementalId;
 

@@ -60,7 +60,10 @@ public sealed class NetworkController : Component
         if (!hasLostLogin) NoReturnSendServiceAPI.AskAgain();
     }
 
-    /// <summary>Closes all connections and forgets their requests and errors, when the game is restarted.</summary>
+    /// <summary>
+    /// Closes all connections and forgets their requests and errors, when the game is restarted. Despite its name, it isn't called
+    /// when this object is destroyed, but while it lives on.
+    /// </summary>
     public void OnDestroy()
     {
         // If the game had given up, it didn't listen any more. The restarted game has to.

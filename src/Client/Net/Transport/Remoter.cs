@@ -10,7 +10,10 @@ public sealed class Remoter
     private const int MaxWaitingPushes = 16;
     private const int MaxReadsAFrame = 16;
 
-    /// <summary>After how many seconds without an answer to a probe the connection counts as broken.</summary>
+    /// <summary>
+    /// After how many seconds without an answer to a probe <see cref="IsDead"/> is true. The connection closes itself only after
+    /// the longer <see cref="CommonSettings.KeepAliveTimeout"/>.
+    /// </summary>
     private const float AnswerSeconds = 3;
 
     private readonly CommonSettings settings = ServiceConfigUtil.Common;

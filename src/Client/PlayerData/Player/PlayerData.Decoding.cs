@@ -75,6 +75,8 @@ public sealed partial class PlayerData
         invitationCode = msg.TextOrKept("invitationCode", invitationCode);
         invitationCount = msg.IntOrKept("invitationCount", invitationCount);
         invitationRewardRecived = msg.IntOrKept("invitationRewardRecived", invitationRewardRecived);
+
+        // This isn't kept: a player counts as offline unless the record says something else.
         status = (PlayerStatus)msg.IntOrKept("status", (int)PlayerStatus.OFFLINE);
     }
 
@@ -116,6 +118,8 @@ public sealed partial class PlayerData
         loginBonusDailyCount = msg.IntOrKept("dailyLoginCount", loginBonusDailyCount + 1) - 1;
         loginBonusSpecialCount = msg.IntOrKept("specialLoginCount", loginBonusSpecialCount);
         loginBonusBeginCount = msg.IntOrKept("noviceLoginCount", loginBonusBeginCount);
+
+        // The rates aren't kept either: without their keys there is no boost.
         expIncreaseRate = msg.Float("expIncreaseRate", 1);
         goldIncreaseRate = msg.Float("goldIncreaseRate", 1);
         expIncreaseEnd = msg.LongOrKept("expIncreaseEnd", expIncreaseEnd);

@@ -21,7 +21,9 @@ public sealed partial class PlayerData
         lv,
     }
 
+    /// <summary>Nothing asks this. The PVP lobby is open, whatever this says.</summary>
     public static bool isHidePVP => true;
+
     public static bool isHideSNS => false;
     public static bool isHideOnlineMusic => false;
     public static bool isOpenSpeedSelected => true;

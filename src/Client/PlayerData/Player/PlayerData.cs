@@ -29,7 +29,7 @@ public sealed partial class PlayerData
     /// <summary>The id of the unit that is shown beside the player's name.</summary>
     public int mainUnitId { get; set; }
 
-    /// <summary>The id of the player's guild, or 0 if they are in none.</summary>
+    /// <summary>The id of the player's guild, or 0 if they are in none. It is -1 until a reply has told it.</summary>
     public int societyId { get; set; } = -1;
     public int fansArtistId { get; set; }
     public int snsType { get; set; } = -1;

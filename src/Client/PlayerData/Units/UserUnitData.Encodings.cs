@@ -64,7 +64,7 @@ public sealed partial class UserUnitData
         return unit;
     }
 
-    /// <summary>Reads a unit of the arena ranking, such as "12^1001^5^300^1#301^^305^^^".</summary>
+    /// <summary>Reads a unit of the arena ranking, such as "12^1001^5^300^1#^301^^305^^".</summary>
     public static UserUnitData CreateOfArenaStr(string str)
     {
         string[] parts = str.Split('#');
@@ -131,7 +131,8 @@ public sealed partial class UserUnitData
         SetMUnitID(fields.Int(4));
     }
 
-    // Reads the discs of a unit from a text with the id of the disc in each slot.
+    // Reads the discs of a unit from a text with the id of the disc in each slot. The text begins with a slot 0, which is always
+    // empty.
     private List<DiscData> ArenaDiscs(string slots)
     {
         var discs = new List<DiscData>();

@@ -13,7 +13,8 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
 
     // The sections are applied in this order, whatever their order in the block is. Some need what an earlier one has stored:
     // units, for example, look up their discs. Screens hear of a change at once, and may rely on the order too. An entry
-    // without a key is applied for every block.
+    // without a key is applied for every block. Object, List and Number ignore a section that is null. Where null says something,
+    // such as that nobody was found, the entry reads the value itself.
     private static readonly (string? Key, Action<JsonNode?> Apply)[] Sections =
     [
         Object("playerMsg", PlayerUpdates.Player),
@@ -39,10 +40,13 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         List("playerFriends", PlayerUpdates.Friends),
         List("playerLimitShoppingHistories", BelongingUpdates.ShopHistories),
         List("playerUnits", BelongingUpdates.Units),
+
+        // When they have been read, these four records store themselves.
         List("npcBattleProcess", list => new NpcBattleProcess().ReadData(list)),
         List("dungeonEventProcess", list => new DungeonEventProcess().Decode(list)),
         List("dungeonChallengeProcess", list => new DungeonChallengerManager().Decode(list)),
         List("dungeonProcess", list => new DungeonNormalProcess().Decode(list)),
+
         List("unitTeams", BelongingUpdates.Teams),
         ("arenaLog", value => PlayerUpdates.Arena(value?.AsObject())),
         List("playerItems", BelongingUpdates.Items),
@@ -99,7 +103,6 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static (string, Action<JsonNode?>) Number(string key, Action<int> apply) =>
         Section(key, value => apply(value.AsInt()));
 
-    // A section that is null in the block is ignored.
     private static (string, Action<JsonNode?>) Section(string key, Action<JsonNode> apply)
     {
         return (key, UnlessNull);

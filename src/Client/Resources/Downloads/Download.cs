@@ -26,6 +26,8 @@ public sealed class Download : Component
 
     private IEnumerable<Wait> AsyDownLoad(HttpDownLoad transfer)
     {
+        // isError means that no further attempt can succeed, for example because the disk is full. After a lost connection it is
+        // false, and the next attempt follows.
         for (var attempt = 0; attempt < Attempts && !transfer.isDone && !transfer.isError; attempt++)
         {
             if (attempt > 0) yield return Wait.UnscaledSeconds(attempt * PauseSeconds);

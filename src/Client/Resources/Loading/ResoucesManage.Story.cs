@@ -40,6 +40,7 @@ public static partial class ResoucesManage
                 if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(false);
                 return Load<AudioClip>(ResourceType.NovraVoice, speaker, name);
             case "SE":
+                // The key of the bundle with all effects has the name of their folder twice: ".../SE/SE".
                 return Load<AudioClip>(ResourceType.Sound, $"{folder}/{ResourcePaths.NameOf(folder)}", name);
             default:
                 return Load<AudioClip>(ResourceType.NovraSound, "", name);

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The update itself: downloads the manifest, then the missing files, and remembers which have arrived.
+// The update itself: downloads the manifest, then the missing files, and remembers which have arrived. In the names of the members,
+// "NewHash" is the table of files that are still to be downloaded, and "OldHash" that of the downloaded ones.
 public sealed partial class ResFileVersionInfoManage
 {
     private const string ChecksumPreference = "ManifestChecksum";
@@ -70,6 +71,8 @@ public sealed partial class ResFileVersionInfoManage
     {
         InitResFileVersionInfoNewHash();
         if (resFileVersionInfoNewHash is null) yield return Wait.For(CheckResFileVersionFile());
+
+        // This also deletes downloaded files that the server no longer has.
         var missing = GetDownloadFileInfoList(isFilterTutorial, isDeleteResFileVersionInfoOldHash: true);
 
         SceneConstant.UIContainer.Get<DownLoadManager>()?.DestroyNow();

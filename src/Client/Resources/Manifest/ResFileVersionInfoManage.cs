@@ -112,6 +112,10 @@ public sealed partial class ResFileVersionInfoManage
     /// Returns the files that have to be downloaded. If exactly one of the two arguments is true, it also deletes obsolete files.
     /// </summary>
     /// <param name="isFilterTutorial">Whether only the files for the tutorial are returned.</param>
+    /// <param name="isDeleteResFileVersionInfoOldHash">
+    /// True when the download begins. In the tutorial, <see cref="CheckIsUpdate"/> has deleted the obsolete files before that, so
+    /// then they are deleted only if this is false.
+    /// </param>
     public List<MResFileVersionInfo> GetDownloadFileInfoList(bool isFilterTutorial, bool isDeleteResFileVersionInfoOldHash)
     {
         InitResFileVersionInfoNewHash();

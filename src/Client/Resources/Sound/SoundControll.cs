@@ -14,7 +14,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     /// <summary>The file that was last played for each cue.</summary>
     private readonly Dictionary<string, string> lastTakes = [];
 
-    /// <summary>The name of the cue of the music that was started last.</summary>
+    /// <summary>The name of the cue of the music that was started last. No cue is called "null".</summary>
     private string oldBgSoundName = "null";
 
     /// <summary>The music that is fading out, or null. If the next screen needs the same, it goes on.</summary>

@@ -14,7 +14,10 @@ public abstract class GuildRequest : ServiceAPI
     /// </summary>
     protected virtual string[] OwnCodes => [];
 
-    /// <summary>Whether the reply has one of the <see cref="OwnCodes"/>.</summary>
+    /// <summary>
+    /// Whether the server has refused the request for a reason that the player reads in a message about guilds, and not in the
+    /// usual error message.
+    /// </summary>
     protected bool IsToldInOwnWords => OwnCodes.Contains(Code);
 
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")

@@ -18,6 +18,7 @@ public sealed class BattleResultAPI : ServiceAPI
         Report(quest, isWin: true);
     }
 
+    // Here the check for a new day can stay on, since it does nothing as long as the player is in the battle.
     public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
 
     internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.At(

@@ -60,7 +60,7 @@ public sealed partial class RaidEventApi
         {
             OwnRank = FromText<RaidEventRankData>(self);
 
-            // The server counts the places from 0. If it doesn't tell the guild's, this is the second place.
+            // The server counts the places from 0. It always sends the guild's place with the guild, so the default isn't used.
             OwnRank.rank = result.Text("selfTotalIndex", "1").ToInt() + 1;
             Raid.FollowPlace(OwnRank);
         }

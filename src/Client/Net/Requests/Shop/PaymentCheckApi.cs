@@ -21,7 +21,7 @@ public sealed class PaymentCheckApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // A purchase that was delivered before needs no message.
+        // A purchase that was delivered before needs no message. It is neither granted nor refused, but only ended.
         if (responseModel.code == ApiInfoCode.CODE_993) return;
 
         if (responseModel.code == ApiInfoCode.CODE_991) RefuseWith(LanguageManager.Get("shopBuyFailed"));

@@ -1,15 +1,19 @@
 namespace Yorunami.Client;
 
-/// <summary>What happens to sounds of other types when a cue is played.</summary>
+/// <summary>
+/// What happens to sounds of other types when a cue starts. For those of the cue's own type, see <see cref="PlayVariationSingle"/>.
+/// </summary>
 public enum PlayVariationMulti
 {
-    /// <summary>Sounds of other types go on.</summary>
+    /// <summary>When the cue starts, playing sounds of other types go on.</summary>
     NONE = 1,
 
-    /// <summary>The sounds of all other types end.</summary>
+    /// <summary>When the cue starts, the playing sounds of all other types end.</summary>
     QUIT_ALL,
 
-    /// <summary>The sounds of one other type end: that of the cue's <see cref="SoundData.TargetLayer"/>.</summary>
+    /// <summary>
+    /// When the cue starts, the playing sounds of one other type end: that of the cue's <see cref="SoundData.TargetLayer"/>.
+    /// </summary>
     QUIT_SELECTED,
 
     /// <summary>Sounds of other types go on, as with <see cref="NONE"/>.</summary>

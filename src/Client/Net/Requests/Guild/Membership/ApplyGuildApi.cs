@@ -23,6 +23,8 @@ public sealed class ApplyGuildApi : GuildRequest
         else if (answer["applyingSociety"] is not null)
         {
             Guilds.applyingGuildInfo = GuildIn(answer, "applyingSociety");
+
+            // The event's value says whether the player has joined the guild.
             EngineEventManager.Post(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, false);
         }
         else if (answer["president"] is not null && answer.ContainsKey("society") && answer.ContainsKey("mainUnit"))

@@ -8,6 +8,10 @@ public sealed class PVPFindFriendListApi : ServiceAPI
     /// <summary>The type of a request that asks for all lists.</summary>
     public const int NoTable = -1;
 
+    /// <summary>
+    /// Asks for the lists. The request also names the players whom this one has met in earlier matches, since the server doesn't
+    /// remember them: they come in the list of <see cref="LobbyTable.Others"/>.
+    /// </summary>
     /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="NoTable"/> for all.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
