@@ -58,7 +58,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether the present battle moves its camera. The battle itself sets this.</summary>
     public bool isCameraEffectOpen { get; set; } = true;
 
-    /// <summary>The developers' switch for all movements of the battle's camera. The first battle of the tutorial sets it too.</summary>
+    /// <summary>
+    /// The developers' switch for all movements of the battle's camera. The first battle of the tutorial sets it too.
+    /// </summary>
     public bool isCameraEffectOpenDebug { get; set; } = true;
 
     public bool isSkillCameraEffectOpen { get; set; } = true;

@@ -22,6 +22,7 @@ public static partial class FileManage
         return GetFileHash(file.FullName);
     }
 
+    /// <summary>The hash of a text. It has capital letters, unlike those of files.</summary>
     public static string SHA1(string text) => Convert.ToHexString(SHAToBytes(text));
 
     public static byte[] SHAToBytes(string text) => Sha1.HashData(Encoding.UTF8.GetBytes(text));

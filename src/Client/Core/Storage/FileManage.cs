@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Reads, writes and deletes the client's files. A failure is logged, and doesn't throw an exception: methods that write or move
-/// a file return whether that has succeeded.
+/// a file return whether that has succeeded. Only copying a file and listing a folder can throw.
 /// </summary>
 public static partial class FileManage
 {

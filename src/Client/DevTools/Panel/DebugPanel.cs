@@ -20,7 +20,9 @@ public sealed partial class DebugPanel : Component
 
     private static bool IsDebugPlayer => !GlobalManager.IsNUll && Global.isDebugPlayer;
 
-    /// <summary>Opens the panel, or closes it if it is open. The buttons on it that lead elsewhere call this to close it.</summary>
+    /// <summary>
+    /// Opens the panel, or closes it if it is open. The buttons on it that lead elsewhere call this to close it.
+    /// </summary>
     public void Open()
     {
         versionText.Value = "server:" + LabelOf(ServiceConfigUtil.env);

@@ -59,6 +59,7 @@ public sealed class MAttachBuff : DataBase
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
+    /// <summary>The same as <see cref="buffCategory"/>, but throws an exception if the table doesn't have it.</summary>
     private MAttachBuffCategory Category =>
         buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
 

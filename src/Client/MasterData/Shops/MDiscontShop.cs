@@ -15,7 +15,7 @@ public sealed class MDiscontShop : MDataCache
     public int max_player_rank { get; private set; }
     public int appearance_rate { get; private set; }
 
-    /// <summary>The currency of the price. It is the same for all offers.</summary>
+    /// <summary>The currency of the price: 5, which is gold, for all offers.</summary>
     public int price_type => 5;
 
     public MDisc? mDiscProduct =>

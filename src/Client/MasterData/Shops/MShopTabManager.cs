@@ -41,7 +41,7 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
         return null;
     }
 
-    /// <summary>Whether none of the entries is on sale at this time.</summary>
+    /// <summary>Whether none of the entries is on sale at this time. False without a list.</summary>
     public bool GetShopIsLimit(List<MShop>? entries) => entries is not null && !entries.Exists(entry => entry.IsOnSale(Now));
 
     /// <summary>The number of the tab to which these entries belong, or −1 if there are none.</summary>

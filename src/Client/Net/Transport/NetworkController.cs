@@ -61,8 +61,8 @@ public sealed class NetworkController : Component
     }
 
     /// <summary>
-    /// Closes all connections and forgets their requests and errors, when the game is restarted. Despite its name, it isn't called
-    /// when this object is destroyed, but while it lives on.
+    /// Closes all connections and forgets their requests and errors, when the game is restarted. Despite its name, it isn't
+    /// called when this object is destroyed, but while it lives on.
     /// </summary>
     public void OnDestroy()
     {

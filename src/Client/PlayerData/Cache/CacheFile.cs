@@ -100,8 +100,8 @@ internal sealed class CacheFile(string path)
     }
 
     /// <summary>
-    /// The content that couldn't be written yet. It is kept even when the game restarts. There is room for one file, since the game
-    /// has only one of this kind: that with the player's account.
+    /// The content that couldn't be written yet. It is kept even when the game restarts. There is room for one file, since the
+    /// game has only one of this kind: that with the player's account.
     /// </summary>
     private sealed class Unwritten : HostService
     {

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Applies the sections of an update block that say what the player has and has bought. Each section replaces a whole list. Where an
-/// entry can't be read, the client's old record stays: that is taken from the list after <c>held:</c>.
+/// Applies the sections of an update block that say what the player has and has bought. Each section replaces a whole list.
+/// Where an entry can't be read, the client's old record stays: that is taken from the list after <c>held:</c>.
 /// </summary>
 internal static class BelongingUpdates
 {

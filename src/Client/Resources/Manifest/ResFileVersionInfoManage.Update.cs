@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// The update itself: downloads the manifest, then the missing files, and remembers which have arrived. In the names of the members,
-// "NewHash" is the table of files that are still to be downloaded, and "OldHash" that of the downloaded ones.
+// The update itself: downloads the manifest, then the missing files, and remembers which have arrived. In the names of the
+// members, "NewHash" is the table of files that are still to be downloaded, and "OldHash" that of the downloaded ones.
 public sealed partial class ResFileVersionInfoManage
 {
     private const string ChecksumPreference = "ManifestChecksum";

@@ -71,8 +71,8 @@ public sealed partial class SoundControll
     public void RestoreAllSounds() => Switch(playingList.Values, isOn: true);
 
     /// <summary>
-    /// Switches the sounds of <see cref="SoundLayer.BACKGOUND"/> off, or on again. Despite its name, this doesn't concern the music:
-    /// no cue of the game belongs to that layer.
+    /// Switches the sounds of <see cref="SoundLayer.BACKGOUND"/> off, or on again. Despite its name, this doesn't concern the
+    /// music: no cue of the game belongs to that layer.
     /// </summary>
     public void BackgoundMusicSwitch()
     {

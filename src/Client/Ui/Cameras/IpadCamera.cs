@@ -19,7 +19,9 @@ public class IpadCamera : Component
     /// <summary>The camera's field of view, or its size if it is orthographic, as this component has last set it.</summary>
     private float fieldOfView;
 
-    /// <summary>The factor by which the view gets wider.</summary>
+    /// <summary>
+    /// The factor by which the view gets wider. Until the component has started, it is that for a screen of 4:3.
+    /// </summary>
     public float filedRate { get; private set; } = 1.31f;
 
     protected override void OnStarted()

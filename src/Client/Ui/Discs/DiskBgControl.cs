@@ -79,6 +79,7 @@ public sealed partial class DiskBgControl : Component
             line.Link.Owner.SetActive(working.Contains(line));
         }
 
+        // The centre is the slot after those of the ring.
         foreach (var (index, rim) in discConnectedBg.Append(centreLinked).Index())
             rim.Owner.SetActive(working.Exists(line => line.A == index + 1 || line.B == index + 1));
     }

@@ -46,8 +46,8 @@ public class GameImage : Image
     }
 
     /// <summary>
-    /// Shows another sprite, and sets the one that is shown from now on where a sprite doesn't exist. Unlike the method above, this
-    /// doesn't replace a picture from the web.
+    /// Shows another sprite, and sets the one that is shown from now on where a sprite doesn't exist. Unlike the method above,
+    /// this doesn't replace a picture from the web.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, string defaultAtlasName, string defaultSpriteName)
     {

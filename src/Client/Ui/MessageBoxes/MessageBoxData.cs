@@ -30,9 +30,17 @@ public sealed class MessageBoxData
 
     public string specialStr = "";
     public string enterLabel = LanguageManager.Get("queren"), cancelLabel = LanguageManager.Get("quxiao");
+
+    /// <summary>Whether the screen behind the box is darkened, and gets no touches.</summary>
     public bool isLockUI = true;
+
     public bool isInputBox;
+
+    /// <summary>
+    /// Whether a picture covers the screen behind the box. This is for boxes that come before the first screen.
+    /// </summary>
     public bool isShowCommonBg;
+
     public Action? enterCallBack;
 
     /// <summary>Called when the player says no. On a box with one button, Esc does that too.</summary>

@@ -49,7 +49,11 @@ public sealed class Tips : Component
         showData = request;
         LabelTxt.Value = "";
         LabelTxt.Color = Color.White;
+
+        // A tooltip of an unknown type stays an empty box.
         LabelTxt.Owner.SetActive(Enum.IsDefined(request.type));
+
+        // Despite its name, this setting shows the panel, which keeps touches from the screen behind the tooltip.
         hitPanel.Owner.SetActive(request.isHideHitPanel);
         SkillTipsCont.SetActive(request.type == TipsType.Skill);
         CmbSkillTipsCont.SetActive(request.type is TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit);

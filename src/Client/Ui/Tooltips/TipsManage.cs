@@ -16,6 +16,10 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 
     public void SetCanvas(SceneObject parent) => canvas = parent;
 
+    /// <summary>
+    /// Listens to the two events. Each new <see cref="TipsData"/> calls this, since the manager may be new after a restart. A
+    /// listener that was added before isn't added again.
+    /// </summary>
     public void InitEventListener()
     {
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.SHOW_TIPS, OnShow);

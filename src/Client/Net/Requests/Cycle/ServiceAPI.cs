@@ -112,6 +112,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 
     private void Handle(QVMResponse response)
     {
+        // The login deals with 098 itself: it says that no player belongs to an SNS account.
         if (response.Code is not (ApiInfoCode.SUCCESS or ApiInfoCode.CODE_098))
         {
             ErrorCodeDispenser(response);

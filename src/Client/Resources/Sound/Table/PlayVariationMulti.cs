@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// What happens to sounds of other types when a cue starts. For those of the cue's own type, see <see cref="PlayVariationSingle"/>.
+/// What happens to sounds of other types when a cue starts. For those of the cue's own type, see
+/// <see cref="PlayVariationSingle"/>.
 /// </summary>
 public enum PlayVariationMulti
 {

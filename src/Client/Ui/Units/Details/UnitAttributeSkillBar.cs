@@ -79,6 +79,8 @@ public sealed class UnitAttributeSkillBar : Component
         unit.RefreshSkill(unit.GetDiscs());
         List<SkillData> skills = [.. unit.skills.Select((skill, place) => new SkillData(skill, place, unit.elementalType))];
         DiscLogic.StrengthenSkills(unit, skills);
+
+        // No battle runs here, so the whole cool-down is still left.
         foreach (var slot in Slots)
         {
             if (skills.Find(skill => skill.mSkillData == slot.data) is { } skill)

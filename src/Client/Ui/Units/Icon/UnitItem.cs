@@ -139,8 +139,8 @@ public partial class UnitItem : Component
 
         if (level == 0) return;
 
-        // The highest level is red. That needs a white rim, since red can't be read within the usual dark one. Without a unit, the
-        // level is hidden below, so its colour doesn't matter.
+        // The highest level is red. That needs a white rim, since red can't be read within the usual dark one. Without a unit,
+        // the level is hidden below, so its colour doesn't matter.
         var isHighest = data is null || level >= data.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
         var rim = isHighest ? Color.White : Palette.Rim;

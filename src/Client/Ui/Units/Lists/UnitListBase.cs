@@ -23,6 +23,8 @@ public abstract partial class UnitListBase : ListeningComponent
     public bool isShowNullGrid = true;
 
     public bool isShowSkillIcon;
+
+    /// <summary>For how many icons <see cref="ShowUnitIcon"/> loads the pictures.</summary>
     public int showIconNum;
 
     /// <summary>The order of the units, as an index of <see cref="UnitOrders"/>.</summary>
