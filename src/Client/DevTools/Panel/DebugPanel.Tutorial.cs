@@ -27,6 +27,8 @@ public sealed partial class DebugPanel
     {
         this.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(step)).Then(MarkGuidePagesSeen);
         TutorialViewController.Inst.SetStepEnd((TutorialViewController.MType)step);
+
+        // The tutorial's first battle may just be holding the enemies back.
         Queue?.monsterPause = false;
     }
 

@@ -15,7 +15,7 @@ public class MouseDragMove : Component, IPressHandler
     /// <summary>The place of the open panel.</summary>
     public Vector3 EndPos;
 
-    /// <summary>Another panel that moves with this one.</summary>
+    /// <summary>Another panel that the player drags together with this one. It doesn't move by itself to its end then.</summary>
     public MouseDragMove? OtherMDM;
 
     /// <summary>How fast the panel follows the pointer. At 15 both move equally far.</summary>

@@ -37,7 +37,7 @@ public sealed class MessageBoxData
     public bool isInputBox;
 
     /// <summary>
-    /// Whether a picture covers the screen behind the box. This is for boxes that come before the first screen.
+    /// Whether a picture covers the screen behind the box. This is for boxes before the first screen, and after the game's end.
     /// </summary>
     public bool isShowCommonBg;
 
