@@ -82,6 +82,8 @@ public abstract class TeamScreen : ScreenView
         Listen(UNIT_DELETE_UNITDATA, DeleteUnitEvent);
         sortBtn.Select(sortIndex);
         ListUnits(sortIndex);
+
+        // Scrolls to the start of the row.
         unitList.GotoItemPos(null);
     }
 

@@ -104,6 +104,7 @@ public sealed class UnitTeamUI : TeamScreen
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
+    // The game has no sound of this name at present, and so there is nothing to stop.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     // Shows the members before the screen appears, so that their figures are ready by then.

@@ -82,6 +82,8 @@ public sealed class TeamDraft
         var edits = Preferences.GetText(CopyKey).Split(';')[^1];
         var teams = edits.Split('\n').Select(TeamLine.Read).OfType<UserUnitTeamData>();
         foreach (var ofType in teams.GroupBy(each => each.team.type)) Edit(ofType.Key, [.. ofType]);
+
+        // If the server has all of these teams already, no edit is left, and the copy has to be emptied here.
         KeepCopy();
     }
 

@@ -15,6 +15,7 @@ internal sealed class UnionChoiceCache(string teamKind)
     /// </summary>
     public Dictionary<int, List<UnionSkillData?>> Pages
     {
+        // Each stored text names its own page. If two damaged ones name the same page, the first one counts.
         get => field ??= Enumerable.Range(0, PageCount).Select(Load).DistinctBy(page => page.Number).ToDictionary();
         set
         {

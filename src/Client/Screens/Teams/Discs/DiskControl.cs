@@ -102,7 +102,7 @@ public sealed partial class DiskControl : Component
         hasNewDiscs = false;
         if (Unit is not { } unit) return;
 
-        diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, DiscData.None);
+        diskBg.setUnitDiskBg(unitId, isShowConnectPrompt: true, mUnitID: DiscData.None);
         recordPlayer.ShowOwner(unit);
         ShowWornDiscs();
 

@@ -38,6 +38,8 @@ public sealed class UnitGroup : TeamPager
             .FindAll(member => member?.position >= slots.Count && slots.All(slot => slot.unitId != member.unitId));
         var saved = RecordOf(number, page.GetSkillList());
         saved.details.AddRange(unseen ?? []);
+
+        // The team of a page that was empty when the teams were loaded has no type yet.
         if (saved.team.type == 0) saved.team.type = TeamData.Quest;
         return saved;
     }

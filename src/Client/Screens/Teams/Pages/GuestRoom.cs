@@ -31,8 +31,10 @@ internal sealed class GuestRoom
         else hasGuest = false;
     }
 
-    /// <summary>Notes that a unit comes onto the page.</summary>
-    /// <returns>The union skills that had left the page with this unit.</returns>
+    /// <summary>
+    /// Notes that a unit comes onto the page. Returns the union skills that had left the page with this unit, each with the slot
+    /// in which it was.
+    /// </summary>
     public List<(int Slot, UnionSkillData Skill)> Enter(UserUnitData unit)
     {
         var back = away.Find(leaver => leaver.UnitId == unit.unitId);

@@ -122,6 +122,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
     private static void Dismiss(UnitTeamItem page, int unitId)
     {
         page.ClearUnitOfId(unitId);
+
+        // The page has removed the unit, but not the union skills that need it: see ClearDataofUnitId.
         page.ClearCombinedSkillOfUnitId(unitId);
     }
 

@@ -103,7 +103,8 @@ public sealed partial class UnitCombinedSkillItem : Component
 
     /// <summary>
     /// Empties a small page's slot if its skill needs this unit. Unlike <see cref="ClearDataOfUnitId"/> this doesn't change a
-    /// slot of <see cref="unitComSkillType.TeamPanel"/>, and in a list it switches the skill's mark on or off.
+    /// slot of <see cref="unitComSkillType.TeamPanel"/>. In a list it would switch the skill's mark on or off, but no list calls
+    /// it.
     /// </summary>
     public void ClearDataofUnitId(int unitId)
     {

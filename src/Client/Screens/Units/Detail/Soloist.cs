@@ -44,6 +44,8 @@ public sealed class Soloist : Component
     private void GoBackTo(GrowthScreen screen, UserUnitData chosen)
     {
         var shelves = Owner.GetInParents<UnitAttributeUI>()!;
+
+        // A second tap may come when the screen is already open, or this one already closing.
         if (screen.Owner.IsActive || shelves.IsClosed) return;
         screen.Resume(chosen);
         shelves.Close();

@@ -125,11 +125,13 @@ public sealed partial class UnitAttributeUI
     /// <param name="share">0 is the unit's page, 1 is the disc panel.</param>
     private void ShowSwitch(float share)
     {
-        // Slow at the beginning and at the end.
+        // Only the figure moves evenly. Everything else is slow at the beginning and at the end.
         var smooth = share * share * (3 - 2 * share);
         alphaChangePanel.Alpha = 1 - smooth;
         Move(posChangePanel, float.Lerp(unitListStartPos, unitListEndPos, smooth));
         Move(ModelPanel, float.Lerp(modelStartPos, modelEndPos, share));
+
+        // The list may leave to either side, but the parts of the unit's page always go to the right, and as far as the list.
         var shift = Math.Abs(unitListEndPos) * smooth;
 
         // The parts have places of their own, so each moves by as much as the shift has changed since the last moment.

@@ -202,6 +202,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void OnFilterChosen(int element)
     {
         unitList.OnlyElement = element == 0 ? null : (EElementalType)element;
+
+        // Scrolls to the start of the list.
         unitList.Reveal(null);
         BuildList();
     }

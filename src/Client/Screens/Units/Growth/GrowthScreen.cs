@@ -139,6 +139,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         uiMask.SetActive(IsGrowing || !listIsInitComplete);
     }
 
+    // The home screen, which may be seen again now, is not to open its side menu.
     protected override void OnClosing() => MyPageManager.GetInstance().isOpenMenuList = false;
 
     protected override void OnClosed()

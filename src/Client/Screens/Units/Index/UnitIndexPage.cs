@@ -18,6 +18,7 @@ public sealed class UnitIndexPage : Component
 
     public void Show(UserUnitData unit)
     {
+        // The encyclopedia shows every unit at its top level.
         maxLvValue.Value = $"{unit.lv}";
         neverHeld.SetActive(!DataManage.GetInstance().HasHeld(unit.mUnitData));
         stats.SetData(unit);

@@ -84,6 +84,8 @@ public sealed class UnitIndexPanelScript : ScreenView
     {
         var records = unitClassList[index].ConvertAll(AtItsBest);
         unitList.SetUnitList(records, AsGiven);
+
+        // Scrolls to the start of the list.
         unitList.GotoItemPos(null);
         if (records.Count > 0) Select(records[0]);
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Sorts the disc pack.</summary>
+/// <summary>Sorts the disc pack. By type and by rarity, the lowest number comes first.</summary>
 public static class DiscOrders
 {
     // The ids come last, so that equal discs keep their places when a reply brings the list anew.

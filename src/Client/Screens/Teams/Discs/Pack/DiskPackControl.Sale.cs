@@ -103,6 +103,7 @@ public sealed partial class DiskPackControl
             sendSaleApi();
         }
 
+        // The sound belongs to the tap, so it also plays when the question has only been asked.
         DiscSale.PlaySound();
 
         void sendSaleApi() => DiscApi.Begin<DiskMultipleSaleApi>(request => request.Request(ids));

@@ -44,6 +44,8 @@ public sealed partial class DiskPackControl : Component
     public void sortDisc(DiskSortType newOrder)
     {
         order = newOrder;
+
+        // Filling the list anew lets go of all picked discs. So they are picked again afterwards.
         List<DiscData> picked = [.. listSale];
         initDiskPack();
         getNewListSale(picked);

@@ -102,6 +102,7 @@ public sealed class DiskInfoControl : Component
 
     private static string ClosedText(int slot) => $"★{slot}{LanguageManager.Get("kaifang")}";
 
+    // Unlike Offer, this hides no grey button, because the shop's panel has none.
     private void OfferSale(bool isForSale)
     {
         btnSale?.Owner.SetActive(isForSale);

@@ -116,6 +116,8 @@ public sealed class UnitAwakeUI : GrowthScreen
     protected override void Present(UserUnitData grown)
     {
         var presentation = Owner.Add<UnitAwakeEffect>();
+
+        // The presentation shows the same preview of the new form as the screen did, and not the server's record.
         var awakened = newUnitItem.data!;
         presentation.SetUnitData(awakened);
         if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);

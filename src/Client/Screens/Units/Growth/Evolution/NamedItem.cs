@@ -16,6 +16,7 @@ public sealed class NamedItem : Component
         item.icon.Enabled = prop is not null;
         frame.Alpha = prop is null ? Vacant : 1;
 
+        // Where no number is needed, as in the list of all materials, the player is short of an item if they have none.
         var isShort = prop is not null && DataManage.GetInstance().GetItemNum(prop.mItemId) < Math.Max(prop.needNum, 1);
         item.numTxt.Color = isShort ? Palette.Danger : Palette.Gain;
     }

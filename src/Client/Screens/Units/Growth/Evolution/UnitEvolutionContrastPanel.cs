@@ -46,7 +46,7 @@ public sealed class UnitEvolutionContrastPanel : Component
         card.Owner.SetActive(skill is not null);
         card.SetData(skill);
         var wait = (skill as MActiveSkill)?.waitTime;
-        card.SetSkillCD(wait ?? 0, wait ?? 0);
+        card.SetSkillCD(now: wait ?? 0, max: wait ?? 0);
         var caption = card.Get<SkillCaption>()!;
         caption.title?.Value = skill?.name ?? "";
         caption.summary?.Value = wait is { } seconds ? LanguageManager.Get("growthCooldown", MathF.Round(seconds)) : "";

@@ -83,6 +83,8 @@ public sealed class UnitEvolutionUI : GrowthScreen
     protected override void Present(UserUnitData grown)
     {
         EngineLog.QuietWarning("<color=#00FF00>进化界面收到魔灵更新事件</color>");
+
+        // The presentation shows the same preview of the new form as the screen did, and not the server's record.
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }

@@ -57,7 +57,7 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
     /// <param name="isEvolved">
     /// Whether these are the marks of evolved units. If the unit isn't of this kind, all are hidden.
     /// </param>
-    /// <returns>The marks for one to five stars.</returns>
+    /// <returns>The marks for one to five stars. The base class has no field for the sixth mark.</returns>
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
         var ending = isEvolved ? "_evo" : "";

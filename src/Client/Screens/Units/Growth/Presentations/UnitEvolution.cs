@@ -20,6 +20,8 @@ public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHIN
     public override void InitEffect()
     {
         base.InitEffect();
+
+        // A presentation that can't be played has just ended itself.
         if (IsGone) return;
         effectGO!.Get<GrowthFilm>()?.understudy?.Show(nextUnit?.structureData);
         Delay(ShowEvolutionUnit, SwapAfter);
