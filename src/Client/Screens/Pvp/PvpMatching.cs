@@ -39,6 +39,7 @@ public static class PvpMatching
         InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel, page);
 
     /// <summary>Tells the server that the player gives up their search, their invitation or their partner.</summary>
+    /// <remarks>Players search without regard to their camp, so none is given here either.</remarks>
     public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(
         request => request.Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN));
 

@@ -90,6 +90,8 @@ public sealed class NovraManager : Component
         CancelDelayed(DelaySetActive);
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
+
+        // The game's music goes on, unless the game has only just started, or is loading a scene.
         if (SceneConstant.UIContainer != null)
             SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);

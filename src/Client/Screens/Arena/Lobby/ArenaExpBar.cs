@@ -33,6 +33,8 @@ public sealed class ArenaExpBar : Component
     public void ShowAnimation(Text label)
     {
         ptNumTxt = label;
+
+        // The timer stays when it has run, so the bar runs only once. After the next fight the lobby is made anew.
         if (timer != null) return;
         timer = Owner.Add<UITimer>();
         timer.step = DelaySeconds;

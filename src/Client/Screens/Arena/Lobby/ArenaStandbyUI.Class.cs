@@ -7,7 +7,14 @@ public sealed partial class ArenaStandbyUI
 
     [Wired] public ArenaExpBar arenaExpBar = null!;
     [Wired] public Text ptSYTxt = null!, classTxt = null!, nextLvTitleTxt = null!;
-    [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!, AmUpLevelImg = null!, AmNowLevelImg = null!;
+    [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!;
+
+    /// <summary>
+    /// The emblems that <see cref="nowClassIcon"/> and <see cref="nextClassIcon"/> had before the player's rise. They shrink and
+    /// fade while the new ones appear.
+    /// </summary>
+    [Wired] public GameImage AmUpLevelImg = null!, AmNowLevelImg = null!;
+
     [Wired] public SceneObject levelUpAm = null!;
     [Wired] public ArenaLevelUpEffect levelUpEffect = null!;
 

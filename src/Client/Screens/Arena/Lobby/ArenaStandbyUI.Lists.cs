@@ -91,6 +91,8 @@ public sealed partial class ArenaStandbyUI
         var isRanking = tab is RankingTab or OwnPlaceTab;
         isChangePage = false;
         listNoteTxt.Value = "";
+
+        // Two tabs show a ranking, in the same list. When the player goes from one to the other, the old rows stay for a moment.
         if (isRanking && rankScrollPanel.Owner.ActiveSelf) EmptyRankingSoon();
         else EmptyRanking();
         Rewards.Show([]);

@@ -95,6 +95,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
         UiSound.Tap();
         if (!ValidateManager.CheckArenaHasTeam()) return;
         if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
+
+        // This is only for the log. The request writes the same text once more.
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
 

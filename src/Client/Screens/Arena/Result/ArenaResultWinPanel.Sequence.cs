@@ -73,6 +73,8 @@ public sealed partial class ArenaResultWinPanel
         FadeIn(headTitleTxt, 1.3f, 0.2f);
         var heads = userList.Take(localResultData.passWaves).Append(lastOpponent);
         foreach (var (index, head) in heads.Index()) FadeIn(head.Owner.Get<AlphaGroup>()!, 1.4f + 0.1f * index, 0.2f);
+
+        // By then, all beaten opponents have appeared.
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
@@ -91,6 +93,7 @@ public sealed partial class ArenaResultWinPanel
             Grow(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
         }
 
+        // By then, all beaten bosses have appeared.
         return start + 0.1f + 0.3f * localResultData.bonusPassWaves;
     }
 

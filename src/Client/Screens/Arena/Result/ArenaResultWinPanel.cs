@@ -11,7 +11,7 @@ public sealed partial class ArenaResultWinPanel : Component
     /// <summary>The opponents of the passed waves.</summary>
     [Wired] public List<ArenaBattleResultUserHeadItem> userList = [];
 
-    /// <summary>The opponent of the last wave.</summary>
+    /// <summary>The opponent whom the player hasn't beaten. After a victory there is none, and this is hidden.</summary>
     [Wired] public ArenaBattleResultUserHeadItem lastOpponent = null!;
 
     [Wired] public List<ArenaBossIcon> bossIconList = [];

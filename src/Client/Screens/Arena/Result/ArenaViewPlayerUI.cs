@@ -50,7 +50,7 @@ public sealed class ArenaViewPlayerUI : ProfileView
         UiSound.Tap();
 
         // An id below 1 belongs to the computer. It has no account that could be a friend.
-        if (data.playerID < 1) MessageBoxManage.Tell("209");
+        if (data.playerID < 1) MessageBoxManage.Tell(ApiInfoCode.CannotApply);
         else ShowCommonMegBoxAddFriend();
     }
 

@@ -28,6 +28,7 @@ public sealed class ArenaRewardListItem : Component
 
     private static bool IsReached(MArenaAccumulationReward tier)
     {
+        // Without a place, the player's rank is 0. But then they have no points either, and every tier needs some.
         var arena = ArenaManager.GetInstance();
         return arena.selfTotalPt >= tier.needPt && arena.selfRankNum <= tier.needRank;
     }

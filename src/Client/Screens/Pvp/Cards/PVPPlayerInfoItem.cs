@@ -15,6 +15,8 @@ public sealed class PVPPlayerInfoItem : Component
     public PVPUserData? data { get; private set; }
 
     public bool isMe { set => meIcon?.SetActive(value); }
+
+    /// <summary>Whether the tile has the badge that marks a friend.</summary>
     public bool isShowName { set => playerItem?.ShowName(value); }
 
     public PVPUserData? GetData() => data;

@@ -51,6 +51,7 @@ public sealed class PlayerInfoItem : Component
         statusPlate?.Owner.SetActive(words != "");
     }
 
+    /// <summary>Shows or hides the badge that marks a friend.</summary>
     public void ShowName(bool isShown) => nameTxt?.Owner.SetActive(isShown);
 
     public void SetSel(bool isSelected)
@@ -78,6 +79,8 @@ public sealed class PlayerInfoItem : Component
             (LanguageManager.Get("pvpduizhanzhong"), Palette.Speaker, 0.4f),
         PlayerStatus.OFFLINE => ("", Palette.Clear, 0.7f),
         _ when Enum.IsDefined(status) => (LanguageManager.Get("qitayouximoshizhong"), Palette.InkMinor, 0.4f),
+
+        // A status that the client doesn't know keeps nobody from being invited.
         _ => ("", Palette.Clear, 0),
     };
 }

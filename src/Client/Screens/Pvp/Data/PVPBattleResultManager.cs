@@ -40,6 +40,8 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
         friendPlayer02 = partner;
         enemyPlayer01 = opponents.ElementAtOrDefault(0);
         enemyPlayer02 = opponents.ElementAtOrDefault(1);
+
+        // If all opponents have left, the player wins even when both sides have the same share of their HP.
         IsDraw = isLevel && !isWin;
         self.isWin = isWin;
         partner?.isWin = isWin;

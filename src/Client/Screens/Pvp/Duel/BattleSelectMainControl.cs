@@ -13,7 +13,7 @@ public sealed class BattleSelectMainControl : ScreenView
     [Wired] public WeekRecord record = null!;
 
     /// <summary>The light of each box, which is seen while the box is chosen, and the shade, which is seen otherwise.</summary>
-    public List<SceneObject> lights = [], shades = [];
+    [Wired] public List<SceneObject> lights = [], shades = [];
 
     /// <summary>The chosen box: 0 for one against one, 1 for two against two.</summary>
     private int chosen;

@@ -84,6 +84,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
         var player = DataManage.Player;
         var higherRank = Math.Max(player.rank, friendPVPData.level);
+
+        // The opponents may be of any camp.
         this.Ask<PVPFindRivalTeam>(request => request.Request(
             player.playerId, friendPVPData.playerId, higherRank, isInvite, EColourBattleType.UNKNOWN));
         UiSound.Select();

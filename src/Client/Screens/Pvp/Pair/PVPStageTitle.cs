@@ -22,6 +22,8 @@ public sealed class PVPStageTitle : Component
     /// <summary>How many seconds after the first card of each side the second one begins to move.</summary>
     public float playerShowDelay = 0.1f;
     public Vector3 rotationMaxScale = new(3);
+
+    /// <summary>Whether the picture behind "VS" turns. At present nothing switches this on.</summary>
     public bool isRotation;
 
     private Action? CallBackFun;

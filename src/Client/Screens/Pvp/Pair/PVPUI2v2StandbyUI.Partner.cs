@@ -82,6 +82,7 @@ public sealed partial class PVPUI2v2StandbyUI
             return;
         }
 
+        // The partner may be of any camp.
         this.Ask<PVPFindFriend>(
             request => request.Request(Player.playerId, Player.rank, TeamText, EColourBattleType.UNKNOWN))
             .Then(OnShowWaitingPanelEvent).Refused(() => GiveUp(Phase.Searching));

@@ -20,7 +20,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     [Wired] public Room room = null!;
 
     /// <summary>The parts that are seen only after a victory, and those that are seen only after a defeat or a draw.</summary>
-    public List<SceneObject> winPanel = [], losePanel = [];
+    [Wired] public List<SceneObject> winPanel = [], losePanel = [];
 
     /// <summary>The lights on the opponents. They belong to the <see cref="losePanel"/>, but stay off after a draw.</summary>
     [Wired] public SceneObject loseLights = null!;
@@ -62,6 +62,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         foreach (var (seat, player) in seats.Zip(players))
         {
             seat.Show(player);
+
+            // One against one isn't counted. So the winner's card must not say that they have one more win.
             if (IsDuel) seat.card.SetOtherMsg("");
         }
     }

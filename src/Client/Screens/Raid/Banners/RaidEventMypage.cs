@@ -136,6 +136,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnDisabled()
     {
+        // The ghost hangs in the screen and not in the banner, so it may have been destroyed before.
         if (knowsPlaces && btn2 != null) Pose(0);
     }
 

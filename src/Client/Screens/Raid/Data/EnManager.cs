@@ -61,13 +61,13 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// <summary>Whether the player can pay this many points. The points themselves are taken away by the server.</summary>
         public virtual bool Use(int value) => true;
 
-        /// <summary>Adds points, up to the maximum.</summary>
-        /// <returns>Always true.</returns>
+        /// <summary>Gives the player more points of this energy, up to the maximum. Always returns true.</summary>
         public virtual bool Add(int value) => Set(curValue + value, force: false);
 
-        /// <summary>Sets how many points the player has.</summary>
-        /// <param name="force">Whether the value may be above the maximum, as after a refill.</param>
-        /// <returns>Always true.</returns>
+        /// <summary>
+        /// Sets how many points of this energy the player has. With <paramref name="force"/> these may be more than the maximum,
+        /// as after a refill. Always returns true.
+        /// </summary>
         public virtual bool Set(int value, bool force)
         {
             // The first update sets the recovery time for the old value, and the second one for the new value.

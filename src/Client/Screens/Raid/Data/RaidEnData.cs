@@ -12,7 +12,9 @@ public sealed class RaidEnData : EnManager.EnData
         return base.CheckEnough(value);
     }
 
-    /// <summary>Whether the player has this many penlights. If not, a box says so.</summary>
+    /// <summary>
+    /// Despite its name, this spends no penlights. It returns whether the player has this many, and if not, a box says so.
+    /// </summary>
     public override bool Use(int value)
     {
         if (Update().curValue < value) MessageBoxManage.ShowOneBtnPopup("not en");

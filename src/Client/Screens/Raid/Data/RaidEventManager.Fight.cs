@@ -87,6 +87,7 @@ public sealed partial class RaidEventManager
         }
         else if (!IsBusy(apiObj))
         {
+            // The cost is known from an earlier answer.
             back();
         }
 

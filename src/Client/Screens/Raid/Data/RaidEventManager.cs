@@ -42,10 +42,19 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         NotHave = 430,
         NotRaidEventTime = 432,
         NoGuild = 433,
+
+        /// <summary>The boss is gone. The server doesn't use this code, but <see cref="NotHave"/>.</summary>
         C434 = 434,
+
+        /// <summary>The boss is gone. This also stands for an answer whose code isn't a number.</summary>
         C435 = 435,
+
+        /// <summary>The player has already got the reward.</summary>
         C436 = 436,
+
+        /// <summary>The player is in no guild. The server doesn't use this code, but <see cref="NoGuild"/>.</summary>
         C438 = 438,
+
         TimeOut = 439,
     }
 
@@ -114,6 +123,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>The time in which bosses can still be found. It is 0 or less while none can be found.</summary>
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
     public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
+
+    /// <summary>The player's id, as the device has stored it.</summary>
     public int MyId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();
     public int SocietyId => DataManage.Player.societyId;
 
@@ -160,6 +171,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     public RaidEventApi? GetPtRankFeverInfo(SceneObject apiObj) => Ask(apiObj, request => request.GetPtRankFeverInfo());
 
+    /// <param name="start">The first place, counted from 0.</param>
+    /// <param name="end">The place after the last one.</param>
     public RaidEventApi? GetRankList(SceneObject apiObj, int start, int end) =>
         Ask(apiObj, request => request.GetRankList(SocietyId, start, end));
 

@@ -42,7 +42,9 @@ public sealed class ComPanel : Component
         Owner.SetActive(true);
         alphGroup.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuart);
         RaidEventManager.SetBossIconStyle(element, record.mEnemy.mElementalId);
-        blood.Show(boss, boss.isWin ? 0 : boss.hitHp);
+
+        // The bar marks what the fight has taken away, except after a victory, when it is just empty.
+        blood.Show(boss, damage: boss.isWin ? 0 : boss.hitHp);
         bossName.Value = record.name;
         lv.Value = $"Lv.{record.mEnemy.lv}";
         share.Value = blood.Percent;

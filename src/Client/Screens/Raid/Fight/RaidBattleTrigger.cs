@@ -67,7 +67,7 @@ public sealed class RaidBattleTrigger : Component
         // The guild is called only now, because the player may have switched the call off again. When the game ends or
         // restarts, no request can be sent.
         var canAsk = Device.IsPlaying && NoReturnSendServiceAPI.isLoginSuccess;
-        if (callsForHelp && canAsk) Raid.SetHelp(data!, null, null);
+        if (callsForHelp && canAsk) Raid.SetHelp(data!, apiObj: null, call: null);
     }
 
     private void BeginAm()

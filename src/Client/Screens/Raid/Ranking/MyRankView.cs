@@ -49,7 +49,7 @@ public sealed class MyRankView : Component
         isOwn = own;
         if (RaidEventManager.IsBusy(Owner)) return;
         startIndex = Math.Clamp(startIndex + step * countOfPage, 0, LastIndex);
-        var asked = own ? Raid.GetRankOwnList(Owner) : Raid.GetRankList(Owner, startIndex, startIndex + countOfPage);
+        var asked = own ? Raid.GetRankOwnList(Owner) : Raid.GetRankList(Owner, startIndex, end: startIndex + countOfPage);
         asked?.Then(answer =>
         {
             // The player may have chosen the other tab meanwhile.

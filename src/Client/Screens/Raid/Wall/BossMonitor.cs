@@ -34,6 +34,8 @@ public sealed class BossMonitor : RaidEventView.MItem
         share.Value = blood.Percent;
         rare.SetActive(Boss.is_rare);
         btnFight.Show(Boss.mission_en);
+
+        // For the others the first fight is free, so that their cost can be lower than the finder's.
         btnAssist.Show(data.raidEn);
         SetCanFight();
 

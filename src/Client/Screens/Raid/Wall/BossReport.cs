@@ -16,6 +16,8 @@ public sealed class BossReport : RaidEventView.MItem
         base.SetData(boss);
         calmed.SetActive(data.remainderBlood <= 0);
         blood.Owner.SetActive(data.remainderBlood > 0);
+
+        // Each tab makes its rows anew. So neither of these has to hide what the other one shows.
         if (data.status == RaidEventStatus.canGetAward) SetAward();
         else SetHistory();
     }

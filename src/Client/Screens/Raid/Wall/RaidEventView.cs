@@ -105,6 +105,8 @@ public sealed partial class RaidEventView : ScreenView
         noItemTip.SetActive(false);
         SetPageText();
         if (HasGuild) ShowStanding();
+
+        // The screen was enabled before it was set up, and that did nothing.
         OnEnabled();
     }
 

@@ -25,6 +25,8 @@ public sealed class RaidStanding : Component
     {
         ShowGuild();
         ShowOwnPoints();
+
+        // No time that is left is −1. So the times are written anew.
         curFeverTime = -1;
         OnFrame();
     }

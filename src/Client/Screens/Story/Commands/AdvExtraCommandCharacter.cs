@@ -25,7 +25,9 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     /// <summary>The layer on which the character stands already, or otherwise the one that the row names.</summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
+        // A character who is only heard stands nowhere. No layer has a character's name, so this is the first layer.
         if (Hides) return characters.FindOrDefault(Label);
+
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
     }
 }

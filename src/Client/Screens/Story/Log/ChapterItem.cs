@@ -44,7 +44,7 @@ public sealed class ChapterItem : Component
         textChapterName.Value = chapter.description;
         imgLine1.SetActive(isFirst);
 
-        // Chapters are counted from 1. If there were more chapters than colours, the colours would begin anew.
+        // Chapters are counted from 1, but a chapter 0 would get a colour too. After the last colour they begin anew.
         var colour = Math.Abs(chapter.chapterIndex - 1) % lightColours.Count;
         cap.Color = lightColours[colour];
         cap.EndColor = deepColours[colour];

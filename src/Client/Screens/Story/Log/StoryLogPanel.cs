@@ -43,16 +43,11 @@ public sealed partial class StoryLogPanel : Component
     /// <param name="chapterId">The chapter's id, or <see cref="SameChapter"/> to show the chosen one anew.</param>
     private void mOnStoryItemClickChapter(int chapterId)
     {
-        if (chapterId != SameChapter && chapterId != curChapterId)
-        {
-            viewSection.SetActive(true);
-            curChapterId = chapterId;
-        }
-
+        if (chapterId != SameChapter) curChapterId = chapterId;
         foreach (var row in chapterItemsList)
         {
             row.IsSelected = row.data.id == curChapterId;
-            row.btn.Owner.SetActive(row.IsSelected && viewSection.ActiveSelf);
+            row.btn.Owner.SetActive(row.IsSelected);
         }
 
         BuildSections();

@@ -21,6 +21,8 @@ public sealed class NovraUIControl : GameView
     {
         base.OnStart();
         Talk();
+
+        // NovraManager lets the canvas take touches again when the scene ends.
         (raycaster ?? SceneConstant.canvas).TakesTouches = false;
     }
 

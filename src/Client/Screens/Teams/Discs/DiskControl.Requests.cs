@@ -65,6 +65,7 @@ public sealed partial class DiskControl
         diskPack.initDiskPack();
     }
 
+    // Lets the equipped disc fly onto the record player, if the same unit is still shown.
     private void discEmquipCallBack(DiscData? disc)
     {
         if (disc is null || Shown != this || disc.discId != equipDiscID || disc.equipedUnitId != _unitID) return;

@@ -33,6 +33,8 @@ public sealed class UnitUI : ScreenView
 
         sortBtn.Select(0);
         unitList.Reload(DataManage.GetInstance().unitList, 0);
+
+        // Scrolls to the start of the list.
         unitList.GotoItemPos(null);
         foreach (var page in unitGroup.Pages)
         {

@@ -83,6 +83,7 @@ public sealed class UnitTeamItem : TeamPage
 
     public override void ClearUnitOfId(int unitId)
     {
+        // This comes first, because afterwards the page no longer has the unit and its union skills.
         if (GetDataList().Find(unit => unit.unitId == unitId) is { } leaver) room.Leave(leaver, SkillsWith(unitId));
         base.ClearUnitOfId(unitId);
     }

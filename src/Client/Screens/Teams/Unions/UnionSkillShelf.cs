@@ -91,6 +91,8 @@ public abstract class UnionSkillShelf : Component
     {
         unitDataList = units;
         unionSkillBreakDownList = units.Count == 0 ? null : MasterDataManage.GetUnionSkillBreakDownList(units);
+
+        // Without units there is nothing to filter, but the old skills have to go.
         if (unionSkillBreakDownList is null) Rebuild();
         else RefreshShowSkillList(showTypeIndex);
     }
