@@ -43,6 +43,18 @@ public sealed class RaidStateTests : NetTest
     }
 
     [Fact]
+    public void AnEventThatIsStillToComeAlsoTellsItsEnd()
+    {
+        Note(EngineEventType.RAID_END);
+        Raid.InitBaseData();
+        var result = new { startTime = Raid.Now + 1000, endTime = Raid.Now + 3000 };
+        Answer(JsonSerializer.Serialize(new { result }));
+        Answer(OneBoss);
+        Host.StepFrames(5 * 60);
+        Assert.Equal(["RAID_END"], Diary);
+    }
+
+    [Fact]
     public void ANewMemberIsToldOfTheRaidWhateverElseIsBeingAsked()
     {
         Raid.GetData(Container, history);

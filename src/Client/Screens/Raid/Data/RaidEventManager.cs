@@ -247,7 +247,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private void CheckAllTime()
     {
         Arm(StartRaidHandel, startTime);
-        if (SurTime > 0) Arm(EndRaidHandel, endTime);
+        Arm(EndRaidHandel, endTime);
         Arm(StartFeverTimeHandel, feverStartTime);
         Arm(EndFeverTimeHandel, feverEndTime);
     }
