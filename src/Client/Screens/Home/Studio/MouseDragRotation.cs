@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets the player turn the main unit by dragging it. After a tap, the unit cheers and greets the player.</summary>
 public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 {
-    /// <summary>The angle at which the unit looks at the player, a little from the side. At 180 it looks straight ahead.</summary>
+    /// <summary>The angle at which the unit faces the player, a little from the side. At 180 it looks straight ahead.</summary>
     private const float Front = 195;
 
     private const float PixelsPerStep = 15, SettleSeconds = 0.4f;
