@@ -31,6 +31,7 @@ public sealed class BattleSeats(string contentFolder)
         using var host = new HeadlessHost(OptionsFor(contentFolder));
         foreach (var table in PackedTable.ReadServed(contentFolder))
         {
+            // A table's name begins with its two folders, such as "MasterCsvs/Skill/".
             if (TableFolders.Contains(table.FileName.Split('/')[1]))
                 MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
         }

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Chooses and fires union skills for a player who isn't there. Automatic mode itself fires none.</summary>
 public static class UnionAutomat
 {
+    // How many union skills a team can take into a battle: two of its own, and one with a friend's unit.
     private const int Slots = 3;
 
     /// <summary>The first three different union skills that these units can fire.</summary>

@@ -49,6 +49,7 @@ public sealed class BattleShow : Component
         // By position, because showing a result may add further ones.
         for (var next = 0; next < results.Count; next++)
         {
+            // The other reports say that a buff has been laid that acts only once. These aren't shown.
             if (results[next].buffShowTime == EComputingTimeType.SkillComplete)
                 uIBattleContext.ViewOf<BattleHero>(results[next].unitUIName)?.ShowResult(results[next]);
         }

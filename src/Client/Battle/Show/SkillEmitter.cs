@@ -78,6 +78,7 @@ public sealed class SkillEmitter
             return;
         }
 
+        // The buffs are laid even if the target's view has been destroyed meanwhile.
         ShowGuard.Start(Item.SkillSpellTo);
         if (target != null)
         {

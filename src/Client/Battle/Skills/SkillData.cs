@@ -47,8 +47,13 @@ public sealed class SkillData
     /// </summary>
     public float rate { get; set; } = MEnemy.EvenWeight;
 
+    /// <summary>How many targets the skill has, with what discs add. 99 stands for the whole side.</summary>
     public int targetEffectRange { get; set; }
+
+    /// <summary>The factor on the user's stat that the master record gives.</summary>
     public float mSkillFactor { get; set; }
+
+    /// <summary>When the cool-down ends, on the clock of real time.</summary>
     public TimeSpan endTime { get; set; }
 
     /// <summary>The cool-down that the master record gives, in seconds.</summary>
@@ -57,8 +62,13 @@ public sealed class SkillData
     /// <summary>The full cool-down in seconds, with what discs add to it.</summary>
     public float maxCDTime { get; set; }
 
+    /// <summary>The factor on the cool-down: 0 for an ordinary attack that has been used, which has none, else 1.</summary>
     public int waitTimeMultiple { get; set; } = 1;
+
+    /// <summary>By what discs multiply the skill's factor.</summary>
     public float factorAddition { get; private set; } = 1;
+
+    /// <summary>The seconds that discs add to the cool-down, negative if they shorten it.</summary>
     public float cdTimeAddition { get; private set; }
 
     public ESkillType skillType => mSkillData.skillType;

@@ -58,7 +58,10 @@ public sealed partial class TutorialViewController
 
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
-    /// <summary>Whether a guide has been triggered or interrupted, and waits for its screen.</summary>
+    /// <summary>
+    /// Whether a guide has been triggered or interrupted, and waits for its screen. Unlike <see cref="IsArmed"/>, this doesn't
+    /// know what the device has kept for a player who has logged in only after this controller was made.
+    /// </summary>
     public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
 
     /// <summary>
@@ -153,6 +156,7 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
+    // Whether a guide has been triggered or interrupted, and waits for its screen.
     private bool IsArmed(FriendlyType type) => (curFriendlyStepPreInt & BitOf(type)) != 0;
 
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || IsArmed(type);

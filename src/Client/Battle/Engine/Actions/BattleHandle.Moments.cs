@@ -14,7 +14,7 @@ public static partial class BattleHandle
 
     public static void CalculateUnitApFullBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAPMaxRunBuffs());
 
-    /// <summary>Removes the buffs that last for a single blow, after that blow.</summary>
+    /// <summary>Removes the buffs that last for a single blow, after that blow. Buffs that last longer stay.</summary>
     public static void ClearUnitTurnBuffs(BattleTurnStatus turn)
     {
         foreach (var unit in UnitsOf(turn))

@@ -34,12 +34,16 @@ public static partial class BattleHandle
         CalculateUnitGetHurtBuff(turn);
         CalculateUnitTurnAfterBuffs(turn);
         ClearUnitTurnBuffs(turn);
+
+        // A skill with the factor 0 only lays buffs.
         if (turn.Skill.mSkillFactor > 0) ApplyDamage(turn);
 
         // A combination unit has no HP of its own to lose.
         if (turn.reboundDamage != 0 && turn.attacker is not CombinationHeroLogic)
         {
             var rebound = ChangeHp(turn, turn.attacker, turn.reboundDamage);
+
+            // Every result is listed under the defender. This one is shown on the attacker, when the defender is hit.
             rebound.unitUIName = turn.attacker.unitUIName;
             rebound.buffShowTime = EComputingTimeType.Get_Hurt;
         }

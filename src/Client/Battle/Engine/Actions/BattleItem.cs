@@ -16,8 +16,10 @@ public class BattleItem(int seed)
     /// <summary>The computed blows, one for each defender.</summary>
     public List<BattleTurnStatus> Turns { get; } = [];
 
+    /// <summary>The blow that was computed last, or null before the first one.</summary>
     public BattleTurnStatus? battleTurnStatus => Turns.LastOrDefault();
 
+    /// <summary>How many series of hits the action has. Every action has a single one.</summary>
     public int continuousAttackNum { get; set; } = 1;
 
     public CameraEffect? cameraEffect { get; set; }

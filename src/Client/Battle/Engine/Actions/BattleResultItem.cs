@@ -16,8 +16,14 @@ public sealed class BattleResultItem
     /// The name of the unit on which this is shown, or null if that is the defender under whom the action lists it.
     /// </summary>
     public string? unitUIName;
+
+    /// <summary>The hit of the action with which this is shown, from 0. Every action has a single hit.</summary>
     public int attackNum;
+
+    /// <summary>The series of hits to which the hit belongs. Every action has a single one.</summary>
     public int continuousAttackNum = 1;
+
+    /// <summary>The id that a buff has in this battle, as in <see cref="BuffLogic.BuffId"/>.</summary>
     public int buffId;
     public EComputingTimeType buffShowTime;
 }

@@ -46,6 +46,7 @@ public static class CameraEffectManage
         bool HasAnyResult() => AnyResult((_, _) => true);
 
         // The tables also have two conditions about union skills. They never hold, since a union skill has a cut-in of its own.
+        // The condition called CRIT is for any kind of result: its number is that of a BattleResultItemType.
         return condition.conditionType switch
         {
             ECameraEffectConditonType.SKILL_TYPE => (int)skill.skillType == number,

@@ -37,6 +37,7 @@ public static partial class BattleLogic
 
     private static bool AddsUpToCondition(List<UnitLogic> side, MActiveSkill skill, Func<UnitLogic, int> count)
     {
+        // The number to reach can be a range in the table. Then it isn't the same for every unit.
         var total = 0;
         foreach (var unit in side)
         {

@@ -79,6 +79,7 @@ public static partial class BattleLogic
 
     private static UnitLogic PickOne(UnitLogic unit, SkillLogic skill, List<UnitLogic> valid)
     {
+        // The units of another player are opponents without a row in the table of enemies.
         var mayAimAnywhere = unit is MonsterLogic && unit.unitData.mUnemyData is null or { isRandomAI: true };
         return mayAimAnywhere && Chance.Range(0, 100) <= RandomAimChance
             ? GetTargetSingleAttackOfRandom(valid)
@@ -97,6 +98,7 @@ public static partial class BattleLogic
         return valid;
     }
 
+    // 1 if the skill's element is strong against the unit, up to 3 if it is weak; 0 if that is unknown.
     private static int ElementRank(SkillLogic skill, UnitLogic unit)
     {
         var status = skill.skillData.GetElementalStatus(unit.elementalType);

@@ -45,6 +45,8 @@ public static partial class BattleLogic
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
+
+            // For a forced skill the value is the number of its uses. Below 0 it is used every time, whatever its condition says.
             var value = record.skillActionTypeValue;
             var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
             if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;
@@ -93,7 +95,7 @@ public static partial class BattleLogic
 
     /// <summary>
     /// Inserts a skill into a list that is sorted by rising priority. If the list has one with the same priority, chance decides
-    /// which of the two stays. An empty list stays empty.
+    /// which of the two stays. An empty list stays empty. Nothing in the battle calls this.
     /// </summary>
     public static void RandomSkillOrder(List<SkillData> list, MActiveSkill skill, SkillData item)
     {

@@ -13,7 +13,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <summary>The enemies of the current wave, or null after the last wave.</summary>
     public List<UserUnitData>? enemys { get; private set; }
 
-    /// <summary>The union skills in the team's two slots; null in an empty one.</summary>
+    /// <summary>The union skills in the team's slots; null in an empty one.</summary>
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; private set; } = [];
 
     public bool HasUnionSkills { get; private set; }
@@ -41,14 +41,17 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <summary>Whether this is the tutorial's first battle. The tutorial sets it after the set-up, which resets it.</summary>
     public bool isTutorial { get; set; }
 
+    /// <summary>The path of the map's template.</summary>
     public string battleScene => questData.battleScene;
 
     public int stageDataOfIndex => questData.stageDataOfIndex;
 
+    /// <summary>How many waves the battle has.</summary>
     public int battleNum => questData.battleNum;
 
     public NPCBattleNovra? battleNovra => questData.battleNovra;
 
+    /// <inheritdoc cref="BattleQuestData.isHaveGreatBoss"/>
     public bool isHaveGreatBoss => questData.isHaveGreatBoss;
 
     public bool isBossBattle => questData.isHaveBigBoss;
@@ -66,9 +69,11 @@ public sealed class BattleData : AbsSingleBase<BattleData>
     /// <summary>The gold that the killed enemies have dropped so far.</summary>
     public int DroppedGold => (int)MathF.Ceiling(battleKillEnemys.Sum(GoldOf) * questData.goldIncreaseRate);
 
+    /// <summary>Sets up a quest's battle.</summary>
     public void NPCDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleNPCQuestData(team, unionSkills), obj);
 
+    /// <summary>Sets up an arena fight.</summary>
     public void PVEDecode(JsonNode obj, IReadOnlyList<UserUnitData?> team, IReadOnlyList<UnionSkillData?> unionSkills) =>
         Decode(new BattleArenaQuestData(team, unionSkills), obj);
 

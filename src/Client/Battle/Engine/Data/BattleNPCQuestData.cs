@@ -40,7 +40,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
         if (enemies is [.., var last])
         {
-            // A boss counts for its own wave alone, a sub-boss also for all later waves.
+            // A boss comes last in its wave, and counts for this wave alone. A sub-boss also counts for all later waves.
             isHaveBigBoss = last.isBoss;
             isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
         }

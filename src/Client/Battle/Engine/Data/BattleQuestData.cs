@@ -19,7 +19,7 @@ public abstract class BattleQuestData
         {
             unit.isLeader = unit == leader;
             unit.pos = friendList.Count;
-            unit.UIRefreshDiscUnit(false);
+            unit.UIRefreshDiscUnit();
             friendList.Add(unit);
         }
     }
@@ -34,6 +34,8 @@ public abstract class BattleQuestData
     /// <summary>All units of the player's side, a friend's lent unit included.</summary>
     public List<UserUnitData> friendList { get; } = [];
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
+
+    /// <summary>How many waves the battle has.</summary>
     public int battleNum { get; set; }
 
     /// <summary>Whether the current wave has a boss.</summary>
@@ -41,6 +43,8 @@ public abstract class BattleQuestData
 
     /// <summary>Whether the current wave or an earlier one has a sub-boss.</summary>
     public bool isHaveSubBoss { get; set; }
+
+    /// <summary>Whether the boss of the quest is a great one, whose fall shakes the screen more.</summary>
     public bool isHaveGreatBoss { get; set; }
     public string battleScene { get; set; } = "";
     public NPCBattleNovra? battleNovra { get; set; }

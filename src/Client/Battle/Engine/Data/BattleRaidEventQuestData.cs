@@ -32,6 +32,8 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
             mEnemyId = enemy.id,
             dropGold = enemy.dropGold,
             killExp = enemy.killRewardUnitExp,
+
+            // A raid boss is marked as both kinds of boss. Where they differ, as in the formation, it counts as the first one.
             isBoss = true,
             isSubBoss = true,
             isShowWarning = true,

@@ -59,7 +59,7 @@ public sealed class StageUnitData
             mDiscs = discs,
         });
 
-        // With this, the skill of an opponent's leader works as that of the player's own.
+        // Create doesn't take this over. Without it, the skill of an opponent's leader wouldn't work.
         unit.isLeader = isLeader;
         return unit;
     }

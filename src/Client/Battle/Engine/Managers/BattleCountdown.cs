@@ -7,8 +7,11 @@ public sealed class BattleCountdown : Component
 {
     private const int LongestCount = 998;
 
+    // Called at 0. It is null while nothing is counted down.
     private Action? atZero;
     private Action<int>? counted;
+
+    // The real time up to which this has counted, and how much of the present second has passed.
     private double lastRealTime, intoSecond;
 
     public int SecondsLeft { get; private set; }

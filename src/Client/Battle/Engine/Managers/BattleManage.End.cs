@@ -49,6 +49,7 @@ public abstract partial class BattleManage
         PlayWinAnimation(() => PlayWinAnimationCallBack(isForceOverGame));
     }
 
+    /// <summary>Ends the present wave as a victory, though enemies are still alive.</summary>
     public void WinFinishBattle()
     {
         Queue?.monsterTroops.ForEach(monster => monster.status = UnitLogicActionStatus.Die);

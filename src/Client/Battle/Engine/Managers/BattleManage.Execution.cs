@@ -80,8 +80,10 @@ public abstract partial class BattleManage
 
     protected virtual void ExecuteAttack(BattleItem battleItem)
     {
+        // A union skill is paid for by its gauge, and its members keep their energy.
         if (battleItem.attacker is not CombinationHeroLogic)
             BattleQueueManage.UnitBattleStart(battleItem.attacker, battleItem.isClearEnergy);
+
         Enabled = false;
         battleContext.battleItems.Add(battleItem);
         try

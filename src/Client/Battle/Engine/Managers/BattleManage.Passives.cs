@@ -34,7 +34,7 @@ public abstract partial class BattleManage
 
                 // A leader's skill works on its whole side, any other only on its own unit.
                 var targets = record.eSkillTriggerType == ESkillTriggerType.LEADER ? side : [unit];
-                targets.ForEach(target => new PassiveSkillLogic(skill).SpellTo(null, new BattleUnitStatus(target)));
+                targets.ForEach(target => new PassiveSkillLogic(skill).SpellTo(attacker: null, new BattleUnitStatus(target)));
             }
         }
     }

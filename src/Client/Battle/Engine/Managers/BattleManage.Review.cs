@@ -22,6 +22,7 @@ public abstract partial class BattleManage
 
         if (attacker.status == UnitLogicActionStatus.Stop)
         {
+            // A buff that has already acted doesn't count this turn once more.
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
             return false;
         }

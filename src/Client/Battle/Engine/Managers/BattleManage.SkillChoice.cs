@@ -21,7 +21,9 @@ public abstract partial class BattleManage
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
     /// <summary>Changes who chooses the actions of the player's heroes.</summary>
-    /// <returns>Whether the HUD shall update its buttons.</returns>
+    /// <returns>
+    /// Whether the HUD shall explain the mode to the player. Before the first wave, it doesn't explain automatic mode.
+    /// </returns>
     public bool SetAutomatic(EBattleOperationMode value)
     {
         if (ReadyHero is { } choosing) CancelSkill(choosing);
@@ -120,7 +122,7 @@ public abstract partial class BattleManage
         if (battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC || unit?.currentSkill is null) return;
 
         if (unit == skillToAim?.mUnitLogic) HideTargets();
-        unit.SelectSkill(-1);
+        unit.SelectSkill(UnitLogic.NoSkill);
     }
 
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
@@ -165,7 +167,7 @@ public abstract partial class BattleManage
     {
         foreach (var hero in LedHeroes)
         {
-            hero.SelectSkill(-1);
+            hero.SelectSkill(UnitLogic.NoSkill);
             if (hero.ReservedSkill is { } reserved) hero.SetBespeak(reserved, false);
         }
 

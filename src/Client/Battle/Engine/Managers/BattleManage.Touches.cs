@@ -154,6 +154,7 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
+    // Chooses the ordinary attack for the hero that waits for the player. In automatic mode none waits, so this does nothing.
     private void DefaultSelectHeroSkill()
     {
         if (ReadyHero is { } hero)

@@ -108,7 +108,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         Listeners.RemoveAll();
         BattleSounds.StopMusic(battleData.questData.bgSound);
 
-        // If the battle was paused or sped up, the next screens would be too.
+        // If the battle was paused or sped up, the next screens would be too. A next battle has set its own speed already.
         if (GetInstance() is null) Clock.Scale = 1;
     }
 

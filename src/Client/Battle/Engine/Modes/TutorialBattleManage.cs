@@ -122,6 +122,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         SwitchEnergy();
     }
 
+    // The total HP are needed only for the team bars of other modes. The guide takes this moment as the end of the wave's title.
     protected override void InitAllUnitsTotalHp(List<UnitLogic> friendList, List<UnitLogic> enemyList) =>
         EngineEventManager.Post(EngineEventType.BattleTitleShowEnd);
 

@@ -32,6 +32,7 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
         if (single is not null) ResolveSkill(single);
         else ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]);
 
+        // The defenders in the order of their places. One that the command names twice is hit twice.
         defenders =
         [
             .. BattleLogic.GetTargets(attacker, attackerUseSkill, isAll: true)
@@ -42,6 +43,8 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
     private void ResolveSkill(UnitLogic unit)
     {
         attacker = unit;
+
+        // A command is resolved again just before it runs. If the unit has lost the skill by then, the one found first is used.
         var index = unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill);
         attackerUseSkill = unit.GetSkill(index)
             ?? attackerUseSkill

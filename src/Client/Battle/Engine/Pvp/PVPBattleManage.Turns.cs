@@ -63,6 +63,7 @@ public sealed partial class PVPBattleManage
         }
         else if (battleItem.attacker is not CombinationHeroLogic)
         {
+            // Here the unit has waited with full energy for its player's command. Now its energy fills anew.
             Queue?.SetUnitStatusWait(battleItem.attacker);
         }
     }
@@ -126,7 +127,7 @@ public sealed partial class PVPBattleManage
     {
         // Meanwhile the partner may have used the same union unit for another skill, or the player has taken the choice back.
         if (action.attacker is CombinationHeroLogic union)
-            union.SelectSkill(isCombination ? action.attackerUseSkill.skillData.mSkillData.id : -1);
+            union.SelectSkill(isCombination ? action.attackerUseSkill.skillData.mSkillData.id : UnitLogic.NoSkill);
 
         return !buffClock.IsTooLateToAct && Queue is { IsASideDefeated: false } && PrepareToAct(action);
     }

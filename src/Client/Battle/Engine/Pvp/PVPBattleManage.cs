@@ -78,6 +78,8 @@ public sealed partial class PVPBattleManage : BattleManage
     protected override void PlayCutinCallBack()
     {
         base.PlayCutinCallBack();
+
+        // In the whole match, the opponents' units act only by commands. The pause ends when all clients are ready.
         Queue?.monsterPause = true;
         gamePause = true;
     }
@@ -152,6 +154,8 @@ public sealed partial class PVPBattleManage : BattleManage
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {
             partner.isEscape = true;
+
+            // The server refuses this, which does no harm: it waits for nobody who has left.
             if (!isGo) SendFriendReady(partner);
         }
 

@@ -5,7 +5,9 @@ namespace Yorunami.Client;
 /// <para>
 /// An action has to find the same buffs on all clients, however late its command arrives. So the command tells the step at which
 /// the action ran at its sender's, and each client lets the buffs age to exactly that step first. To make this possible, the
-/// clock normally stays two seconds behind the real time. </para> </summary>
+/// clock normally stays two seconds behind the real time.
+/// </para>
+/// </summary>
 /// <param name="secondsUnread">
 /// How long the start signal may have waited before this client read it, at most. The player's own actions count from the
 /// earliest possible start, so that their commands don't come too late for the others.
@@ -45,6 +47,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
     private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
+
+    /// <summary>The step up to which the buffs have aged.</summary>
     private int step;
     private double lostBefore = SecondsLost;
     private double restsUntil;
@@ -65,6 +69,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private bool IsResting => Clock.RealTime < restsUntil;
 
+    /// <summary>The step that belongs to the present real time.</summary>
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
     /// <summary>

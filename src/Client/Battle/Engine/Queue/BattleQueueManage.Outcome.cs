@@ -59,6 +59,8 @@ public sealed partial class BattleQueueManage
     {
         if (isGameOver) return;
         RemoveEventListener();
+
+        // This shouldn't happen: the end of the time has already settled the wave as lost.
         if (isWon && Manager.IsWaveTimedOut)
         {
             Log.Err("如果竞技场奖励关卡超时那就不结算");

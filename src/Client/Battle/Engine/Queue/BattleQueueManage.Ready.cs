@@ -59,7 +59,7 @@ public sealed partial class BattleQueueManage
         foreach (var hero in readyQueue.OfType<UnitLogic>())
         {
             attackQueue.Insert(0, hero);
-            hero.SelectSkill(-1);
+            hero.SelectSkill(UnitLogic.NoSkill);
         }
 
         Array.Clear(readyQueue);
@@ -67,6 +67,7 @@ public sealed partial class BattleQueueManage
         clickUnitLogic = null;
     }
 
+    // Puts a hero whose energy is full into its slot.
     private void ManualMode(UnitLogic unit)
     {
         attackQueue.Remove(unit);

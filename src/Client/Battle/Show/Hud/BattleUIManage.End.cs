@@ -41,6 +41,7 @@ public sealed partial class BattleUIManage
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);
                 break;
+            // A quest that was given up has a result too. Only after a real defeat can the units be revived.
             case var _ when isWin || isWaitGameOver:
                 TellClosingScene(() => ShowEnding(BattleEndingKind.QuestResult));
                 break;

@@ -31,6 +31,8 @@ public sealed partial class BattleUIManage
         if (friendsJoin)
         {
             before.AddRange(["0000_02_battle", "0000_03_battle"]);
+
+            // This holds the heroes back until the wave begins, which has a queue of its own.
             BattleManage.Running.Queue?.heroPause = true;
         }
 

@@ -3,13 +3,16 @@ namespace Yorunami.Client;
 /// <summary>The skill bar: what it shows and what a tap on it does.</summary>
 public sealed class SkillManager : AbsSingleBase<SkillManager>
 {
-    /// <summary>Whether a chosen union skill still waits to be used.</summary>
+    /// <summary>Whether a chosen union skill still waits to be used. Meanwhile no other can be chosen.</summary>
     public bool isWaitUse;
 
     /// <summary>Whether the card of the union skills is just being turned over.</summary>
     public bool isChangeMove;
 
-    /// <summary>Whether a union skill has been chosen and has neither been used nor failed yet.</summary>
+    /// <summary>
+    /// Whether a union skill has been chosen and has neither been used nor failed yet. Unlike <see cref="isWaitUse"/>, nothing
+    /// depends on this.
+    /// </summary>
     public bool isUseCombinedSkill;
 
     /// <summary>Whether union skills cost nothing and can be chosen before the last one has been used, for developers.</summary>

@@ -59,6 +59,7 @@ public sealed partial class BattleHero
     {
         if (Manager.Queue is { isGameOver: false })
         {
+            // The first call finds the buff, and the second one casts it.
             mUnitLogic.CheckResurrection();
             mUnitLogic.Resurrection();
         }

@@ -65,6 +65,8 @@ public sealed partial class BattleHero : BattleHeroBase
     public override void InitUnitLogic(UnitLogic unitLogic)
     {
         base.InitUnitLogic(unitLogic);
+
+        // A little energy, by chance. It holds only until the wave is set up, which gives all units the same energy.
         unitLogic.InitEnergy(unitLogic.maxSpeedTime * Chance.Range(0.01f, 0.2f));
         ShownHp = unitLogic.hp;
 

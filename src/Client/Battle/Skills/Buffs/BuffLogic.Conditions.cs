@@ -41,6 +41,7 @@ public abstract partial class BuffLogic
         return GameRandom.GetBattleCalculateRandom();
     }
 
+    // On a unit that carries no buff at all, no condition keeps a buff from acting.
     private bool IsAllowed(List<BuffLogic> carried) => carried.Count == 0 || mAttachBuff.conditionTarget switch
     {
         EBuffConditionTarget.BUFF_ID or EBuffConditionTarget.BUFF_CATEGORY => carried.Exists(IsNamedByCondition),

@@ -18,8 +18,10 @@ public abstract partial class BuffLogic
 
     public int GetTurnNum() => turnNum;
 
+    /// <summary>Whether the buff starts by a number of turns, and has reached it.</summary>
     public bool IsStartTURN() => mAttachBuff.startType == EStartType.TURN && turnNum >= mAttachBuff.startValue;
 
+    /// <summary>Whether the buff starts by a time, and has exceeded it. Reaching it isn't enough, as it is for turns.</summary>
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 
     /// <summary>Counts one turn of the buff's moment, and casts or ends the buff if that is due.</summary>
@@ -29,6 +31,7 @@ public abstract partial class BuffLogic
         var isRepeatDue = mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, 1);
         CastIfDue(IsStartTURN(), isRepeatDue, turn);
 
+        // Unlike a timed buff, one that lasts for turns doesn't end before it has acted.
         var hasActed = buffState == EBuffState.execute && executeNum >= 1;
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TURN && turnNum >= executeValue;
         if (hasActed && (isTimeUp || IsWorkDone)) Unstall(turn);

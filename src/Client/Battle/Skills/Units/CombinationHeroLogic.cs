@@ -120,6 +120,8 @@ public sealed class CombinationHeroLogic : HeroLogic
             additionalResistant = records.Sum(record => record.totalResistant),
             additionalMaxHp = records.Sum(record => record.totalMaxHp),
             additionalSpeed = records.Sum(record => record.totalSpeed),
+
+            // A union skill never misses.
             additionalHit = 100,
         };
     }
@@ -156,6 +158,7 @@ public sealed class CombinationHeroLogic : HeroLogic
             AddCombinationSkillValue(-record.costPoint);
     }
 
+    /// <summary>Returns null: a union skill is only made when it is selected or comes in a command.</summary>
     public override SkillLogic? GetSkill(int position) => null;
 
     public override void ShowSkills(bool forced)

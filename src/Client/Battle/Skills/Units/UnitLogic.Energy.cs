@@ -14,7 +14,10 @@ public abstract partial class UnitLogic
     /// <summary>The milliseconds for which the bar has been filling.</summary>
     public float speedTime { get; private set; }
 
-    /// <summary>The milliseconds that the bar takes to fill.</summary>
+    /// <summary>
+    /// The milliseconds that the bar takes to fill. It is 0 for a speed below 1, by which nothing can be divided. No unit gets so
+    /// slow in play: the debuffs take only a part of its speed.
+    /// </summary>
     public float maxSpeedTime => fillTime ??= unitData.totalSpeed >= 1 ? FillTimeAtSpeedOne / unitData.totalSpeed : 0;
 
     /// <summary>The seconds until the bar is full, as the player counts them at the battle's present speed.</summary>

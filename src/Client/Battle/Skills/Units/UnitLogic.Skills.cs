@@ -3,6 +3,9 @@ namespace Yorunami.Client;
 // The unit's skills, the one it has chosen, and the seals on them.
 public abstract partial class UnitLogic
 {
+    /// <summary>The position with which <see cref="SelectSkill"/> drops the choice.</summary>
+    public const int NoSkill = -1;
+
     private List<SkillData> skillList = [];
 
     /// <summary>The skill that the player, the battle or a taunt has chosen for the unit's next action, or null.</summary>
@@ -16,7 +19,7 @@ public abstract partial class UnitLogic
     /// <summary>The position of the ordinary attack among the skills.</summary>
     public int defaultSkillIndex { get; set; }
 
-    /// <summary>Whether the unit may use only its first skill.</summary>
+    /// <summary>Whether the unit may use only its ordinary attack.</summary>
     public bool isSeal { get; private set; }
 
     /// <summary>Whether the unit may use no skill at all.</summary>
@@ -47,11 +50,14 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
+    /// <summary>Shows a hero's skills on the skill bar. For other units this does nothing.</summary>
+    /// <param name="forced">Whether to show them even if the player has already chosen one of them by hand.</param>
     public abstract void ShowSkills(bool forced);
 
-    /// <summary>Chooses the skill for the next action; -1 drops the choice.</summary>
+    /// <summary>Chooses the skill for the next action, or drops the choice with <see cref="NoSkill"/>.</summary>
     public abstract void SelectSkill(int position);
 
+    /// <summary>Reserves a hero's skill for the next actions, or gives it up. For other units this does nothing.</summary>
     public abstract void SetBespeak(SkillData skillData, bool isBespeak);
 
     /// <summary>
@@ -89,7 +95,10 @@ public abstract partial class UnitLogic
 
     public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
 
-    /// <summary>Whether the seals on the unit leave it the skill at this position.</summary>
+    /// <summary>
+    /// Whether the seals on the unit leave it the skill at this position. For a union skill that is the position in the team's
+    /// list: a seal that spares the ordinary attack also spares the first union skill.
+    /// </summary>
     public bool MayStrikeWith(int position) => !isSeaAttack && (!isSeal || position == 0);
 
     private void RefreshSkillBar()

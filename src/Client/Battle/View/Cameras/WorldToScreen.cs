@@ -14,7 +14,7 @@ public static class WorldToScreen
         return fromCentre / screenUnitsPerCanvasUnit;
     }
 
-    /// <summary>The place of a point of the battle, from the centre of the screen.</summary>
+    /// <summary>The place of a point of the battle, from the centre of the screen, rounded down to a whole pixel.</summary>
     /// <param name="ratio">How many screen units make one unit of the result.</param>
     public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio) =>
         OnScreen(point) is { } screen ? (screen.AsVector2() - Vector2.Truncate(Screen.Size / 2)) / ratio : default;

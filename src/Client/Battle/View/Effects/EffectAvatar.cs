@@ -71,6 +71,7 @@ public sealed class EffectAvatar : Component
 
     private void Raise(EEventEffectType kind)
     {
+        // The sound of an effect's events is named like the effect. That of its beginning has a name of its own in the table.
         EffectSounds.GetInstance().Play(effect.effectName);
         callback?.Invoke(kind);
     }

@@ -27,6 +27,7 @@ public sealed partial class UnitFigure
         var isHealed = change.Amount >= 0 && !isStruck;
         if (!IsStanding || isHealed) return;
 
+        // Poison isn't a blow, and a unit in the midst of its own action keeps its pose.
         if (!isStruck || isActing)
         {
             FlashWhite();
@@ -43,6 +44,8 @@ public sealed partial class UnitFigure
         isDown = true;
         bossRing?.Owner.Destroy();
         Voice.Sigh();
+
+        // A fallen friend stays in sight, so it lies in its own place.
         if (IsFriend) LeapTo(Home, KnockBackSeconds);
         var weight = BattleData.GetInstance().isHaveGreatBoss ? GreatBossWeight : 1;
         if (IsLastEnemy() && !IsInACrowd) Stage.Camera.Linger(Home);

@@ -49,9 +49,10 @@ public sealed partial class UnitFigure
         var place = winners.IndexOf(this);
         buffs.Clear();
 
+        if (place < 0) return;
+
         // One voice is enough for all.
         if (place == winners.Count - 1) Voice.Cheer();
-        if (place < 0) return;
         if (isLastWave) StartRoutine(LineUp(place, winners.Count));
         else Play(FigureStates.Win);
     }

@@ -132,6 +132,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     private void Fit(Unit3DModel model, MUnitStructureList structure)
     {
+        // A model is seen from behind until it is turned round.
         model.Transform.LocalAngles = new Vector3(0, 180, 0);
         Height = structure.height > 0 ? structure.height * Size : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;

@@ -57,6 +57,8 @@ public sealed class HudControls : Component
             BattleModel.PVP => pvpParts,
             _ => questParts,
         };
+
+        // These three lists have all parts: those of PVP and of the tutorial are among them.
         foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
 

@@ -34,6 +34,7 @@ public sealed class StartUpDataMigration : PopupView
 
     protected override void OnStart()
     {
+        // The template connects the other two buttons with their methods.
         btnChangMobile.Clicked.Add(OnChangeMobileClick);
         btnBack.Clicked.Add(OnCloseClick);
         textSns.Value = "SNS" + LanguageManager.Get("guanlian");

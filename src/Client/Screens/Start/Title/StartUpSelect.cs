@@ -73,6 +73,8 @@ public sealed class StartUpSelect : GameView
         textCopyright.Value = LanguageManager.Get("copyright");
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
+
+        // The screen behind this button offers the login by a social network too.
         btnChange.Owner.SetActive(!PlayerData.isHideSNS);
     }
 

@@ -22,6 +22,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
+
+        // The hand comes from below (SetBtnRot), where the stage's nameplate hangs over the edge of the control.
         Guide.Press(FirstStage, "guideSpecialWeekday")
             .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull())
             .SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));

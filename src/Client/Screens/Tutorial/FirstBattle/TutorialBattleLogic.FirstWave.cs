@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 // The steps of the first wave, in which one hero fights one enemy. They explain the bars, the ordinary attack and the skills.
+// Where a step goes on after its event, its PreEnd is empty: otherwise that would end the step at once.
 public sealed partial class TutorialBattleLogic
 {
     // By how much slower the hero is while the bars are explained.

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 // The steps of the last wave, with the boss. They explain the union skill, and lead from the result to the full download.
+// Where a step goes on after its event, its PreEnd is empty: otherwise that would end the step at once.
 public sealed partial class TutorialBattleLogic
 {
     /// <summary>Shows the union gauge. A single blow is missing until the union skill can be used.</summary>

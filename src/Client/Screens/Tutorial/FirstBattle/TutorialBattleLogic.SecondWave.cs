@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 // The steps of the second wave, in which all three heroes fight. They explain how to choose a hero, to heal, and to aim.
+// Where a step goes on after its event, its PreEnd is empty: otherwise that would end the step at once.
 public sealed partial class TutorialBattleLogic
 {
     // How full a unit's energy bar is when the unit is soon to act.
@@ -66,6 +67,7 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep()
         {
+            // The touch may be that of any hero: the name that it carries decides who is selected.
             this.MainUnitSelectShow(TutorialLogicEx.LogicOf(Allies[0]), "Hero_1", () => Play("0000_05_battle", End));
             Say("tutorialTapHealer");
         }
@@ -107,6 +109,7 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep()
         {
+            // The names are counted on from the first wave, which had one enemy.
             this.MainUnitSelectShow(TutorialLogicEx.LogicOf(Enemies[1]), "Monster_2", End);
             Say("tutorialTapEnemy");
         }

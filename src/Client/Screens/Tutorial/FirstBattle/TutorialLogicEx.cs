@@ -29,6 +29,7 @@ public static class TutorialLogicEx
         public bool Check_OnExecuteAttack(EngineEvent e, IEnumerable<UserUnitData> units) =>
             IsAmong(((BattleItem)e.eventParams!).attacker, units);
 
+        /// <summary>Stops the battle, or lets it go on.</summary>
         public void SetPause(bool io)
         {
             Log.Warning("SetPause", io);
@@ -47,10 +48,13 @@ public static class TutorialLogicEx
         /// <summary>Changes the attack value of a unit, without building its skills anew from it.</summary>
         public void ChangeAttack(UserUnitData unitData, int value) => LogicOf(unitData).unitData.attack = value;
 
+        /// <summary>The card of a skill on the skill bar. The first one has no number in its name.</summary>
         public Transform GetSkillBtn(int skillIndex) =>
             TutorialView.Find(skillIndex is 1 or 2 ? $"{SkillCard} ({skillIndex})" : SkillCard)!;
 
         /// <summary>Points at a unit until the player taps it. The tap selects a hero, or makes an enemy the target.</summary>
+        /// <param name="unitLogic">The unit whose touch event is posted.</param>
+        /// <param name="unitName">The UI name of the unit to tap, which the event carries.</param>
         /// <param name="back">Called after the tap.</param>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {

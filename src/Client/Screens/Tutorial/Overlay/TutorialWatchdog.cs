@@ -71,6 +71,7 @@ public sealed class TutorialWatchdog : Component
 
         if (IsInSight || IsSomethingUnderWay)
         {
+            // Begins to count anew, but keeps the time that the guide has been given in addition.
             seconds = Math.Min(seconds, 0);
             return;
         }

@@ -75,7 +75,7 @@ public sealed class TutorialGuideImage : Component
     /// <param name="pictures">The number of pictures in the guide.</param>
     private void ShowNextOf(int pictures)
     {
-        // This is so only if a longer guide was shown here before and not read to its end.
+        // This is so only if a longer guide was shown here before and not read to its end. Then nothing is shown this time.
         if (guideStepValue > pictures)
         {
             guideStepValue = 1;

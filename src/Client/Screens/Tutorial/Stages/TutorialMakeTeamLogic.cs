@@ -28,6 +28,8 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         guide.Press(Member + 1, "guideTeamSecond");
         guide.Press(Member + 2, "guideTeamThird");
         guide.Scene("0000_07_after");
+
+        // SetBtnAutoHide(false) leaves the skill's row itself in sight below the picture of it that is pressed.
         guide.Press(Union + 0, "guideTeamUnion").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Press(Union + 1, "guideTeamUnionAgain").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Scene("0000_08_after");

@@ -13,6 +13,8 @@ public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialView
     {
         var isDue = DataManage.GetInstance().missionData.completeUsuallyCount > 0;
         Greet(guide, "0101_after_1");
+
+        // SetBtnRot lets the pointing hand come from below.
         guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen").SetTimeDelay(Moment).SetBtnRot();
         Explain(guide, "0101_after_2");
         guide.Press("Mission/ButtonUsually", "guideMissionTab").SetTimeDelay(Moment);

@@ -15,6 +15,8 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
         ChooseFromUnitMenu(guide, "UnitStrengthen", "guideTrainOpen");
         guide.Press(Unit + 0, "guideTrainBase")
             .SetEventStr(EngineEventType.OnViewShow, shown => shown.eventParams is UnitComposeUI).SetTimeDelay(Moment);
+
+        // The first three units are the heroes with whom everybody begins. The one behind them is there to strengthen others.
         guide.Press(Unit + 3, "guideTrainFood");
         guide.Press(Training + "PanelCont/EnterBtn", "guideTrainGo").SetClickEndCall(EndApi);
         LeaveAfter(guide, IsTrained, Training + "PanelCont/CloseBtn", "guideTrainLeave", "guideGoHome")

@@ -15,8 +15,14 @@ public sealed partial class ClickBtnMachine
 
         public MItem() { }
 
+        /// <summary>Makes a step that plays a scene.</summary>
+        /// <param name="stageStr">The scene's label.</param>
+        /// <param name="stage">Has no effect. It only tells this constructor from others.</param>
         public MItem(string stageStr, bool stage) => this.stageStr = stageStr;
 
+        /// <summary>Makes a step that waits for an event, and then plays a scene or asks for a press.</summary>
+        /// <param name="btnPath">The path of the control to press, or the label of the scene.</param>
+        /// <param name="isStage">Whether the step plays a scene.</param>
         public MItem(string btnPath, float timedely, string eventStr, Func<EngineEvent, bool>? eventCheck, bool isStage)
         {
             this.btnPath = btnPath;

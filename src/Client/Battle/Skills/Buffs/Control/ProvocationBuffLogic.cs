@@ -20,6 +20,7 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override bool Act(BattleTurnStatus? turn)
     {
+        // The taunt acts when its holder is about to choose an action, and not during a blow.
         if (turn is not null) return false;
         if (targetUnitLogic is not null)
         {

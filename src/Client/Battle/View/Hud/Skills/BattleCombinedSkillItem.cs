@@ -78,6 +78,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         {
             X = title.Transform.OffsetMin.X + Transform.Width - TitleInsets - members.Count * FaceStep,
         };
+
+        // The faces are counted from the right edge of the card, so the last member comes first.
         foreach (var (index, face) in faces.Index())
         {
             face.Owner.SetActive(index < members.Count);

@@ -9,7 +9,10 @@ public sealed class FloatingTexts : Component
 {
     private const float SecondsBetweenParts = 0.14f;
 
+    /// <summary>The looks for changes of HP. "Weak" is for a blow whose element is strong against the unit.</summary>
     [Wired] public FloatingText normal = null!, weak = null!, critical = null!, resisted = null!, healing = null!, missed = null!;
+
+    /// <summary>The looks for the names of helpful and of harmful buffs.</summary>
     [Wired] public FloatingText gain = null!, harm = null!;
 
     // The texts that are shown now, the oldest first.

@@ -20,6 +20,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
 
     public override void UpdateLogic()
     {
+        // SetBtnRot lets the pointing hand come from below.
         BeginAt(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
 

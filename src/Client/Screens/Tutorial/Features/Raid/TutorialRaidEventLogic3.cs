@@ -29,8 +29,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Guide.Start(End);
     }
 
-    // Reports once more that the wall is shown. The guides don't listen again yet at this moment, so the fourth one begins only
-    // when the player opens the wall the next time.
+    // Reports once more that the wall is shown, which is the event for the fourth guide. But the guides don't listen again yet at
+    // this moment. So this has no effect, and the fourth guide begins when the player opens the wall the next time.
     public override void End()
     {
         base.End();

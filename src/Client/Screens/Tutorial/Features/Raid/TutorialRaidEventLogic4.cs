@@ -21,6 +21,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 
     public override void UpdateLogic()
     {
+        // SetBtnRot lets the pointing hand come from below.
         BeginAt(AwardTab);
         Guide.Scene("tutorial_raid_0401");
         Guide.Press(AwardTab, "guideRaidAwardTab").SetBtnRot();
