@@ -14,6 +14,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     public void Join(SeatOrder order)
     {
         Leave();
+
+        // The new host becomes the current one. At the end of this method, that is the one from before again.
         using var aside = Host.Interlude();
         host = new HeadlessHost(options);
         LoadedTables.Current = tables;

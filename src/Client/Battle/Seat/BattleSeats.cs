@@ -27,6 +27,7 @@ public sealed class BattleSeats(string contentFolder)
 
     private static LoadedTables ReadTables(string contentFolder)
     {
+        // The new host becomes the current one. At the end of this method, that is the one from before again.
         using var aside = Host.Interlude();
         using var host = new HeadlessHost(OptionsFor(contentFolder));
         foreach (var table in PackedTable.ReadServed(contentFolder))

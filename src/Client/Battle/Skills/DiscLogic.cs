@@ -122,6 +122,8 @@ public static class DiscLogic
             StrengthenSkill(unitId, skill, strengthening);
     }
 
+    /// <summary>Changes a skill as a strengthening disc says.</summary>
+    /// <param name="unitId">The unit's id. If the disc's value is a range, it picks the unit's own value from it.</param>
     public static void StrengthenSkill(int unitId, SkillData skill, MDisc strengthening)
     {
         switch (strengthening.valueTarget)

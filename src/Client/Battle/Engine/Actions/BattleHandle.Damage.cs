@@ -26,6 +26,7 @@ public static partial class BattleHandle
         }
         else if (attackValue != 0)
         {
+            // Only a skill that can do damage rolls for a hit.
             var hit = CalculateHitOrCriticalValue(turn);
             var element = CalculatePhaseGramslValue(turn);
             var defence = CalculateDefenseValue(turn.battleDefenderStatus);
@@ -86,5 +87,6 @@ public static partial class BattleHandle
     public static float CalculateDefenseValue(BattleUnitStatus unit) =>
         GuardBase / Math.Max(unit.totalGuard * GuardWeight + GuardBase, 1);
 
+    /// <summary>A random number from 0 to 99.</summary>
     private static int Roll() => GameRandom.GetBattleCalculateRandom().Next(0, 100);
 }

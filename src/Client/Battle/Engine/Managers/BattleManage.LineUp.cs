@@ -55,6 +55,7 @@ public abstract partial class BattleManage
 
     protected static int SeedFromClock() => unchecked((int)Settings.NowTimeStamp);
 
+    // Whether the line holds an action of the unit. Only counter-attacks don't use up energy, and they don't count.
     protected static bool Holds(List<BattleItem> line, UnitLogic unit) =>
         line.Exists(item => item.attacker == unit && item.isClearEnergy);
 

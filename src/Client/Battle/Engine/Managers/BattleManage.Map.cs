@@ -14,6 +14,7 @@ public abstract partial class BattleManage
 
     private static SceneObject ChildOf(SceneObject parent, string name) => parent.Find(name) ?? new SceneObject(name, parent);
 
+    // The troops on the object of a side. They take over the units of the troops before, which had another camera set-up.
     private static BattleTroops TroopsAt(SceneObject side, BattleTroops? before)
     {
         var troops = side.GetOrAdd<BattleTroops>();

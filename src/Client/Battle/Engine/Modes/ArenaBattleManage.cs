@@ -68,6 +68,8 @@ public sealed class ArenaBattleManage : BattleManage
     protected override void PlayBossInStageShow()
     {
         EndOpening();
+
+        // Against a boss, the actions don't move the camera.
         Settings.isCameraEffectOpen = false;
     }
 

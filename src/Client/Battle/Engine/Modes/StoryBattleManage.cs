@@ -27,6 +27,8 @@ public class StoryBattleManage : BattleManage
         heroNum = living.Count;
         eventNum = 0;
         Log.Warning("一共有几个人活着:", heroNum);
+
+        // After a victory a hero is still alive, unless a developer has forced it.
         if (heroNum == 0)
         {
             Log.Warning("我方死完了结束游戏!");
@@ -69,6 +71,7 @@ public class StoryBattleManage : BattleManage
 
     protected override void PlayBossInStageShow()
     {
+        // Against a boss, the actions don't move the camera. The title of the next wave allows that again.
         Settings.isCameraEffectOpen = false;
         if (MasterDataManage.GetMasterData<MEffect>(battleData.questData.bossStageShow) is not { } entrance)
         {

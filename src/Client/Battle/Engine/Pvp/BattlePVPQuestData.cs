@@ -74,6 +74,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
         {
             var team = ParseObject(text?.GetValue<string>() ?? "");
             enemyPVPDataList.Add(PVPUserData.Of(team));
+
+            // The places of the second opponent's units come after those of the first.
             var before = wave.enemyDrops.Count;
             var units = team.Objects("unit_data");
             wave.enemyDrops.AddRange(units.Select(unit => StageUnitData.OfOpponent(unit, before + unit.Int("pos"))));

@@ -33,6 +33,7 @@ public sealed partial class BattleUIManage
     }
 
     /// <summary>Stops the countdown of a wave that has been decided, because the time that is left is scored.</summary>
+    /// <param name="isBonus">Whether that was a bonus wave. A countdown for the other kind of wave goes on.</param>
     public void PauseArenaTimer(bool isBonus)
     {
         if (isBonus == countsBonusTime) Countdown.Stop();

@@ -38,8 +38,10 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (mAttachBuff.isExeImmediately) mHeroLogic.AddMomentBuff(this);
         else mHeroLogic.AddContinuousBuff(this);
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
-        var isShownAtItsMoment = mAttachBuff.isExeImmediately && Moment != EComputingTimeType.AP_Max;
-        Report(battleResultItemType).buffShowTime = isShownAtItsMoment ? Moment : EComputingTimeType.SkillComplete;
+
+        // A buff that acts only once, at its moment of a blow, gets no icon: the stage leaves out reports for such moments.
+        var isForOneBlow = mAttachBuff.isExeImmediately && Moment != EComputingTimeType.AP_Max;
+        Report(battleResultItemType).buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
     }
 
     /// <summary>Casts the buff if its chance and its condition allow.</summary>

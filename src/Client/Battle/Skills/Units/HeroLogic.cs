@@ -35,6 +35,7 @@ public class HeroLogic : UnitLogic
     {
         if (BattleManage.Running.battleOperationMode != EBattleOperationMode.SEMI_AUTOMATIC)
         {
+            // The player has already chosen a skill, and may have to choose its target now.
             if (currentSkill is not null && !forced)
             {
                 Log.Warning(currentSkill);

@@ -41,6 +41,8 @@ public sealed class BossBar : Component
     private void TurnTo(int layers)
     {
         shownLayers = layers;
+
+        // A layer keeps its colour, even if little of it is left.
         layer.full = colours[layers - 1];
         layer.low = colours[layers - 1];
         layer.Forget();
