@@ -188,6 +188,7 @@ public abstract class TeamScreen : ScreenView
 
     private void UnitListInitCompleteEvent(int itemType)
     {
+        // The row has the player's own units or, before a fight, those of friends. Other lists post this event too.
         if ((UnitItemType)itemType is not (UnitItemType.UnitTeam or UnitItemType.FriendUnit)) return;
         MarkMembers();
         SetListReady(true);

@@ -31,6 +31,9 @@ public sealed class UnitTeamUI : TeamScreen
         showSmallOrBig = true;
         firstPage = null;
         ShowTabBtn();
+
+        // The first team is loaded early, so that its figures are ready when the screen appears. OnOpening loads all teams again,
+        // since only then the screen listens to events.
         RefreshTeamListData();
         PrepareMembers();
         base.Open();

@@ -55,11 +55,13 @@ public sealed class ArenaExpBar : Component
         else if (before.arenaClass < now.arenaClass)
         {
             // First the bar of the old class fills, and then that of the new one begins.
-            Run(before.classExp, before.maxExp, before.maxExp, () => Run(0, now.classExp, now.maxExp, AnimationStep2));
+            Run(
+                from: before.classExp, to: before.maxExp, before.maxExp,
+                then: () => Run(from: 0, to: now.classExp, now.maxExp, AnimationStep2));
         }
         else
         {
-            Run(before.classExp, now.classExp, now.maxExp, AnimationStep2);
+            Run(from: before.classExp, to: now.classExp, now.maxExp, AnimationStep2);
         }
     }
 

@@ -36,6 +36,8 @@ public sealed class ArenaTeamUI : TeamScreen
     {
         KeepEdits();
         UnitTeamApi.Save();
+
+        // This changes only the device's copy of the chosen union skills.
         Store.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
     }
 }

@@ -73,7 +73,9 @@ public class RaidEventMypage : ListeningComponent
         if (seconds == surTime) return;
 
         var isFever = seconds > 0;
-        if (surTime < 0 || isFever != surTime > 0)
+        var wasFever = surTime > 0;
+        var isFirstTime = surTime < 0;
+        if (isFirstTime || isFever != wasFever)
         {
             surTimeLabel.Owner.Parent!.SetActive(isFever);
             Part("pos/btn/feverLabel").SetActive(isFever);

@@ -10,7 +10,7 @@ public sealed class MyRankView : Component
 
     private const int LastIndex = 9999;
 
-    // A rank from this one on means that the guild has no place yet.
+    // A guild with this rank or a higher one has no place yet. The server gives it RaidPlace.None.
     private const int LastPlaced = 9000;
 
     // How far the list has to be dragged beyond its end.

@@ -257,12 +257,12 @@ public sealed partial class DiskControl : Component
         diskPack.sortDisc(order);
     }
 
+    // Every tooltip lets go of the selected slot. That of a skill then selects the slot of the disc that has brought the skill.
     private void OnShowTips(EngineEvent e)
     {
         onCloseDiskInfo(isPackDisk: false);
         if (e.eventParams is not TipsData { type: TipsType.Skill, data: MSkillData skill }) return;
 
-        // Selects the slot of the disc that has brought the skill.
         var index = Array.FindIndex(Store.GetUnitDiscArray(_unitID), disc => disc?.skill?.id == skill.id);
         emquipedDiakTogle.ElementAtOrDefault(index)?.IsOn = true;
     }

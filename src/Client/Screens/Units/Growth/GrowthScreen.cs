@@ -204,6 +204,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     {
         var box = Offers.Question(key, () =>
         {
+            // While the question was open, the player may have lost the gold or a chosen unit. Then the button is disabled.
             if (!IsClosed && enterBtn.Interactable) send();
         });
         box.changes = [Change.Paying(Money.Gold, cost)];
