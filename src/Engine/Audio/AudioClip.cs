@@ -18,7 +18,10 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     // Whether the clip is decoded while it plays.
     private readonly bool isTrack;
 
+    // The samples of a short clip, which all voices share.
     private Task<Stretch>? kept;
+
+    // The decoder of a long clip that the next voice will take for itself.
     private Track? prepared;
 
     private AudioClip(byte[] file)

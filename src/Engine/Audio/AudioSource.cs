@@ -7,7 +7,10 @@ namespace Yorunami.Engine;
 public sealed class AudioSource : Component
 {
     private bool isStarted;
+
+    // For how many seconds the clip was played before the source was last held, and the real time since which it runs again.
     private double playedBefore, runningSince;
+
     private Voice? voice;
 
     /// <summary>The clip to play. Setting another one stops the present one.</summary>

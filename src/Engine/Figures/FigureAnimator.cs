@@ -112,6 +112,7 @@ public sealed class FigureAnimator : AnimatorBase
     {
         if (!Play(state)) return false;
 
+        // Set only now, since the call above has reset both.
         waiting = finished;
         keepsGoing = goesOn;
         return true;

@@ -19,13 +19,18 @@ public abstract class Host : IDisposable
     // The current host, which is also the one in tasks that its work starts. Reading this is slow, so the field below has a copy.
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
+
+    // How many PerHost fields the process has.
     private static int places;
 
     private readonly Dictionary<Type, object> services = [];
     private readonly ImmutableArray<Action>[] phases =
         [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
     private readonly ConcurrentQueue<Action> posted = new();
+
+    // This host's values of the PerHost fields, by their numbers.
     private object?[] slots = [];
+
     private double closedAt = double.NegativeInfinity;
     private bool isEnding, hasEnded;
 

@@ -2,7 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Where an object is and, on a canvas, the rectangle that it covers. Only anchors, pivot, anchored position, size delta, angles
-/// and scale are stored; all other values follow from them. For an object without size, they are no more than a position.
+/// and scale are stored; all other values follow from them. Objects in the world have no size, so their anchored position is the
+/// same as their local position.
 /// </summary>
 public sealed class Transform : EngineObject
 {

@@ -46,6 +46,7 @@ internal sealed class TreeCopy
     {
         foreach (var member in MembersByType.GetOrAdd(original.GetType(), MembersOf))
         {
+            // Callbacks, tweens and routines are left out, since no template sets them.
             var value = member.Get(original);
             if (value is SignalBase signal)
                 ((SignalBase)member.Get(copy)!).CopyBindings(signal, target => (Component)Twin(target)!);

@@ -31,6 +31,7 @@ public sealed class Template : Asset, IAssetKind<Template>
     internal string File { get; }
     internal XElement Root { get; }
 
+    /// <summary>The finished blueprint. What is still unread of the template is read by this call.</summary>
     private Blueprint Blueprint
     {
         get

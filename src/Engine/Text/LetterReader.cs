@@ -57,6 +57,7 @@ internal sealed class LetterReader
         return true;
     }
 
+    // Follows a colour or size tag. Returns false for any other, and for one that closes nothing: those are shown as text.
     private bool TryFollow(ReadOnlySpan<char> tag)
     {
         if (tag is "/color") return colors.TryPop(out _);

@@ -7,7 +7,7 @@ internal sealed class FlatMesh
     private ushort[] indices = new ushort[8192];
     private int vertexCount, indexCount;
 
-    // The steps of a horizontal gradient, and where it begins. Without one, there are 0 steps in a unit.
+    // The colours of a horizontal gradient, where it begins, and how many colours it has in a unit; 0 while there is no gradient.
     private readonly uint[] shades = new uint[16];
     private float shadeFrom, shadesPerUnit;
 

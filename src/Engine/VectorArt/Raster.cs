@@ -74,6 +74,8 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         var texture = Texture.Made(Width, Height, () =>
         {
             painting?.Wait();
+
+            // Empty if the pixels were given away or freed before.
             return Interlocked.Exchange(ref kept, null) ?? new PixelBlock(0);
         });
 

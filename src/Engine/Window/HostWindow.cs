@@ -73,6 +73,7 @@ public sealed class HostWindow : HostService
     /// <param name="runFrame">Runs the frame. It gets the real seconds since the last one.</param>
     public void Step(Action<double> runFrame)
     {
+        // Time begins with the first frame. Later calls change nothing.
         watch.Start();
         NoticeAbsence();
         var now = watch.Elapsed.TotalSeconds;

@@ -43,6 +43,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     public override Vector2? Point(string name)
     {
+        // A creature has other points than a hero, for whom the names are made.
         var own = name switch { "hand" or "fist" => "shot", "over" or "crown" => "head", _ => name };
         return build.Points.TryGetValue(own, out var point) ? Bend(point) : null;
     }

@@ -10,6 +10,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     // How far above the ground cloth begins to spread, and how quickly it does.
     private const float FloorReach = 14, FloorDepth = 24;
 
+    // The vertebrae from the hips up, each with its place and the angle in radians by which the trunk is turned there.
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
 
     public Vector2 Hips { get; private set; }

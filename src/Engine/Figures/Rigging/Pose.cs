@@ -56,6 +56,7 @@ internal sealed class Pose
         pose.CopyFrom(this);
         foreach (var (name, value) in key)
         {
+            // These three say when and how the key is reached, and from which pose it starts.
             if (name is "t" or "ease" or "pose" || value == null) continue;
             if (name == "add") pose.Add(value.AsObject());
             else if (FieldsByName.TryGetValue(name, out var first)) pose.Set(first, value);

@@ -13,7 +13,10 @@ internal sealed class BatchList
     private readonly Vertex[] vertices = new Vertex[MostVertices];
     private readonly ushort[] indices = new ushort[MostIndices], sortedIndices = new ushort[MostIndices];
     private readonly List<Batch> batches = [];
+
+    // To which batch the indices belong, in the order in which they were added.
     private readonly List<(int Batch, int IndexCount)> runs = [];
+
     private int vertexCount, indexCount;
 
     public CoverMap Cover { get; } = new();

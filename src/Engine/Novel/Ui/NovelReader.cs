@@ -150,6 +150,7 @@ public sealed class NovelReader : Component
         return backlog.Pages[^1];
     }
 
+    // The template's buttons call this and the methods below.
     private void Tap() => isTapped = true;
 
     private void Skip() => player.End();

@@ -46,6 +46,7 @@ internal sealed class Placement
         anchorMax = max;
     }
 
+    /// <summary>Reads a pivot, such as "left top" or "0.5 0".</summary>
     public void SetPivot(string text) =>
         pivot = char.IsLetter(text.FirstOrDefault()) ? Span(text, Middle, Middle).Min : PlainValues.Parse<Vector2>(text);
 

@@ -35,6 +35,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
             start = end;
         }
         while (start < letters.Length);
+
+        // Behind a line break at the end of the text there is one more line, which is empty.
         if (letters is [.., { CodePoint: '\n' }]) lines.Add(Measure(start, start));
     }
 

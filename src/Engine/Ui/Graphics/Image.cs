@@ -59,6 +59,8 @@ public class Image : Graphic, ILayoutSource
         painter.Opaque = (Opaque || Sprite is null) && !Additive && start.A >= 1 && end.A >= 1 && IsLarge(toScreen);
         new ImageMesh(this, painter, toScreen, start, end, Additive).Draw();
         painter.Opaque = false;
+
+        // The picture of a place lights the figures that are drawn after it, as far as it has faded in.
         if (Sprite?.Light is { } light) painter.Light = PlaceLight.Lerp(painter.Light, light * start.WithAlpha(1), start.A);
         if (brush.Light > 0 && !Additive) DrawLight(painter, toScreen, brush.Light * start.A, brush.Light * end.A);
         painter.Material = null;

@@ -43,6 +43,8 @@ internal sealed class PageBox : Component, IPagePart
         if (block.Link is { } link)
         {
             holder.Add<Button>().Clicked.Add(() => page.Follow(link));
+
+            // Only a graphic can be touched.
             if (holder.Get<Graphic>() == null) holder.Add<TouchArea>();
         }
         return holder.Get<IPagePart>()!;

@@ -28,7 +28,9 @@ internal static unsafe class X11InputMethod
     };
 
     private static readonly ConcurrentQueue<Event> Taken = new();
-    private static readonly X11Preedit.Callback* OnLost = (X11Preedit.Callback*)NativeMemory.AllocZeroed(16);
+    private static readonly X11Preedit.Callback* OnLost =
+        (X11Preedit.Callback*)NativeMemory.AllocZeroed((nuint)sizeof(X11Preedit.Callback));
+
     private static delegate* unmanaged<nint, Event*, nint, int> decode;
     private static nint display, method, context;
     private static IKeyboardFocus? field;
@@ -69,6 +71,7 @@ internal static unsafe class X11InputMethod
         Follow(Host.Service<InputState>().Focus, windowHasFocus);
         while (Taken.TryDequeue(out var key))
         {
+            // The key came through the library's connection, but the input method has to answer through ours.
             key.Display = display;
             Attend(key.Window, letterbox);
             Offer(&key);

@@ -6,6 +6,7 @@ namespace Yorunami.Engine;
 /// <summary>Keeps an input method's unfinished text, of which it reports only the changes.</summary>
 internal static unsafe class X11Preedit
 {
+    // Numbers of the X library: the looks of a character, and the ways in which the caret moves.
     private const ulong Reversed = 1, Highlighted = 4, Marked = Reversed | Highlighted;
     private const int Forward = 0, Backward = 1, ToPosition = 10;
 

@@ -113,6 +113,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 
     void IKeyboardFocus.Take(Keystroke stroke)
     {
+        // A field that was disabled while it had the focus gives it up at the next key.
         if (!Interactable || stroke.Key is Key.Enter or Key.Escape)
         {
             var byEnter = Interactable && stroke.Key == Key.Enter;
