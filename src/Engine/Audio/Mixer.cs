@@ -9,8 +9,8 @@ internal sealed class Mixer
     public const int SampleRate = 44100, Channels = 2;
 
     /// <summary>
-    /// The loudest sample: 1 dB below the largest value. Between two samples, the sound that a device makes can be louder than
-    /// both.
+    /// The loudest sample that the device gets. It is 1 dB below the largest possible one, since the sound that a device makes
+    /// between two samples can be louder than both.
     /// </summary>
     private const float Ceiling = 0.89f;
 

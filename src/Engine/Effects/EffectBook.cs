@@ -3,7 +3,9 @@ namespace Yorunami.Engine;
 /// <summary>All visual effects by their names, with the palettes and sprites that they share.</summary>
 public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<EffectBook>
 {
-    /// <summary>How much sharper than the window the sprites are painted. The large ones are shown at twice their size.</summary>
+    /// <summary>
+    /// By which factor the sprites are painted larger than at the window's scale. Large ones are stretched when they are shown.
+    /// </summary>
     private const float Sharpness = 1.25f;
 
     /// <summary>The seed of the pieces' random angles. It is fixed, so that an effect always looks the same.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>The paintings that are not finished yet, and for which figures wait that may appear late.</summary>
+/// <summary>The unfinished paintings of those figures that may appear late.</summary>
 internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];

@@ -113,7 +113,7 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
-    /// <summary>Whether frames really don't wait for the figure's painting. Without a window they always do.</summary>
+    /// <summary>Whether frames are drawn without the figure until it is painted. Without a window, they always wait.</summary>
     private bool ComesLate => MayComeLate && HostWindow.IsOpen;
 
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();

@@ -99,7 +99,10 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         if (ChangedRows == default) readPixels = () => [];
     }
 
-    /// <summary>All pixels, for a change in some of the rows. Only for a texture that keeps its pixels.</summary>
+    /// <summary>
+    /// Marks some rows as changed. Returns all pixels, in which the caller then changes those rows. Only for a texture that keeps
+    /// its pixels.
+    /// </summary>
     internal byte[] ChangeRows(int first, int count)
     {
         var (from, to) = ChangedRows;

@@ -164,7 +164,7 @@ public abstract class Host : IDisposable
         Logged?.Invoke(entry);
     }
 
-    /// <summary>Tells the components, afterwards and in one frame, that the program has stood still and goes on.</summary>
+    /// <summary>Tells the components, once the program has stood still, that it was stopped and goes on again.</summary>
     internal void ReportAbsence(double seconds)
     {
         LastAbsence = seconds;

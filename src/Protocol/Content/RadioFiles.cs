@@ -5,7 +5,7 @@ public static class RadioFiles
 {
     public const string Folder = "music/", TrackPage = "pages/help-music.html";
 
-    /// <summary>The bundle of the catalogue, and the path of the one text in it.</summary>
+    /// <summary>The key of the catalogue's bundle, which is also the path of the only text in it.</summary>
     public const string Catalogue = "MusicList/MusicList";
 
     public static string SoundOf(string piece) => $"{Folder}{piece}.ogg";

@@ -8,6 +8,6 @@ public static class StoryFiles
     /// <summary>The word that stands in a text for the player's name.</summary>
     public const string PlayerName = "username";
 
-    /// <summary>The beginning that the labels of all the night stall's scenes have.</summary>
+    /// <summary>The start of the label of every scene at the night stall.</summary>
     public const string StallScenes = "stall_";
 }

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// Reads the cells of a table's current row as numbers, flags, dates and lists. For a cell that holds something else, each method
-/// throws a <see cref="TableException"/>.
+/// Reads the cells of a table's current row as numbers, flags, dates and lists. A cell that can't be read as wanted is a
+/// <see cref="TableException"/>.
 /// </summary>
 public static class CellRules
 {

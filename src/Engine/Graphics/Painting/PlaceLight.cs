@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public readonly record struct PlaceLight(Color Left, Color Right)
 {
-    /// <summary>How much of the lamps' hue a figure's body takes on, and its bright rim; from 0 to 1.</summary>
+    /// <summary>How much of the lamps' hue a figure's body and its bright rim take on, from 0 to 1.</summary>
     private const float BodyShare = 0.16f, RimShare = 0.62f;
 
     /// <summary>How bright body and rim still are in the darkest place.</summary>

@@ -8,7 +8,7 @@ public sealed class NovelLayerGroup : Component
     public List<NovelLayer> Layers { get; set; } = [];
 
     /// <summary>
-    /// The colour of a picture that is darkened to black. With it, shade isn't black but has the colour of the night.
+    /// The colour that pictures have in full shade. In place of black, it may be the colour of the night.
     /// </summary>
     public Color AmbientLight { get; set; } = Color.Black;
 

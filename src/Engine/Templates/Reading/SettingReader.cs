@@ -4,8 +4,8 @@ namespace Yorunami.Engine;
 internal static class SettingReader
 {
     /// <summary>
-    /// When a setting is read: all with 0 come before those with 1. Components must exist before their members are set, and a
-    /// rectangle must have its place before its anchors change.
+    /// The turn in which a setting is read: 0 comes before 1. Components must exist before their members are set, and a rectangle
+    /// must have its place before its anchors change.
     /// </summary>
     public static int Turn(Setting setting) => setting.Name[(setting.Name.LastIndexOf('.') + 1)..] is "with" or "at" ? 0 : 1;
 

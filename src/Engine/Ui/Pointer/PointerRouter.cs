@@ -9,7 +9,7 @@ internal sealed class PointerRouter(InputState input)
     /// <summary>How far a hand strays while it only clicks, in canvas units.</summary>
     private const float Tremor = 16;
 
-    /// <summary>How many seconds after a press something may come up that still counts as brought by the press.</summary>
+    /// <summary>What comes up within this many seconds after a press counts as brought by the press.</summary>
     private const double SecondsToFollow = 0.3;
 
     /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
@@ -121,7 +121,10 @@ internal sealed class PointerRouter(InputState input)
         else if (isFarFromOrigin) sight.Aim();
     }
 
-    /// <summary>Whether what is new under the pointer was neither brought by a press nor uncovered.</summary>
+    /// <summary>
+    /// Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it, or if it was there
+    /// before and what covered it has gone.
+    /// </summary>
     /// <param name="lastTarget">What was there before.</param>
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {

@@ -7,16 +7,15 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Sight
 {
-    /// <summary>How long most things have to be in sight. A double click is nearly over by then.</summary>
+    /// <summary>How many seconds most things have to be in sight. A double click is nearly over by then.</summary>
     private const double SecondsToSee = 0.4;
 
     /// <summary>
-    /// How long a control has to be in sight whose second click would take back what the first has done. Even a slow double
-    /// click is over by then.
+    /// How many seconds a control that merges double clicks has to be in sight. Even a slow double click is over by then.
     /// </summary>
     private const double LongestDoubleClick = 0.5;
 
-    /// <summary>How long something has to be in sight that must have been read, since its press can't be taken back.</summary>
+    /// <summary>How many seconds a control has to be in sight if it must have been read before a press counts.</summary>
     public const double SecondsToRead = 1.2;
 
     // Things move under a resting hand too, but seldom: looking now and then is enough.

@@ -222,8 +222,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// The way back to its end that the content would have after moving by <paramref name="way"/>; 0 if it weren't beyond its
-    /// end.
+    /// How far the content would have to go back to its end, once it had moved by <paramref name="way"/>; 0 if that doesn't bring
+    /// it beyond its end.
     /// </summary>
     private Vector2 WayBack(Vector2 way)
     {
