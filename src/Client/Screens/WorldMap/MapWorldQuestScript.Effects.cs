@@ -61,6 +61,8 @@ public sealed partial class MapWorldQuestScript
     private Sequence Descend()
     {
         isShowMapAm = true;
+
+        // A tap on the dark veil skips the descent. So the veil stays active until the end, even when it can't be seen any more.
         return new Sequence(this)
             .At(0.5f, ZoomOut(1))
             .At(0.6f, FadeAway(blackMask, 1, staysTouchable: true))

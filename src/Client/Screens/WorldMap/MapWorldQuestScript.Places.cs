@@ -91,6 +91,8 @@ public sealed partial class MapWorldQuestScript
     {
         var chapter = standing.Chapter;
         var firstQuestId = standing.HardQuests[0].id;
+
+        // This device remembers for which chapters the player was told, and the server does so for all devices.
         if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
 
         // The message waits until the map can be seen and has come to rest.
@@ -101,6 +103,8 @@ public sealed partial class MapWorldQuestScript
         }
 
         Navigation.currentQuestDifficult = QuestDifficult.Hard;
+
+        // While a guide is running, there is no message, but it counts as told.
         if (TutorialViewController.Inst.curLogic is not null)
         {
             Note();

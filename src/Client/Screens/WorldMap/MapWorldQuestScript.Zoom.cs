@@ -74,7 +74,8 @@ public sealed partial class MapWorldQuestScript
         new Vector3(itemContainerScrollRightMax, itemContainerScrollTopMax, 0),
         new Vector3(itemContainerScrollLeftMax, itemContainerScrollBottomMax, 0));
 
-    // Lets the places appear or disappear, which they do before and after a zoom.
+    // Lets the places disappear, as they do before a zoom, or appear again after it. Scale and size are those of the view in
+    // which they appear. For places that disappear, they make no difference.
     private static void Fade(bool shows, float scale, float size) =>
         EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(scale), size });
 

@@ -139,6 +139,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
         if (!isAnnounced)
         {
             isAnnounced = true;
+
+            // Some guides listen to the one event, and some to the other.
             EngineEventManager.Post(EngineEventType.OnViewShow, this);
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         }

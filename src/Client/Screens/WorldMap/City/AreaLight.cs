@@ -45,6 +45,7 @@ public sealed class AreaLight : GameImage
 
     private void Paint(bool isLit)
     {
+        // The name of this object is the number of its picture.
         ResetSprite(UIIconFactory.QUEST_UI_ATLAS, (isLit ? "blue_area0" : "red_area0") + Owner.Name);
         if (isLit != this.isLit) Tween.Number(this, Reach, isLit ? 1 : 0, OpeningSeconds, share => Reach = share);
         this.isLit = isLit;

@@ -58,6 +58,8 @@ public sealed class CityGround : Graphic
         foreach (var light in areas)
         {
             if (light.Reach <= 0) continue;
+
+            // In its middle a light takes away nine tenths of the dark, and less and less towards its edge.
             var away = Vector2.Distance(point, light.Transform.LocalPosition.AsVector2()) / (LightRadius * light.Reach);
             if (away < 1) dark *= 1 - 0.9f * (1 - away * away);
         }

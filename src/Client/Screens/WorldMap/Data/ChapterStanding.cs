@@ -67,8 +67,18 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     private bool IsCurrent => Normal?.mQuest?.mChapterId == chapter.id;
 
     // Whether all normal quests of the chapter are cleared.
-    private bool IsFinished =>
-        IsCurrent ? Normal!.mQuest!.questIndex == Quests[^1].questIndex : IsBegun && Normal!.mQuest is not null;
+    private bool IsFinished
+    {
+        get
+        {
+            if (IsCurrent) return Normal!.mQuest!.questIndex == Quests[^1].questIndex;
+
+            // The story has gone on from a chapter that is begun and not current. This can't be said if the tables don't have
+            // the last cleared quest, since no chapter is current then.
+            return IsBegun && Normal!.mQuest is not null;
+        }
+    }
+
     private bool IsClearHard => Hard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
     /// <summary>

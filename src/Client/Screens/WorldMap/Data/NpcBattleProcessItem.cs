@@ -15,7 +15,10 @@ public sealed class NpcBattleProcessItem(JsonObject data)
     public int questIndex { get; } = data.Int("questIndex", 0);
     public int mQuestId { get; } = data.Int("mQuestId", 0);
 
-    /// <summary>The chapters that are open on the world map.</summary>
+    /// <summary>
+    /// The ids of the chapters in which the player has cleared a quest. In spite of the list's name, a chapter that has only just
+    /// opened isn't in it.
+    /// </summary>
     public List<int> unlockChapterList { get; } = CompactText.Ids(data.Text("unlockChapters", ""));
 
     public MQuest? mQuest => type == Normal ? MasterDataManage.GetMasterData<MQuest>(mQuestId) : null;

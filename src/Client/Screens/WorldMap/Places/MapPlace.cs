@@ -64,10 +64,10 @@ public abstract class MapPlace : ListeningComponent
 
     private void MapFade(EngineEvent e)
     {
-        if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float endSize2])) return;
+        if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float sizeOnScreen])) return;
 
         // The place is scaled together with the map. In a larger map it must be smaller to keep its size on the screen.
-        size = endSize2 * MapWorldQuestScript.mapsize2 / mapScale.X;
+        size = sizeOnScreen * MapWorldQuestScript.mapsize2 / mapScale.X;
         if (!shows)
         {
             HideAm();

@@ -77,7 +77,8 @@ public sealed partial class WorldMapItemButtonScript
         nextQuest.Value = Standing.NextQuest is { } next ? QuestCaption.Of(next).Title : "";
         topGo.SetActive(chapterData.name != "");
 
-        // The sign's tail is moved back, so that it still points at the district.
+        // This moves the sign for good, and is called only once for each object. The sign's tail is moved back, so that it still
+        // points at the district.
         callout.AnchoredPosition += CalloutShift;
         tail.AnchoredPosition -= CalloutShift with { Y = 0 };
     }
@@ -91,6 +92,8 @@ public sealed partial class WorldMapItemButtonScript
         plate.SetActive(!IsNext);
         rings.SetActive(IsNext);
         arrowGo.Owner.SetActive(IsNext);
+
+        // A district that is open, and in which the story doesn't go on, is cleared.
         clearImageGo.SetActive(!IsNext);
         newImageGo.SetActive(isNew);
         newLightImageGo.Owner.SetActive(isNew || IsNext);
@@ -124,6 +127,8 @@ public sealed partial class WorldMapItemButtonScript
         if (roofs != null)
         {
             roofs.Transform.LocalScale = new Vector3(1 / MapWorldQuestScript.iconsize1);
+
+            // The template has a hidden roof for each chapter. Only the one of this district is shown, with the chapter's boss.
             roofs.Children.ElementAtOrDefault(chapterData.chapterIndex - 1)?.SetActive(true);
             var boss = MasterDataManage.GetMasterData<MEnemy>(Standing.Quests.LastOrDefault()?.mEnemyIdBoss ?? 0);
             roofs.GetInTree<FigureStand>()?.Show(boss?.structureData);

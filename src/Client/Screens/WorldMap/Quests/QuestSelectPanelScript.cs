@@ -103,6 +103,8 @@ public sealed class QuestSelectPanelScript : Component
         var cleared = quests.Count(quest => chapter.StatusOf(quest) == QuestSelectItemStatus.ISCLEAR);
         caption.Show(chapter.Chapter, ShowsHard, cleared);
         ClearList();
+
+        // This panel may still be inactive, and then a routine of its own would rest.
         listing = SceneConstant.routineHost.StartRoutine(CreateQuestList(quests));
     }
 

@@ -94,6 +94,7 @@ public sealed class SpecialMapListPanel : Component
 
     private void OnSelected(DungeonItemData dungeon)
     {
+        // The first dungeon is chosen by the list itself and not by a tap, so it makes no sound.
         if (QuestListCont.ActiveSelf) UiSound.Select();
         TitleListItemSelectedEvent(dungeon);
     }

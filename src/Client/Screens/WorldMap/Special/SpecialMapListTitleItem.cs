@@ -19,6 +19,7 @@ public sealed class SpecialMapListTitleItem : Component
 
     public void SetData(DungeonItemData dungeon)
     {
+        // The list may have shown another dungeon on this banner, whose figure mustn't stay.
         if (dungeon.id != data?.id) star.Show(null);
         data = dungeon;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, Bg);

@@ -35,6 +35,8 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ArenaAmStart(end));
     }
 
+    // ComeNear begins a zoom, and Release is followed by one. After the zoom, this gives the stall the size that it has from near
+    // or in the whole city.
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);

@@ -14,6 +14,8 @@ public sealed partial class GayBarScript : MapPlace
     [Wired] public AreaSelectTarget gaybarSelectTargetSam = null!;
     [Wired] public Image picture = null!, gaybarLock = null!;
     [Wired] public Text gaybarTime = null!, gaybarName = null!;
+
+    /// <summary>The sign that a gift is ready.</summary>
     [Wired] public SceneObject gaybarPromit = null!;
     [Wired] public AlphaGroup sign = null!, arrowGo = null!;
 
@@ -22,8 +24,7 @@ public sealed partial class GayBarScript : MapPlace
     private Tween? arrowGoMoveTw;
 
     /// <summary>
-    /// Whether the stall still looks closed when it is shown the next time. This is set when its opening will be shown after
-    /// that.
+    /// Whether the stall still looks closed when it is shown the next time, so that its opening can be shown afterwards.
     /// </summary>
     public static ref bool isHold => ref Hold.Value;
 
