@@ -28,7 +28,8 @@ public sealed partial class GachaManager
     {
         lastGachaData = gacha;
         Log.Warning($"実行Gacha ID:{gacha.id}");
-        var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, _costType == GachaCurrencyType.coin);
+        var isInCrystals = _costType == GachaCurrencyType.coin;
+        var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))
         {
             Purpose.Pursue(() => CheckIsOpen(gacha), () => OfferWhatIsMissing(gacha, multipleFlg, cost));

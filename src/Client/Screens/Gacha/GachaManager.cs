@@ -31,7 +31,10 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     /// <summary>The gacha that the player was last asked about.</summary>
     public MGacha? lastGachaData { get; private set; }
 
-    public GachaCurrencyType GachaCostType { get => _costType; set => SetType(value, -1); }
+    /// <summary>
+    /// The chosen currency. Setting it also shows a gacha of that currency: the one that was chosen before, if it is one of them.
+    /// </summary>
+    public GachaCurrencyType GachaCostType { get => _costType; set => SetType(value, index: -1); }
 
     /// <summary>How many draws from the beginners' gacha the player has left.</summary>
     public int surCount => DataManage.GetInstance().playerData?.beginnerGachaCount ?? 0;
@@ -87,6 +90,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
                 gacha.finalEndTime = end;
             }
 
+            // A second later, the time has surely run out.
             const int aSecond = 1000;
             TimeDelay.inst.RestartAt(Type2TimeOut, GlobalManager.MillisecondsOf(end) + aSecond);
         }

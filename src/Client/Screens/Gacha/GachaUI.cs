@@ -105,6 +105,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
         gachaTitleTxt.Value = needsLetters ? gacha!.name : "";
         closedNote.SetActive(gacha is null);
         ratesBtn.Owner.SetActive(gacha is not null);
+
+        // The other tabs have buttons of their own for the details.
         tipBtn.Owner.SetActive(showType == TicketTab && gacha is not null);
         modelShowList.RefreshData();
         RefreshGachaBanner();
@@ -120,8 +122,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
         GachaPTNumItem.SetActive(showType == PointTab);
         foreach (var (tab, backdrop) in backdrops.Index()) backdrop.SetActive(tab == showType);
         if (showType == CrystalTab) crystalCont.TellChoice();
-        else if (showType == PointTab) Manager.SetType(GachaCurrencyType.gachaPT100, -1);
-        else Manager.SetType(memoryCont.GetGachaType(), -1);
+        else if (showType == PointTab) Manager.GachaCostType = GachaCurrencyType.gachaPT100;
+        else Manager.GachaCostType = memoryCont.GetGachaType();
         EngineEventManager.Post(EngineEventType.GACHA_REFRESH_MODEL_SHOW);
     }
 

@@ -33,7 +33,8 @@ public sealed class GachaModelItem : Component
         void Build()
         {
             ModelCont.Show(unit.structureData);
-            UserModelManager.InitUnitElementEffect(unit.mElementalType, UnitEffCont, default, new(ModelCont.Height));
+            UserModelManager.InitUnitElementEffect(
+                unit.mElementalType, UnitEffCont, localPosition: Vector3.Zero, localSize: new Vector3(ModelCont.Height));
         }
     }
 

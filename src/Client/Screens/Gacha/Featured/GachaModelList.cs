@@ -55,12 +55,15 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
+    /// <summary>Lets the ornaments turn on from where they are. The time until the next page begins anew.</summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
+    /// <summary>Stops the ornaments, and the clock that turns to the next page.</summary>
+    /// <param name="isReset">Whether the ornaments of the present page also go back to where they began.</param>
     public void StopRotation(bool isReset)
     {
         if (isReset) modelItemList[uiScrollView.GetNowPageIndex()].wheel.ResetAngle();
@@ -68,6 +71,7 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
+    /// <summary>Lets the ornaments turn from where they began. The time until the next page begins anew.</summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());
@@ -149,9 +153,10 @@ public sealed class GachaModelList : Component
         var colour = unit.mElementalType.Tones.Light;
         lights.ForEach(light => light.TweenColor(colour.WithAlpha(light.Alpha), SecondsToChangeColour));
 
-        var sale = gachaData!.bannerDir.GetValueOrDefault($"{unit.id}");
-        modelBanner.Owner.SetActive(sale is not null);
-        if (sale is not null) UIIconFactory.GetIconOfPath(UIIconFactory.GACHA_BANNER_ATLAS, sale, modelBanner);
+        // A picture that says that the gacha draws this unit more often.
+        var banner = gachaData!.bannerDir.GetValueOrDefault($"{unit.id}");
+        modelBanner.Owner.SetActive(banner is not null);
+        if (banner is not null) UIIconFactory.GetIconOfPath(UIIconFactory.GACHA_BANNER_ATLAS, banner, modelBanner);
     }
 
     // While the player holds down a detail of the unit to read it, the pages don't turn.

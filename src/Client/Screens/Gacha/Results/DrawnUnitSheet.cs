@@ -13,6 +13,7 @@ public sealed class DrawnUnitSheet : Component
 
     public void Show(UserUnitData unit)
     {
+        // This computes the skills and stats that are shown below.
         unit.UIRefreshDiscUnit();
         UIIconFactory.GetUnitIcon(unit.mUnitId, headIcon);
         levelTxt.Value = $"Lv {unit.lv} / {unit.maxLevel}";

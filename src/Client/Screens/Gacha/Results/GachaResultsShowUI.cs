@@ -118,7 +118,7 @@ public sealed class GachaResultsShowUI : ScreenView
     {
         UiSound.Tap();
         EndSummon();
-        Manager.SetType(currency, -1);
+        Manager.GachaCostType = currency;
         Manager.SendGachaRequest();
     }
 
@@ -141,8 +141,10 @@ public sealed class GachaResultsShowUI : ScreenView
             return;
         }
 
-        // The button shows the price of the last gacha, so it must not draw from another one.
-        if (Manager.gachaData != Manager.lastGachaData) GachaManager.TellClosed();
+        // The last gacha stays the present one until it closes. Then another gacha takes its place, from which this button
+        // mustn't draw, since it shows the price of the last one.
+        var hasClosed = Manager.gachaData != Manager.lastGachaData;
+        if (hasClosed) GachaManager.TellClosed();
         else ask();
     }
 

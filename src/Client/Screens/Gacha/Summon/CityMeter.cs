@@ -28,6 +28,7 @@ public sealed class CityMeter : MeshGraphic
     {
         for (var i = 0; i < Houses; i++)
         {
+            // The wall is a little higher than the windows.
             var house = Floors(i, 0, RowsOf(i) + 0.4f);
             pen.Box(house, Wall, Wall);
             var hasAntenna = i % 5 == 2;
@@ -43,6 +44,8 @@ public sealed class CityMeter : MeshGraphic
             var (low, high) = ColoursOf(i, lit);
             Windows(glass, i, lit, rows, Unlit, Unlit);
             Windows(glass, i, 0, lit, high, low);
+
+            // As on a level meter, a single white row marks the highest recent level.
             if (peak > 0 && peak < rows) Windows(glass, i, peak, peak + 1, Color.White, Color.White);
         }
     }

@@ -29,7 +29,7 @@ public sealed class Grooves : MeshGraphic
 
             // A ring fades in at the label and out at the record's edge. Without music there are no rings.
             var alpha = Math.Min(3 * float.SinPi(way), 1) * Math.Min(2 * stage.Loudness, 1);
-            Ring(shining, float.Lerp(LabelRadius, RecordRadius, way), 0, 4, color.WithAlpha(alpha));
+            Ring(shining, float.Lerp(LabelRadius, RecordRadius, way), height: 0, reach: 4, color.WithAlpha(alpha));
             if (stage.Mood == SummonMood.Rainbow) RisingRing(pen with { Sprite = line }, i, color);
         }
     }
@@ -49,7 +49,7 @@ public sealed class Grooves : MeshGraphic
         var radius = float.Lerp(RecordRadius, 300, Ease.OutQuad.At(way));
         var height = Ceiling * way * way;
         var alpha = Math.Min(Math.Min(way * 12, (1 - way) * 4), 1) * (isNear ? 0.85f : 1);
-        Ring(pen, radius, height, 15, color.WithAlpha(alpha));
+        Ring(pen, radius, height, reach: 15, color.WithAlpha(alpha));
     }
 
     /// <summary>Draws half a ring.</summary>

@@ -50,6 +50,8 @@ public sealed class SongRibbon : MeshGraphic
     {
         // Notes are small near both ends of the ribbon, so that they don't appear and vanish at once.
         var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
+
+        // Neighbouring notes lie on different lines of the stave.
         var line = (index * 2 % 5 - 1) * 9;
         var middle = PointAt(along) + new Vector2(0, line);
         var color = stage.Mood == SummonMood.Blue ? stage.Light.High : SummonLight.Hue(index / 6f);

@@ -87,7 +87,7 @@ public sealed class SummonFilm : Component
         Presenter?.playGacha05();
     }
 
-    // The next star flickers, as if it would light up.
+    // The next star flickers, as if it would light up. At least one star is lit by then.
     private void Tease()
     {
         var lastLit = stars[lit - 1];
@@ -138,8 +138,8 @@ public sealed class SummonFilm : Component
         stage.OpenTheLight();
         Presenter?.playGacha03();
         if (figure == null) return;
-        Tween.Number(figure, 0, 1, RiseSeconds, share => figure.Fade = share);
         figure.Fade = 0;
+        Tween.Number(figure, 0, 1, RiseSeconds, share => figure.Fade = share);
     }
 
     private void HoldBreath()
@@ -168,6 +168,7 @@ public sealed class SummonFilm : Component
         Presenter?.Revealed?.Invoke();
     }
 
+    // The film was ended, as by a tap. GachaEffect then plays a last clip, which calls this.
     private void StepAside()
     {
         Reveal();

@@ -11,6 +11,7 @@ public sealed class SummonStage : Component
     /// <summary>How long the stave takes to wind up at the beginning of the song.</summary>
     private const float WindSeconds = 1.6f;
 
+    // The scale and the place that the template gives to the slot, the unit's place.
     private const float SlotScale = 400;
     private static readonly Vector2 SlotPlace = new(0, -212);
 
@@ -107,6 +108,7 @@ public sealed class SummonStage : Component
     /// <summary>Celebrates another star by an explosion of light in the colours of a new mood.</summary>
     public void Erupt(SummonMood mood)
     {
+        // Gold is for the fourth star. The other moods with an explosion are for the fifth, which is the last.
         var isRarest = mood != SummonMood.Gold;
         Mood = mood;
         Light = SummonLight.Of(mood);

@@ -47,7 +47,7 @@ public sealed class GachaCommonUI : Component
 
     private static void OnGachaEvent(DrawButton button, GachaCurrencyType currency)
     {
-        GachaManager.GetInstance().SetType(currency, -1);
+        GachaManager.GetInstance().GachaCostType = currency;
         button.Ask();
     }
 }

@@ -50,7 +50,10 @@ public sealed class GachaCrystalUI : Component
         Manager.SetType(GachaCurrencyType.coin, index);
     }
 
-    /// <summary>Updates the banners after a gacha has opened or closed. The same gacha stays chosen.</summary>
+    /// <summary>
+    /// Updates the banners after a gacha has opened or closed. The same gacha stays chosen. If it has closed, the first one is
+    /// chosen.
+    /// </summary>
     public void limite_shop_refresh()
     {
         if (!Owner.IsActive || Manager.IsDrawing) return;
@@ -113,7 +116,9 @@ public sealed class GachaCrystalUI : Component
         children[count..].ForEach(spare => spare.Owner.Destroy());
         children.RemoveRange(count, children.Count - count);
         foreach (var (place, banner) in children.Index()) banner.InitData(gachaDataList.ElementAtOrDefault(place));
-        scrollRect.Init(scrollRect.Transform.Height, gachaDataList.Count);
+
+        // To move the choice by one banner, the player has to drag over the whole height of the list.
+        scrollRect.Init(heightOfItem: scrollRect.Transform.Height, gachaDataList.Count);
         downBtn.Transform.AnchoredPosition = new Vector2(0, -Math.Min(count, InView) * GachaCrystalUIChild.Pitch);
     }
 }

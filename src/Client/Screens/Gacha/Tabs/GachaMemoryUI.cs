@@ -56,7 +56,7 @@ public sealed class GachaMemoryUI : Component
     {
         setTiggleSel();
         RefreshTicketNum();
-        GachaManager.GetInstance().SetType(GetGachaType(), -1);
+        GachaManager.GetInstance().GachaCostType = GetGachaType();
     }
 
     public void OnGachaEvent() => GachaBtn.Ask();
