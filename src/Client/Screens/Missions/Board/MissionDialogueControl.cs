@@ -90,6 +90,8 @@ public sealed class MissionDialogueControl : PopupView
         if (!IsClaimable) UiSound.Tap();
         else if (status is MissionStatusData step) board.Claim(step);
         else board.Claim((MissionDailyStatus)status!);
+
+        // The tap and the reward have sounds of their own, so closing the popup makes none.
         cancelSound = false;
         Close();
     }

@@ -56,6 +56,8 @@ public sealed class MissionData
             [.. MasterDataManage.All<MAchievement>().GroupBy(step => step.Index).SelectMany(chain => Walk(chain, claimed))];
         ClaimedCount = claimed.Count;
         completeUsuallyCount = ListMissionStatus.Count(step => step.state == MissionState.COMPLETE);
+
+        // When the list is read for the first time, nothing in it counts as new.
         ListNewMid = known.Count == 0 ? [] : [.. ListMissionStatus.Select(step => step.mid).Except(known)];
     }
 

@@ -6,7 +6,7 @@ public static class MissionState
     /// <summary>The mission is done, and its reward can be claimed.</summary>
     public const int COMPLETE = 1;
 
-    /// <summary>The mission isn't done yet.</summary>
+    /// <summary>The player has received the mission, not its reward: it isn't done yet.</summary>
     public const int RECEIVED = 0;
 
     /// <summary>The reward was claimed.</summary>

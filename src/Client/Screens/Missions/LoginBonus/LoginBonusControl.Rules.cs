@@ -12,9 +12,16 @@ public sealed partial class LoginBonusControl
     private static DataManage Store => DataManage.GetInstance();
 
     /// <summary>Whether the player gets the stamp card for beginners today.</summary>
-    private static bool IsBeginner =>
-        Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds
-        && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
+    private static bool IsBeginner
+    {
+        get
+        {
+            // How many milliseconds after the end of the tutorial today's cards have become due.
+            var sinceTutorial = Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime;
+            return sinceTutorial < BeginnersTime.TotalMilliseconds
+                && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
+        }
+    }
 
     public static bool IsCompleteTutorial() => Store.playerData is { tutorialEndTime: > 0 };
 

@@ -22,6 +22,8 @@ public sealed partial class LoginBonusControl : BonusCardView
     {
         heading.Value = LanguageManager.Get("bonusDailyCard", DayOf(Now).Month);
         textResetTime.Value = LanguageManager.Get("haishengtianchongzhi").Replace("@", $"{getResetDay()}");
+
+        // A row of the table with the index 0 isn't on the card.
         var records = MasterDataManage.All<MLoginBonusDaily>()
             .Where(record => record.index != 0 && isCurrentMonth(record.effectiveStartDt, record.effectiveEndDt))
             .OrderBy(record => record.index).Take(Days).ToList();

@@ -45,7 +45,8 @@ public sealed class ItemListCont : Component
     /// <param name="add">Adds a row for a mail or a present.</param>
     private void Show<T>(List<T> entries, Func<PresentListItem, T?> shownOn, Action<T> add) where T : class
     {
-        foreach (var row in itemList.FindAll(row => shownOn(row) is not { } entry || !entries.Contains(entry))) Remove(row);
+        var outdated = itemList.FindAll(row => shownOn(row) is not { } entry || !entries.Contains(entry));
+        outdated.ForEach(Remove);
         foreach (var entry in entries)
         {
             if (itemList.Find(row => shownOn(row) == entry) is { } row) MoveToEnd(row);

@@ -26,6 +26,7 @@ public sealed partial class PresentBox
     /// <returns>Whether there was a message, so that the mail can't be received at once.</returns>
     private bool TellOrAskFirst(MailData mail)
     {
+        // Only the check for units may sell the player more room, so only this one runs within a Purpose.
         if (mail.rewardResType == MResourceType.Unit)
             return !Purpose.Allows(() => CheckIsThere(mail), ValidateManager.PresentGetUnitCheck);
         if (mail.rewardResType == MResourceType.Disc) return ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);

@@ -55,6 +55,8 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = data.title;
         DesText.Value = data.des;
         SetItem(data.giveResId, data.giveResType, data.giveResCount);
+
+        // Until a present expires, its time is shown in days, even on the last day.
         SetDate(data.effectiveEndTime, hoursUpToDays: 0, UrgentPresent);
     }
 
