@@ -122,6 +122,8 @@ public sealed partial class MusicManager
     public List<MusicItem> GetMusicList(string country, int genreIndex)
     {
         CheckCache();
+
+        // Genres can be chosen only for a single country.
         if (country == allCountryKey) return UpsetList([.. Catalogue]);
         var tracks = Catalogue.Where(track => track.country == country);
         if (genreIndex != allGenerIndex) tracks = tracks.Where(track => track.genreIndex == $"{genreIndex}");

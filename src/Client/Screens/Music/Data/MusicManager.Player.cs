@@ -63,6 +63,8 @@ public sealed partial class MusicManager
         if (webViewObject != null)
         {
             FadeMusic(0, () => Page.EvaluateJS(PlayerScript.Pause));
+
+            // This stops CheckTimeOut, which would skip the track. The fading is no routine of the music player, and goes on.
             Page.StopRoutines();
         }
         if (!wasPaused) EngineEventManager.Post(EngineEventType.MUSIC_PAUSE_EVENT);
@@ -211,6 +213,7 @@ public sealed partial class MusicManager
     // Skips the current track if it still hasn't begun after a while.
     private IEnumerable<Wait> CheckTimeOut()
     {
+        // While a track is loading, its length isn't known and counts as 0.
         var startTime = Clock.RealTime;
         while (Clock.RealTime <= startTime + Math.Max(Patience, duration)) yield return Wait.NextFrame;
         if (!isReady) Next();

@@ -78,6 +78,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     private void ShowLike()
     {
+        // The server's refusal may come when this panel is gone.
         if (this != null && Radio.currentMusicItem is { } track) ShowHeart(DataManage.GetInstance().musicData.isPrised(track));
     }
 

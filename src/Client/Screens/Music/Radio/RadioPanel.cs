@@ -50,6 +50,7 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
+        // At the first visit in a run, the radio is turned on even if the player has chosen the game's music before.
         if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
         else checkCurrentPlayStatus();
         Radio.TrySwitchGroup(MusicGroup.nomal);
@@ -167,6 +168,8 @@ public sealed class RadioPanel : Component
     private void gameRecordStop()
     {
         gameChannel.Show(isOn: false);
+
+        // If the radio has no track to play, the game's music goes on.
         if (Radio.currentMusicItem is not null) SwitchMusic(0);
     }
 
