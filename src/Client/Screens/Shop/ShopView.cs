@@ -9,9 +9,6 @@ public abstract class ShopView : GameView
     /// <summary>The number of the tab for crystals in the shop's table.</summary>
     public const int CrystalTab = 1;
 
-    /// <summary>The type of an item that gives room for more units.</summary>
-    private const int UnitRoomItem = 5;
-
     /// <summary>The entry of the shop that the player has tapped last.</summary>
     public MShop? curSelectShopData { get; private set; }
 
@@ -110,7 +107,7 @@ public abstract class ShopView : GameView
         switch (ware.Kind)
         {
             case ShopType.ITEM:
-                var givesRoom = MasterDataManage.GetMasterData<MItem>(ware.MasterId) is { type: UnitRoomItem };
+                var givesRoom = MasterDataManage.GetMasterData<MItem>(ware.MasterId) is { type: MItem.UnitBoxExpansion };
                 return givesRoom && ValidateManager.UnitGridIsMax() ? LanguageManager.Get("unitgriddadaoshangxian") : null;
 
             case ShopType.MISSION_EN when Money.Stamina.Owned >= Money.Stamina.Cap:

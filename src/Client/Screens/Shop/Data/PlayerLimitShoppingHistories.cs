@@ -30,6 +30,8 @@ public sealed class PlayerLimitShoppingHistories
     {
         mShopId = data.Int("mShopId");
         amount = data.Int("amount");
+
+        // A time that is written with decimals is read too.
         created = (long)double.Parse(data.Text("created"), CultureInfo.InvariantCulture);
     }
 }

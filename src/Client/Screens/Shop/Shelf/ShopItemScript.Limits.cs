@@ -23,6 +23,8 @@ public sealed partial class ShopItemScript
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
+        // A ware that was bought just as often as allowed passes here. It is marked as sold out already, so no tap comes this
+        // far.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
     }

@@ -51,6 +51,8 @@ public sealed class DiscountShopScript : Component
         curSelectShopData = offer;
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck(ware.Price.Cost)) return;
+
+        // Unlike the other tabs, the time sale doesn't offer to open the player's discs when there is no room for another one.
         if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
     });

@@ -57,6 +57,8 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         {
             // Without an answer the order stays open, and the next start learns what has become of it.
             if (check.Code is not (null or ApiInfoCode.SUCCESS)) orders.SetAside(order);
+
+            // For this run the purchase has failed, since the store reports it only at the next start.
             Fail(order, "deferred", check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
         });
     }
