@@ -6,7 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CardPicture : MeshGraphic
 {
-    /// <summary>How much is cut off from a corner, and from the lower right one.</summary>
+    /// <summary>
+    /// How much is cut off from an upper corner, and from the lower right one. From the lower left one, it is half as much as
+    /// from an upper one.
+    /// </summary>
     private const float Corner = 7, Cut = 19;
 
     /// <summary>The shaded share of the card's height.</summary>

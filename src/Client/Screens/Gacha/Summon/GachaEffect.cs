@@ -171,6 +171,7 @@ public sealed class GachaEffect : UnitEffectBase
         yield return Wait.NextFrame;
     }
 
+    // Ends the summon. This is called when a tap may do that.
     protected override void CheckSkip()
     {
         isSkip = false;

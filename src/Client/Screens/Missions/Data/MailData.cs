@@ -11,6 +11,7 @@ public sealed class MailData
     /// <summary>The mail's id. Two mails with different <see cref="listType"/> can have the same one.</summary>
     public int id { get; set; }
 
+    /// <summary>The server's number for the kind of mail. The client has no use for it.</summary>
     public int type { get; set; }
 
     /// <summary>Which of the server's two lists the mail is in: <see cref="FromSystem"/> or <see cref="FromPlayer"/>.</summary>

@@ -23,6 +23,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
         PriceType.Crystals => new(amount, Client.Money.Crystals),
         PriceType.Gold => new(amount, Client.Money.Gold),
         PriceType.FestivalCoins => new(amount, Client.Money.FestivalCoins),
+
+        // An unknown currency counts as real money.
         _ => new(amount),
     };
 

@@ -34,6 +34,8 @@ public sealed class CityLine : Component
     {
         GameUtilTool.ClearChild(rails);
         var legs = stations.Zip(stations.Skip(1)).SelectMany(pair => LegsBetween(pair.First, pair.Second)).ToList();
+
+        // There is one link less than there are stations. If no station is lit, the number is negative, and no leg is taken.
         lit = [.. legs.Take(LegsALink * (reached - 1))];
         litLength = lit.Sum(leg => Vector2.Distance(leg.From, leg.To));
         foreach (var leg in legs) Stroke(leg, bed, Palette.Shadow);
