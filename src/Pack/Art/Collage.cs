@@ -87,6 +87,7 @@ internal sealed partial class Collage(ContentTree content)
         return Array.Find([Folder + file, file], content.Exists) ?? throw new ContentException(namedIn, 1, $"there is no {file}");
     }
 
+    // The last quotation mark stands in brackets, since a raw string can't end in one.
     [GeneratedRegex("""href="(?<file>[\w/-]+\.svg)(#(?<group>[\w-]+))?["]""")]
     private static partial Regex Reference();
 

@@ -44,6 +44,7 @@ public sealed class SpiritFileStep : PackStep
     /// <summary>The texts on a unit's file card, by the placeholders that they replace.</summary>
     private static Dictionary<string, string> EntriesOf(SourceRow unit)
     {
+        // The first sentence says what the unit is like, and the rest what it does.
         var sentences = SecurityElement.Escape(unit["personality"]).Split('。', 2);
         return new()
         {

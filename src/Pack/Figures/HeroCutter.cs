@@ -69,6 +69,8 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
     {
         var name = $"hair-back-{index}";
         var elements = RigPart((string)strip["art"]!);
+
+        // The canvas is 600 wide, so this mirrors a drawing at its middle.
         if ((bool?)strip["flip"] == true) elements = $"""<g transform="matrix(-1 0 0 1 600 0)">{elements}</g>""";
         AddWithRim(name, elements);
 

@@ -117,7 +117,7 @@ public sealed class HeroRecipe
             .Replace("id=\"arm-up\"", "id=\"arm-up\" display=\"none\"")
             .Replace("id=\"arm-rest\" display=\"none\"", "id=\"arm-rest\"");
 
-        // Only one shoe is drawn. The other one is its mirror image.
+        // Only one shoe is drawn. The other one is its mirror image at x = 308, the middle between the feet.
         var shoes = $"""<g id="shoe">{Wear("foot", "front")}</g><use href="#shoe" transform="matrix(-1 0 0 1 616 0)"/>""";
 
         // From the back to the front.

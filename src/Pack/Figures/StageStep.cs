@@ -11,6 +11,8 @@ public sealed class StageStep : PackStep
     private const string RainySky = "rain";
 
     private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352);
+
+    /// <summary>The floor, which is repeated in the game. Its tile is drawn below the picture of the place.</summary>
     private static readonly Rect FloorTile = new(0, 704, 512, 512);
 
     public override string[] Code => [.. FigureSources.Code, "Pack/Art/Collage.cs", "Engine/Stages/StageLayers.cs"];

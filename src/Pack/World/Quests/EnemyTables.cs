@@ -153,7 +153,7 @@ internal sealed class EnemyTables
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 
-        // The last attack gets the effects that the row names, if it names any.
+        // The last attack gets the effects that the row names, if it names any. An enemy may have no attack at all.
         var greatAttack = actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan;
         greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())

@@ -123,6 +123,8 @@ internal sealed class BuffTables
     {
         var period = PeriodOf(effect, kind);
         var duration = effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave;
+
+        // In milliseconds for an effect that acts again and again, and otherwise one turn.
         var interval = Math.Max(period, 1);
         if (kind.IsInstant)
         {
@@ -131,8 +133,8 @@ internal sealed class BuffTables
             interval = 0;
         }
 
-        // An effect that neither repeats nor reacts acts once, at the first step. Its interval is one turn, and since its
-        // turns are never counted, it never acts again.
+        // An effect that neither repeats nor reacts acts once, at the first step. It would act again after one turn, but its
+        // turns are never counted.
         var reacts = kind.Moment > 0;
         var uses = kind.Source.OptionalInt("uses");
         return new

@@ -78,6 +78,7 @@ internal static class GrowthTables
         var table = new DerivedTable("Unit/m_unit_slot_pattern");
         foreach (var type in world["types"])
         {
+            // Five numbers for the ring, and one for the centre.
             if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
 
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))

@@ -29,7 +29,7 @@ internal sealed class Roster
     public List<UnitForm> Forms { get; }
 
     /// <summary>The first form of every unit and helper, in which it comes to a player.</summary>
-    public IEnumerable<UnitForm> Newcomers => Forms.Where(form => form is { Evolution: Evolution.First, IsGuest: false });
+    public IEnumerable<UnitForm> Newcomers => Forms.Where(form => form is { Evolution: Evolution.None, IsGuest: false });
 
     /// <summary>The forms of the unit in a row of units.csv or helpers.csv.</summary>
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
@@ -46,7 +46,7 @@ internal sealed class Roster
         // The first evolution adds no star, and the second one the last star. In between, the unit awakens.
         (Evolution Evolution, int Stars)[] steps =
         [
-            (Evolution.First, stars),
+            (Evolution.None, stars),
             .. Enumerable.Range(stars, MostStars - stars).Select(each => (Evolution.Evolved, each)),
             (Evolution.Awakened, MostStars),
         ];
@@ -77,7 +77,7 @@ internal sealed class Roster
             Rarity = stars,
             Evolution = evolution,
         };
-        if (evolution == Evolution.First) return form;
+        if (evolution == Evolution.None) return form;
 
         // The columns "evolved" and "awakened" have the names of the later forms, and their figures end in these words.
         var key = evolution.ToString().ToLowerInvariant();

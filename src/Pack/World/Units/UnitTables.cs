@@ -77,7 +77,8 @@ internal static class UnitTables
     /// <summary>The columns for the lists in which a unit stands, and for its voice.</summary>
     private static object Listing(UnitForm form)
     {
-        var greeting = form.Evolution == Evolution.First ? "greeting" : "home";
+        // Both are the same words. A unit that has evolved says them softly.
+        var greeting = form.Evolution == Evolution.None ? "greeting" : "home";
         return new
         {
             m_unit_category_id = form.CategoryId, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
