@@ -8,6 +8,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 {
     private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
 
+    /// <summary>For how many seconds after a restart the ended game may still ask for message boxes.</summary>
+    private const float ComplaintSeconds = 0.2f;
+
     [Wired] public GameCoroutine routineHost = null!;
     [Wired] public SceneController sceneController = null!;
     [Wired] public Canvas canvas = null!;
@@ -101,7 +104,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         OpenBGM();
         DataManage.GetInstance().isReStartApp = true;
         DropsComplaints = true;
-        timeDelay.Add(DropLastComplaints, 0.2f, isRunTime: true);
+        timeDelay.Add(DropLastComplaints, ComplaintSeconds, isRunTime: true);
     }
 
     private void EndGame()

@@ -2,14 +2,17 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A console that shows the log over the game. A drag from the lower left corner to the upper right one opens and closes it. It
-/// keeps all entries since it was first opened, the newest first.
+/// records what is logged from its first opening on, the newest entry first.
 /// </summary>
 public sealed partial class AppDebug : GuiComponent
 {
     /// <summary>How many characters of the log are shown at once.</summary>
     private const int MostShown = 1000;
 
-    /// <summary>When the log has more characters than <see cref="MostKept"/>, some near its end are removed.</summary>
+    /// <summary>
+    /// When the log has more characters than <see cref="MostKept"/>, each new entry removes some near its end. Long entries can
+    /// still let it grow.
+    /// </summary>
     private const int MostKept = 15000, CutFrom = 14800, CutLength = 199;
 
     /// <summary>How many calls of an entry's stack are kept.</summary>

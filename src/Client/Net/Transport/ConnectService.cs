@@ -114,6 +114,7 @@ public static class ConnectService
         TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
     }
 
+    /// <summary>Opens the chat connection again, as <see cref="ReopenChat"/> does, and has the chat enter its room.</summary>
     private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
 
     private static void Announce(Remoter remoter, string eventType)

@@ -101,6 +101,8 @@ public sealed class LoginAPI : ServiceAPI
         if (responseModel.API_INFO.Array("lastDraw") is { } drawn) data.lastDraw = [.. drawn.Select(id => id.AsInt())];
 
         if (guildBefore is { } before) data.FollowMembership(before);
+
+        // This may be set already, for a mission that the player has completed.
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);
@@ -116,6 +118,8 @@ public sealed class LoginAPI : ServiceAPI
 
         var rescuedTo = responseModel.API_INFO.Long("rescuedTo", 0);
         if (rescuedTo > 0) TellOfRescue(GlobalManager.GetTime(rescuedTo));
+
+        // Only the title screen waits for a login, and asks for this state.
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 

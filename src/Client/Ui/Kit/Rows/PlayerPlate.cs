@@ -25,6 +25,8 @@ public sealed class PlayerPlate : Component
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
         if (lastSeen is null) return;
+
+        // The last login is told in milliseconds, and written from seconds.
         ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(player.LastLogin / 1000));
     }
 

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVP2v2BattleResultApi : ServiceAPI
 {
-    /// <param name="stations">The text that <see cref="PVPBattleManage.Report"/> has made.</param>
+    /// <param name="stations">The match's result as JSON text, which <see cref="PVPBattleManage.Report"/> has made.</param>
     public void Request(string stations, bool isWin)
     {
         BattleUIManage.Running.pvp2V2IsWin = isWin;
