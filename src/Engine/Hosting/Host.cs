@@ -32,6 +32,8 @@ public abstract class Host : IDisposable
     private object?[] slots = [];
 
     private double closedAt = double.NegativeInfinity;
+
+    // While the host is ending, it is still current for the last hooks of its objects. Once it has ended, it never is again.
     private bool isEnding, hasEnded;
 
     protected Host(HostOptions options)

@@ -17,7 +17,7 @@ internal sealed class FlatMesh
     /// <summary>Converts the following points to the screen.</summary>
     public Projection View { get; set; }
 
-    /// <summary>The packed colour of the following points.</summary>
+    /// <summary>The packed colour of the following points. Setting it ends a gradient.</summary>
     public uint Color
     {
         get;

@@ -11,7 +11,7 @@ public sealed class TableReader : IDisposable
     private static readonly CsvReaderOptions Format = new()
     {
         Separator = ',',
-        HasHeader = false,
+        HasHeader = false, // The header is read below, as the first row.
         CommentPrefix = '#',
         TrimWhitespace = true,
         TrackLineNumbers = true,

@@ -27,6 +27,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         get
         {
+            // Where a hero would bend the knees, a creature is squashed.
             var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - OrdinaryHip) / 420, -0.1f, 0.15f);
             var breath = MathF.Sin(Clock * 2.6f + phase) * 0.014f;
 

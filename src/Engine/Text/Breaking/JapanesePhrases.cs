@@ -71,6 +71,8 @@ internal static class JapanesePhrases
     private static bool BeginsInKana(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
     {
         var particle = before[^1];
+
+        // を is a particle wherever it stands. The others may also be a part of a word.
         if (particle == 'を') return true;
         if (after is ['お' or 'ご', var honoured, ..] && ScriptOf(honoured) == Script.Kanji) return true;
         if (!Particles.Contains(particle)) return false;

@@ -73,6 +73,8 @@ internal sealed class PageReader
                 var marker = PageBlock.Box("marker", PageBlock.Words(MarkerOf(element)));
                 Add(PageBlock.Box("li", marker, BoxOf(element, context) with { Names = ["item"] }));
                 break;
+
+            // A class may have a style, which only a box can show.
             case var tag when BoxTags.Contains(tag) || element.ClassList.Length > 0: Add(BoxOf(element, context)); break;
             case "a": ReadChildren(element, context with { Link = LinkOf(element) }); break;
             case "strong" or "b" or "em": ReadChildren(element, context with { IsStressed = true }); break;
