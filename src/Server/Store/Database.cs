@@ -34,6 +34,8 @@ internal sealed partial class Database : IDisposable
         {
             KeepToOwner(FilePath);
             connection.Open();
+
+            // A negative cache size counts kilobytes instead of pages.
             Execute("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA cache_size = -16000");
         }
         catch

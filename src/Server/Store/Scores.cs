@@ -48,6 +48,7 @@ internal sealed class Scores(Database database, GameClock clock)
 
     /// <summary>The entry of a player or guild in a ranking, or null if they have no points there.</summary>
     public Score? Of(string board, long period, int subject) => database.First<Score>(
+        // "points >= own.points" changes no result, but lets SQLite search only the part of the index above the entry.
         """
         SELECT 1 + (
             SELECT count(*) FROM scores WHERE board = $1 AND period = $2 AND points >= own.points

@@ -57,6 +57,8 @@ internal sealed class Guilds(
         charter.Require(filter);
         Refusal.Unless(FindByName(name) is null, ApiInfoCode.CODE_401);
         economy.Pay(founder, Gift.Gold(SystemParameters.GuildFoundingCost));
+
+        // The founder ($7) is also the guild's first master.
         var id = database.First<int>(
             "INSERT INTO guilds VALUES (NULL, $1, $2, $3, $4, $5, $6, $7, $7, $8, $9, 0) RETURNING id",
             name, charter.Icon, charter.Style, charter.IsOpen, charter.Description, charter.Message,

@@ -42,6 +42,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
 
     /// <summary>The lines of a week's ranking from the top, or a part of them.</summary>
     public List<Row> Page(long week, int skip = 0, int take = int.MaxValue) => database.Rows<Row>(
+        // The rows are sorted twice: to cut out the page, and after the joins, which may change the order.
         """
         SELECT subject, name, gender, icon_url, class, team, points, reached
         FROM (

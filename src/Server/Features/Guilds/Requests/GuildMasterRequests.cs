@@ -20,6 +20,7 @@ internal sealed class GuildMasterRequests(
 
     private static int GuildId(Call call) => call.Int("societyId");
 
+    // The two requests that bring a charter have different keys for the guild's message.
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
         new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
 

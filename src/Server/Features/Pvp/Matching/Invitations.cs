@@ -136,6 +136,7 @@ internal sealed class Invitations(
         TakeUp(invitation, invitee);
     }
 
+    // Makes partners of the inviter and of a person who accepts.
     private void TakeUp(Invitation invitation, Entrant invitee)
     {
         // A townsperson who has invited joins the invitee's camp only now, because most of their invitations come to nothing.
@@ -192,14 +193,16 @@ internal sealed class Invitations(
         var accepts = townsperson is { Habit: not (Habit.Silent or Habit.Declines) } && CanHear(inviter);
         if (accepts)
         {
-            var isTakenUp = transactions.Try(clock.Now, "Accepting an invitation", TakeItUp);
-            if (isTakenUp) return;
+            var hasAccepted = transactions.Try(clock.Now, "Accepting an invitation", AcceptForTownsperson);
+            if (hasAccepted) return;
         }
 
         Cancel(invitation, by: null);
+
+        // Only a townsperson who declines by habit says something about it.
         remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
 
-        void TakeItUp()
+        void AcceptForTownsperson()
         {
             var invitee = regulars.Enter(townsperson!, inviter.UnitIds.Count, camps.Of(inviter.Id));
             Complete(invitation, inviter, invitee);

@@ -106,6 +106,8 @@ internal sealed class Camps(
     {
         var red = PointsOf(Camp.Red, week);
         var white = PointsOf(Camp.White, week);
+
+        // If both camps have the same points, both have won.
         var medals = PointsOf(own.FoughtFor, week) == Math.Max(red, white) ? MedalsOfWinners : MedalsOtherwise;
         return new(red, white, own.FoughtFor, medals - own.MedalsPaid);
     }

@@ -184,6 +184,7 @@ internal sealed class MatchResults(
         call.Update[PvpRecords.Section] = records.Write(call.Player, []);
     }
 
+    // What a player gets for a match, which is then recorded. While the result is open, what they would get by their own report.
     private Award AwardNow(ResultLine line, Player player)
     {
         if (line.Standing is { } standing) return BookNow(line, standing);
@@ -194,6 +195,7 @@ internal sealed class MatchResults(
         return records.AwardFor(player, line.Claim!.Value);
     }
 
+    // Records a result in the present transaction. If that fails, the result still has to be recorded.
     private Award BookNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
@@ -211,6 +213,7 @@ internal sealed class MatchResults(
         if (!isBooked && !transactions.MustWait) line.Award = Award.Nothing;
     }
 
+    // Records a result in the player's document. A townsperson then writes to the person with whom they have fought.
     private Award Book(ResultLine line, Standing standing)
     {
         var match = line.Match;
