@@ -31,6 +31,7 @@ public sealed partial class GachaManager
         return IsTreat(gacha) || _costType.Held >= gacha.price;
     }
 
+    /// <summary>Opens the shop, which also sells room for more units. Does nothing while the shop isn't open yet.</summary>
     public void EnterBuyUnitBoxEvent()
     {
         if (PlayerData.isOpenShop) Entrances.Shop();

@@ -18,7 +18,7 @@ public sealed partial class MapWorldQuestScript
     // The outermost anchored positions to which the city is moved for a chosen place.
     private static readonly Vector2 LeastFocus = new(-835, -308), GreatestFocus = new(254.9f, 308);
 
-    // The point of the screen where a chosen district is shown, beside its tickets. Both numbers are shares of the screen.
+    // The point of the screen where a chosen district is shown, beside its quests. Both numbers are shares of the screen.
     private static readonly Vector2 Spotlight = new(296f / 1136, 210f / 640);
 
     [Wired] public Transform itemContainer = null!;
@@ -28,8 +28,8 @@ public sealed partial class MapWorldQuestScript
     private Tween? zoom, pan;
 
     /// <summary>
-    /// The anchored position of the city at which a place is shown beside the tickets. A place at the edge of the city comes only
-    /// near to that.
+    /// The anchored position that the city must have so that a place is seen beside the list of quests. A place at the edge of
+    /// the city comes only near to that.
     /// </summary>
     public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, LeastFocus, GreatestFocus);
 

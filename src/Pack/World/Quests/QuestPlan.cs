@@ -36,7 +36,7 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     /// <summary>The treasure box that the last wave can leave, and its chance in per cent.</summary>
     public (int Box, int Rate) LastBox { get; init; }
 
-    /// <summary>Whether a player gets a reward of its own for winning the quest for the first time.</summary>
+    /// <summary>Whether a player gets a further reward for winning the quest for the first time.</summary>
     public bool RewardsFirstClear { get; init; } = true;
 
     public bool IsHard { get; init; }

@@ -172,7 +172,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     /// <inheritdoc cref="StoryColumns"/>
     private object[] DungeonColumns(QuestPlan quest, int nextId)
     {
-        // The higher the grade, the more often the dungeon's box falls before the last wave too.
+        // The quest has only one kind of box, and the table has columns for four. The higher the grade, the more often the box
+        // falls before the last wave too.
         (int, int)[] boxes = [(quest.LastBox.Box, 30 * quest.Index), (0, 0), (0, 0), (0, 0)];
         return
         [

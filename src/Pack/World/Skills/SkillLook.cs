@@ -47,7 +47,9 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     }
 
     private static SkillLook OfUnionKind(SkillPlan plan) =>
-        plan.Kind == SkillKind.Attack ? new(UnionAttack, "Skill", "burst", 400) : OfSupport(plan) with { Clip = "Skill" };
+        plan.Kind == SkillKind.Attack
+            ? new(UnionAttack, "Skill", "burst", ShakeMilliseconds: 400)
+            : OfSupport(plan) with { Clip = "Skill" };
 
     private static SkillLook OfSupport(SkillPlan plan) => plan.Kind switch
     {

@@ -40,7 +40,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private SummonFilm? film;
 
-    /// <summary>Presents the unit that was drawn before the film was loaded. It is null if there is no such unit.</summary>
+    /// <summary>Presents the unit that is waiting for the film to be loaded. It is null if no unit is waiting.</summary>
     private Action? heldResult;
 
     private bool isLoaded;

@@ -8,7 +8,7 @@ public sealed class SummonStage : Component
     /// <summary>The length of a beat of the music, which has 128 of them in a minute.</summary>
     private const float BeatSeconds = 60 / 128f;
 
-    /// <summary>How long the stave takes to wind up at the beginning of the song.</summary>
+    /// <summary>How many seconds the <see cref="SongRibbon"/> takes to appear at the beginning of the song.</summary>
     private const float WindSeconds = 1.6f;
 
     // The scale and the place that the template gives to the slot, the unit's place.
@@ -61,7 +61,7 @@ public sealed class SummonStage : Component
     /// <summary>The share of the city's windows that the music lights, from 0 to 1.</summary>
     public float Loudness => loudness.Value;
 
-    /// <summary>The share of the stave that has wound up, from 0 to 1.</summary>
+    /// <summary>The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1.</summary>
     public float Wound => wound.Value;
 
     public void BeginSong()

@@ -37,6 +37,8 @@ public sealed class MissionStatusData()
         var fields = new CompactText(value);
         mid = fields.Int(0);
         needCount = fields.Int(1);
+
+        // The client has no use for the third field.
         star = fields.Int(3);
         achiType = fields.Int(4);
         isCompleted = fields.Flag(5);

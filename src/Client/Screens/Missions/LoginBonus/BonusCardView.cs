@@ -31,7 +31,8 @@ public abstract class BonusCardView : GameView, IClickHandler
     private bool isRead;
 
     /// <summary>
-    /// Whether the park is faded in. It isn't for a card that follows another one, as the park is in sight then.
+    /// Whether the picture behind the card, a park, is faded in. It isn't for a card that follows another one, since the picture
+    /// is in sight then.
     /// </summary>
     protected bool FadesIn { get; set; }
 

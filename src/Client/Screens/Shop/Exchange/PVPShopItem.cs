@@ -96,8 +96,10 @@ public sealed class PVPShopItem : Component
 
     private void TimerEvent()
     {
+        // Before the last day, the text with the dates stays.
         var left = data.effectiveEndTime - Now;
         if (left.Days >= 1) return;
+
         var seconds = (int)left.TotalSeconds;
 
         // At 0:00:00 nothing is sold any more. The clock still shows that second, and then turns red and stops.

@@ -44,6 +44,7 @@ public sealed partial class PaymentManager
                 CancelPending(product);
                 break;
             default:
+                // The purchase stays open, and the server will be asked again.
                 Offers.Notice("Coin Buy error").Show();
                 break;
         }

@@ -28,7 +28,7 @@ public sealed class CityLine : Component
     private List<(Vector2 From, Vector2 To)> lit = [];
     private float litLength;
 
-    /// <summary>Draws the line.</summary>
+    /// <summary>Draws the railway from station to station.</summary>
     /// <param name="reached">How many stations are lit.</param>
     public void Lay(IReadOnlyList<Vector2> stations, int reached)
     {

@@ -26,7 +26,8 @@ public abstract class MapPlace : ListeningComponent
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
     /// <summary>
-    /// Hides the place's sign, because a place has been chosen. The sign would shine through the tickets that are shown now.
+    /// Hides the place's sign, because a place has been chosen. The sign would shine through the list of quests that is shown
+    /// now.
     /// </summary>
     public virtual void Quieten() { }
 

@@ -22,7 +22,9 @@ public sealed class MapSpecailItem : Component
         }
     }
 
-    /// <summary>Shows a dungeon of this kind. If there is none, the television is switched off.</summary>
+    /// <summary>
+    /// Shows the given dungeon on this entrance, which looks like a television. If it is null, the television is switched off.
+    /// </summary>
     public void ShowProgramme(DungeonItemData? dungeon)
     {
         SetItemStatus(dungeon is null, isNew: false);

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The dungeons of the special map. There is a list for each kind, named after the side on which that kind stands.
+/// The dungeons of the special map. There is a list for each kind, named after the side of the map where its entrance is.
 /// </summary>
 public sealed class SpecialMapDungeonsData
 {
