@@ -68,8 +68,11 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         merits.Reach(player, Merit.ChaptersCleared, ClearedChapters(QuestKind.Normal));
         merits.Reach(player, Merit.HardChaptersCleared, ClearedChapters(QuestKind.Hard));
 
-        int ClearedChapters(QuestKind kind) => tables.Quests.Values.Where(quest => quest.Kind == kind)
-            .GroupBy(quest => quest.Group).Count(chapter => chapter.All(quest => IsCleared(player, quest)));
+        int ClearedChapters(QuestKind kind)
+        {
+            var chapters = tables.Quests.Values.Where(quest => quest.Kind == kind).GroupBy(quest => quest.Group);
+            return chapters.Count(quests => quests.All(quest => IsCleared(player, quest)));
+        }
     }
 
     private static QuestProgress? StoryProgress(Player player, Quest quest) => quest.Kind == QuestKind.Hard

@@ -30,9 +30,13 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
     }
 
     // The likeliest thing in each kind of treasure box that the quests of a dungeon leave.
-    private IEnumerable<Gift> FindsIn(int dungeonId) =>
-        from box in tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId)
-            .Select(quest => quest.LastBox.Box).Distinct()
-        from kind in tables.Boxes[box].GroupBy(row => row.Treasure.Rarity)
-        select kind.MaxBy(row => row.Weight).Treasure.Gift;
+    private IEnumerable<Gift> FindsIn(int dungeonId)
+    {
+        var quests = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);
+        foreach (var box in quests.Select(quest => quest.LastBox.Box).Distinct())
+        {
+            foreach (var kind in tables.Boxes[box].GroupBy(row => row.Treasure.Rarity))
+                yield return kind.MaxBy(row => row.Weight).Treasure.Gift;
+        }
+    }
 }
