@@ -1,10 +1,16 @@
 using System.Collections.Concurrent;
+using SkiaSharp;
+using Svg.Skia;
 
 namespace Yorunami.Pack;
 
 /// <summary>Runs all jobs whose results are not in the cache, and then brings the output folder up to date.</summary>
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
+    /// <summary>Ids that tell the builds of the libraries that paint the pictures.</summary>
+    private static readonly string[] LibraryVersions =
+        [$"{typeof(SKBitmap).Module.ModuleVersionId}", $"{typeof(SKSvg).Module.ModuleVersionId}"];
+
     private readonly ConcurrentQueue<string> faults = [];
     private int jobsRun, jobsDone;
 
@@ -49,8 +55,8 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     /// <summary>The jobs of a step, with the hash of the code that shapes their results.</summary>
     private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
     {
-        // The folders of the code lie beside that of the content.
-        var codeHash = Fingerprint.Of(step.Code.Select(code => content.HashOf("../" + code)));
+        // The folders of the code lie beside that of the content. Another version of a library may paint a little differently.
+        var codeHash = Fingerprint.Of([.. step.Code.Select(code => content.HashOf("../" + code)), .. LibraryVersions]);
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }
 
