@@ -68,6 +68,8 @@ public abstract class TeamScreen : ScreenView
     public override void Hide()
     {
         base.Hide();
+
+        // As a "merge request", it is sent without a wait panel, which would get in the player's way.
         if (!IsClosed && !Store.Draft.IsEmpty) UnitTeamApi.Save(isMergeRequest: true);
     }
 

@@ -14,7 +14,7 @@ public sealed class TeamDraft
 
     public bool IsEmpty => edited.Count == 0;
 
-    /// <summary>The number of edits so far. By it, a screen notices that teams were edited while it was covered.</summary>
+    /// <summary>How many edits there have been. By this, a screen notices that teams were edited while it was covered.</summary>
     public int EditCount { get; private set; }
 
     /// <summary>The edited teams, in a list for each type of team that has edits.</summary>

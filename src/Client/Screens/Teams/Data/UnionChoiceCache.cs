@@ -21,9 +21,8 @@ internal sealed class UnionChoiceCache(string teamKind)
         {
             field = value;
 
-            // The screens hand over all pages in order, from 0 on. So a page's place among them is also its number. The first
-            // text has this number and the ids of the skills, such as "0,1203,1310,".
-            foreach (var (page, skills) in value.Values.Index())
+            // The first text has the page's number and the ids of the skills, such as "0,1203,1310,".
+            foreach (var (page, skills) in value)
             {
                 Cache.WriteInData(SkillsKey(page), page + string.Concat(skills.Select(skill => $",{skill?.skillData?.id}")));
                 Cache.WriteInData(MembersKey(page), string.Concat(skills.Select(skill => $"{skill?.showUnitId}#")));

@@ -228,6 +228,7 @@ public sealed partial class DiskControl : Component
         UiSound.Select();
     }
 
+    // Sorts the pack by the next order.
     private void onBtnMineClick()
     {
         UiSound.Select();

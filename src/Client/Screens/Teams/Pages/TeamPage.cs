@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A page that shows one team, with slots for its units and for its union skills. It keeps no copy of the team.
+/// A page that shows one team, with slots for its units and for its union skills. What lies in the slots is the team.
 /// </summary>
 public abstract class TeamPage : Component
 {

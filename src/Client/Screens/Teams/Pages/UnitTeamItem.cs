@@ -47,6 +47,7 @@ public sealed class UnitTeamItem : TeamPage
         }
     }
 
+    /// <summary>Shows as many unit slots as a team of this type has, and hides the others.</summary>
     public void CountUnitNum()
     {
         foreach (var (index, slot) in PVEUnitItemList.Index()) slot.Owner.SetActive(index < unitNum);

@@ -5,23 +5,23 @@ public enum unitComSkillType
 {
     NoOperation,
 
-    /// <summary>The list beside a team. A tap puts the skill into the team or removes it.</summary>
+    /// <summary>In the list beside a team. A tap puts the skill into the team or removes it.</summary>
     Ordinary,
 
-    /// <summary>The battle. A tap fires the skill.</summary>
+    /// <summary>In a battle. A tap fires the skill.</summary>
     Battle,
 
-    /// <summary>A slot of a small team page. A tap empties it.</summary>
+    /// <summary>In a slot of a small team page. A tap empties the slot.</summary>
     ClearSelf,
 
     /// <summary>
-    /// A slot of a team page. A tap empties it. If it is empty, a tap opens the popup in which a skill is chosen.
+    /// In a slot of a team page. A tap empties the slot. If it is empty already, a tap opens the popup to choose a skill.
     /// </summary>
     TeamPanel,
 
     /// <summary>
-    /// The popup in which a skill is chosen for a slot. A tap shows a tooltip with a button that puts the skill into the team or
-    /// removes it.
+    /// In the popup in which a skill is chosen for a slot. A tap shows a tooltip with a button that puts the skill into the team
+    /// or removes it.
     /// </summary>
     Panel,
 
