@@ -111,6 +111,8 @@ public sealed partial class UnitAttributeUI
     {
         var list = unitList.Transform;
         list.Size = shape.Area.Size;
+
+        // The places here are counted downwards, but those of a transform upwards.
         list.AnchoredPosition = shape.Area.Min * new Vector2(1, -1);
 
         // When the list is shown anew, it slides in, and its icons take their new size.

@@ -44,7 +44,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     private int Cost => Growth.NextFormCost(data!.starLevel);
 
     /// <summary>
-    /// The unit as it will be when it has been awakened: at level 1, and not evolved unless it can't evolve again.
+    /// The unit as it will be when it has been awakened, at level 1. It counts as evolved only if it can't evolve any further.
     /// </summary>
     public static UserUnitData AwakenedFormOf(UserUnitData unit)
     {
@@ -136,6 +136,8 @@ public sealed class UnitAwakeUI : GrowthScreen
         while (FormAfter(last) is { } next) last = next;
         beyond.SetActive(last != awakened);
         lastUnitItem.SetUnitData(UserUnitData.Preview(last.id));
+
+        // With 0, no level is shown.
         lastUnitItem.SetLevel(0);
     }
 

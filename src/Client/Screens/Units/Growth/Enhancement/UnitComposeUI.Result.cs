@@ -95,6 +95,8 @@ public sealed partial class UnitComposeUI
         isComposeing = false;
         SetMainUnitData(grown);
         if (gainedLevel) (nowUnitItem as FigureItem)?.Stand.Play(FigureStates.Win);
+
+        // The list of units is built anew meanwhile, and may not be ready yet.
         uiMask.SetActive(!listIsInitComplete);
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
     }
