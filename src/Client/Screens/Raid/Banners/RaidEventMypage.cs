@@ -9,8 +9,11 @@ public class RaidEventMypage : ListeningComponent
     private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
     private const float ButtonShakeSeconds = 0.4f;
 
+    // The banner and the ghost. A tap on either opens the raid.
     private Button btn1 = null!, btn2 = null!;
     private Text surTimeLabel = null!;
+
+    // The shine that passes over the banner.
     private Transform alphImg = null!;
     private Transform? storyBtn;
 

@@ -35,18 +35,18 @@ public sealed partial class RaidEventManager
     /// <summary>Lets a button call the guild for help against a boss. Once that has been done, the button is grey.</summary>
     public static void SetHelpBtn(Button help, RaidEventData data)
     {
-        Grey();
+        GreyIfAsked();
         help.SetClickCall(() =>
         {
             TapBtn();
-            GetInstance().SetHelp(data, help.Owner, Grey);
+            GetInstance().SetHelp(data, help.Owner, GreyIfAsked);
         });
 
         // The panel with the button appears with one of two sounds, by which the player hears whether a call is still possible.
         if (data.isHelp) UiSound.Cancel();
         else TapBtn();
 
-        void Grey()
+        void GreyIfAsked()
         {
             if (help != null) help.AllowIf(!data.isHelp, WhyNot);
         }

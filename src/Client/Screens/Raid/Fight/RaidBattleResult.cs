@@ -69,6 +69,8 @@ public sealed class RaidBattleResult : GameView
         isLeaving = true;
         var choice = MyPageManager.GetInstance();
         choice.LeaveRaid();
+
+        // If the event is over or the player has left the guild, the wall of monitors can't open again.
         if (!RaidEventManager.GetInstance().isOpen) choice.ForgetWayBack(UIShowType.MyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
@@ -83,7 +85,8 @@ public sealed class RaidBattleResult : GameView
 
         data.remainderBlood = left.AsInt();
 
-        // Others of the guild have fought the boss meanwhile. So it may be beaten although this fight was lost.
+        // Others of the guild have fought the boss meanwhile. So this fight may have beaten it, although the player has lost here.
+        // Only the fight that beats a boss brings the guild points.
         if (data.remainderBlood == 0 && getedGuildPt > 0)
         {
             resultType = ResultType.win;

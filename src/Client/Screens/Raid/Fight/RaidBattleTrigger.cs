@@ -53,7 +53,7 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        // The eyes stay in the head of the shadow, which moves.
+        // The shadow's head moves up and down. Scaled by its present height, the places of the eyes stay in it.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
 

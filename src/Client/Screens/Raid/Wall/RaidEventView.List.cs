@@ -25,6 +25,8 @@ public sealed partial class RaidEventView
 
     private bool IsPaged => curPage != RaidEventStatus.canFight;
     private int PageCount => Math.Max(Raid.pageCount.GetValueOrDefault(curPage), 1);
+
+    // Whether the rows are monitors, that is, bosses that can be fought.
     private bool ListsMonitors => listedPage == RaidEventStatus.canFight;
     private MItem RowPrefab => ListsMonitors ? itemPrefab : pastPrefab;
 

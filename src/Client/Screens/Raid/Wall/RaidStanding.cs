@@ -26,7 +26,7 @@ public sealed class RaidStanding : Component
         ShowGuild();
         ShowOwnPoints();
 
-        // No time that is left is −1. So the times are written anew.
+        // The seconds that are left are never −1. So OnFrame sees a change, and writes the times anew.
         curFeverTime = -1;
         OnFrame();
     }
