@@ -42,6 +42,7 @@ public sealed class PVPRewardItem : Component
         }
     }
 
+    /// <summary>Shows how much the player gets, not only of gold.</summary>
     public void SetGlod(string amount) => numTxt.Value = amount;
 
     public void ClearAll() => winPtTxt.Value = numTxt.Value = nameTxt.Value = "";
