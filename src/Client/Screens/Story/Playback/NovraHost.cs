@@ -60,6 +60,7 @@ public sealed class NovraHost : NovelHost
         isFirstCharacter = false;
     }
 
+    // The game's music stops while the scene plays its own.
     public override void OnMusicStarts() => Sound.DisabledBgm(isOn: false);
 
     public override void OnControlUsed() => UiSound.Select();
