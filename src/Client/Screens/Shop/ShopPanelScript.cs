@@ -127,6 +127,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         foreach (var (place, rows) in shopItemClass.Index())
         {
             var tab = Tabs.GetShopTableType(rows);
+
+            // While nothing is on sale for festival coins, their tab has no button.
             if (tab == FestivalTab && Tabs.GetShopIsLimit(rows)) continue;
 
             var button = ResoucesManage.LoadPrefab<TabButton>(PrefabPaths.SHOP_TAB_PATH, btnDiscount.Owner.Parent)!;

@@ -11,8 +11,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price for the checks whether the player has room for the ware. If they offer to sell more room, they also warn a
-    /// player who could then no longer pay this price.
+    /// The price as the check for free room needs it. A player without room can buy more, and is warned if too little money
+    /// would then be left for this price.
     /// </summary>
     public Cost Cost => Money is { } money ? new(Amount, money.Owned, money == Client.Money.Crystals) : default;
 
@@ -33,6 +33,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     {
         Client.Money.Crystals => LanguageManager.Get("shopPriceCrystals", number),
         Client.Money.Gold => LanguageManager.Get("shopPriceGold", number),
+
+        // With real money, the number has its sign already. Prices in festival coins stand in no sentence.
         _ => number,
     };
 }

@@ -13,7 +13,10 @@ public sealed class CommonChargeVerifyRequest : Component
     /// Sends the purchase's receipt to the server. If it can't be read, this calls back at once with the code with which the
     /// server refuses such a receipt.
     /// </summary>
-    /// <param name="callBack">Gets the server's code, or null if there was no answer.</param>
+    /// <param name="callBack">
+    /// Called at the end, with the code of the server's answer, such as <see cref="ApiInfoCode.SUCCESS"/>, or with null if there
+    /// was no answer.
+    /// </param>
     public void InitRequestData(StoreProduct product, Action<string?, StoreProduct> callBack)
     {
         mProduct = product;

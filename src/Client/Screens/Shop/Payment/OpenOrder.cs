@@ -19,7 +19,10 @@ internal sealed class OpenOrder(StoreProduct product)
 
     /// <summary>Has the server verify the purchase.</summary>
     /// <param name="carrier">The object that gets the request as a component.</param>
-    /// <param name="ended">Gets the server's code, or null if there was no answer.</param>
+    /// <param name="ended">
+    /// Called at the end, with the code of the server's answer, such as <see cref="ApiInfoCode.SUCCESS"/>, or with null if there
+    /// was no answer.
+    /// </param>
     public void Verify(SceneObject carrier, Action<string?, StoreProduct> ended)
     {
         verification = carrier.Add<CommonChargeVerifyRequest>();

@@ -81,6 +81,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
         if (storeController is not { } store || _purchaseInProgress) return false;
 
         ShowBuyingBox();
+
+        // Closes the popup that shows what a package holds.
         EngineEventManager.Post(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT);
         if (store.WithId(productID) is not { availableToPurchase: true } product)
         {

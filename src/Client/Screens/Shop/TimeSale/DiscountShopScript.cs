@@ -98,6 +98,7 @@ public sealed class DiscountShopScript : Component
         checkRefresh();
     }
 
+    // The player sees new offers here at once, so the shop's entrance needn't say "new".
     private static void updatePlayerInformation() => MyPageManager.GetInstance().discountShopIsNew = false;
 
     private void createShopItemList()

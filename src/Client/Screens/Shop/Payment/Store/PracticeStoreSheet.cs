@@ -24,6 +24,8 @@ public sealed class PracticeStoreSheet : PopupView
         sheet.price.Value = ware.Price.Text;
         sheet.cancelSound = false;
         sheet.Open();
+
+        // Only now, since opening may switch the sheet off for a moment, and that would count as a cancellation.
         sheet.answer = answer;
         return true;
     }
