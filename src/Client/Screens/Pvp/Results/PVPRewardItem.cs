@@ -42,7 +42,7 @@ public sealed class PVPRewardItem : Component
         }
     }
 
-    /// <summary>Shows how much the player gets, not only of gold.</summary>
+    /// <summary>Shows how much the player gets, of gold or of anything else.</summary>
     public void SetGlod(string amount) => numTxt.Value = amount;
 
     public void ClearAll() => winPtTxt.Value = numTxt.Value = nameTxt.Value = "";

@@ -85,8 +85,8 @@ public sealed class RaidBattleResult : GameView
 
         data.remainderBlood = left.AsInt();
 
-        // Others of the guild have fought the boss meanwhile. So this fight may have beaten it, although the player has lost here.
-        // Only the fight that beats a boss brings the guild points.
+        // Others of the guild have fought the boss meanwhile. So this fight may have beaten it, although it was lost here. Only
+        // the fight that beats a boss brings the guild points.
         if (data.remainderBlood == 0 && getedGuildPt > 0)
         {
             resultType = ResultType.win;
