@@ -15,6 +15,8 @@ public sealed class PageStep : PackStep
         var world = new WorldSources(content);
         var pictures = new PagePictures(content, world);
         var pages = new Site(content, world, pictures).Pages().ToList();
+
+        // This job reads no files any more. Its settings are the finished pages, so it runs again when one of them has changed.
         var html = new PackJob("pages", [], () => pages.Select(page =>
             new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
 

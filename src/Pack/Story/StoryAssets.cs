@@ -85,8 +85,12 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
         return takes.Count > 0 ? takes : throw line.Row.Fault($"{person.Name} has no voice '{voice}'");
     }
 
-    /// <summary>Returns the name in a row's column, and notes the file for it among those that are used.</summary>
-    /// <param name="files">The paths at which the file may lie, with {0} for the name.</param>
+    /// <summary>
+    /// Returns the name of a place, thing or sound from a row's column. Also finds the file with its drawing or sound, and adds
+    /// that to the used ones.
+    /// </summary>
+    /// <param name="used">The paths of the used files, by name.</param>
+    /// <param name="files">The paths at which the file may lie, with {0} for the name. The first that exists is taken.</param>
     private string Use(Dictionary<string, string> used, SourceRow row, string column, params string[] files)
     {
         var name = row.Words(column)[0];

@@ -24,6 +24,7 @@ public sealed class StoryStep : PackStep
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
         [
+            // This job reads no files any more. Its settings are the finished tables, so it runs again when one has changed.
             new("scenarios", [], () => tables.Select(table => PackedAsset.Text(StoryFiles.Folder + table.Key, table.Value)))
             {
                 Settings = string.Concat(tables),

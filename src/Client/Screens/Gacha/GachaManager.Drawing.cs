@@ -32,6 +32,7 @@ public sealed partial class GachaManager
         var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))
         {
+            // If the gacha closes while the player reads an offer, nothing is sold for it any more.
             Purpose.Pursue(() => CheckIsOpen(gacha), () => OfferWhatIsMissing(gacha, multipleFlg, cost));
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             yield break;

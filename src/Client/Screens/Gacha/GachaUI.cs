@@ -138,6 +138,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
     /// </summary>
     public void ShowMemoryUIEvent()
     {
+        // The text is that of the home screen's battle button, and names the rank for battles. The present template hides the
+        // button for tickets, so nobody reads it here.
         MessageBoxManage.ShowOneBtnPopup(
             LanguageManager.Get("xianzaizhengzaizhunbeizhong", DataManage.Parameters.arenaPvpRankCondition));
         UiSound.Select();

@@ -113,6 +113,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     private void showPanelListOrRadio(bool islistPanel)
     {
         Slide(islistPanel, SlideSeconds);
+
+        // Whichever panel comes in, the radio returns to its own playlist.
         radioPanel.PlayRadio();
     }
 

@@ -115,6 +115,8 @@ public sealed partial class MapWorldQuestScript
 
         yield return Wait.UnscaledSeconds(0.5f);
         yield return Wait.For(newArea.Announce("mapNewArea", district.chapterData.name, district.NearPicture));
+
+        // The district hears this event. It shows how it opens, and then calls EndNewAreaEffect.
         EngineEventManager.Post(EngineEventType.ArenaAmStart, new Action(EndNewAreaEffect));
     }
 

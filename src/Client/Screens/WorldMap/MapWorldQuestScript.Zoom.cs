@@ -9,6 +9,8 @@ public sealed partial class MapWorldQuestScript
     /// <summary>The size of the places on the screen when the city is seen from near, and as a whole.</summary>
     public const float iconsize1 = 1.23f, iconsize2 = 1;
 
+    // The positions up to which the city can be dragged. Each is named after the edge of the city that is reached there: the city
+    // has to move to the right until its left edge is seen.
     private const float itemContainerScrollLeftMax = 560, itemContainerScrollRightMax = -785;
     private const float itemContainerScrollTopMax = -395, itemContainerScrollBottomMax = 585;
     private const float PanSeconds = 0.5f, SlowZoomSeconds = 0.5f, QuickZoomSeconds = 0.1f, ZoomOutSeconds = 0.6f;

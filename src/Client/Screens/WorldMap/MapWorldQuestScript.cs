@@ -103,6 +103,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
         isAnnounced = false;
         lateCall = null;
         cancelSound = true;
+
+        // The button to the special map looks locked until the guide to that map has shown how it opens.
         var awaitsGuide = TutorialViewController.Inst.isExFriendlyTutorial(TutorialViewController.FriendlyType.specialFB);
         stageBtn.Owner.Find("btnMask")!.SetActive(!PlayerData.isOpenDungeon || awaitsGuide);
         ClearGrid();
@@ -133,6 +135,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private IEnumerable<Wait> TryDispatchOnViewShowIE()
     {
+        // If TryShowOpenArenaEffect is called again within these frames, the wait begins anew. So several calls have one answer.
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
         if (IsBusy || IsClosed) yield break;

@@ -236,7 +236,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private int AddClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
         (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
-        (RewardTables.RequestPoints, 0, 10 * WorthOf(quest)));
+        (RewardTables.GachaPoints, 0, 10 * WorthOf(quest)));
 
     private int AddFirstClearReward(QuestPlan quest)
     {

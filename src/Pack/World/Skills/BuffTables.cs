@@ -124,7 +124,8 @@ internal sealed class BuffTables
         var period = PeriodOf(effect, kind);
         var duration = effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave;
 
-        // In milliseconds for an effect that acts again and again, and otherwise one turn.
+        // The time from one action to the next: milliseconds for an effect that acts every few seconds, and otherwise one turn. A
+        // turn is a moment at which the effect reacts, such as each blow that hurts its unit.
         var interval = Math.Max(period, 1);
         if (kind.IsInstant)
         {
@@ -133,8 +134,8 @@ internal sealed class BuffTables
             interval = 0;
         }
 
-        // An effect that neither repeats nor reacts acts once, at the first step. It would act again after one turn, but its
-        // turns are never counted.
+        // An effect that reacts begins with its first turn. One that acts every few seconds begins after the first of these
+        // periods. Any other, such as 攻撃UP, begins at once and acts only once: the battle counts no turns for it.
         var reacts = kind.Moment > 0;
         var uses = kind.Source.OptionalInt("uses");
         return new

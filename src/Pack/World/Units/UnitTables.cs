@@ -77,7 +77,7 @@ internal static class UnitTables
     /// <summary>The columns for the lists in which a unit stands, and for its voice.</summary>
     private static object Listing(UnitForm form)
     {
-        // Both are the same words. A unit that has evolved says them softly.
+        // The sounds "greeting" and "home" have the same words. A unit that has evolved says them softly.
         var greeting = form.Evolution == Evolution.None ? "greeting" : "home";
         return new
         {

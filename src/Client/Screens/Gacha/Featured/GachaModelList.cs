@@ -78,7 +78,10 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>Turns to the given page if that is the next one, and otherwise one page back.</summary>
+    /// <summary>
+    /// Turns to the given page if that is the next one, and otherwise one page back. A gacha features up to three units, so every
+    /// other page is one of these two.
+    /// </summary>
     public void ChangeModelPage(int page)
     {
         var present = uiScrollView.GetNowPageIndex();
@@ -176,7 +179,7 @@ public sealed class GachaModelList : Component
     {
         DiscTips.SetActive(false);
 
-        // The scroll view turns forward to a page with a lower index.
+        // This turns to the next page. The scroll view takes any lower index as "forward", whichever page has it.
         uiScrollView.ChangePageIndex(nowPageIndex - 1);
     }
 

@@ -61,7 +61,9 @@ public sealed class SummonStage : Component
     /// <summary>The share of the city's windows that the music lights, from 0 to 1.</summary>
     public float Loudness => loudness.Value;
 
-    /// <summary>The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1.</summary>
+    /// <summary>
+    /// The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1. Only the fifth star brings the whole ribbon.
+    /// </summary>
     public float Wound => wound.Value;
 
     public void BeginSong()

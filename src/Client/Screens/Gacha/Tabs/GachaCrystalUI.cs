@@ -59,6 +59,8 @@ public sealed class GachaCrystalUI : Component
         if (!Owner.IsActive || Manager.IsDrawing) return;
         var before = gachaData;
         RefreshGachaDataList();
+
+        // The index of a gacha that has closed is −1, which the list takes for 0.
         scrollRect.MoveToIndex(gachaDataList.FindIndex(gacha => gacha == before));
     }
 

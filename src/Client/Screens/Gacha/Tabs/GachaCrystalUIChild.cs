@@ -134,7 +134,8 @@ public sealed class GachaCrystalUIChild : Component
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 
-        // If the manager's present gacha isn't this one now, this one has closed since it was shown.
+        // This text's key is itself Japanese. If the manager's present gacha isn't this one now, this one has closed since it was
+        // shown.
         if (gachaData is { IsLimited: true } && manager.surCount < 1)
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A present in the present box. The player has got it because another player has sent them a like.</summary>
+/// <summary>
+/// A present in the present box. A player gets it together with a like that another player has sent them.
+/// </summary>
 public sealed class PresentData
 {
     public int messageId { get; set; }

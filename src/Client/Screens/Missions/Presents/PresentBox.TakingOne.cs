@@ -16,6 +16,7 @@ public sealed partial class PresentBox
             EnterGetItem(row.mailData!);
         }
 
+        // Both sounds are heard together. Only experience comes without the second one.
         UiSound.Play("_09_Reward");
         if (row.mailData?.rewardResType != (int)ShopType.EXP) UiSound.Select();
     }

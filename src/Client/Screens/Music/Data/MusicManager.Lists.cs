@@ -21,7 +21,7 @@ public sealed partial class MusicManager
     /// </summary>
     private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
-    /// <summary>The names of the genres by their numbers.</summary>
+    /// <summary>The names of the genres by their numbers. All genres together are called "ALL", as all countries are.</summary>
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
 
     /// <summary>The catalogue: its tracks by <see cref="MusicItem.mKey"/>. It is null until it is loaded.</summary>

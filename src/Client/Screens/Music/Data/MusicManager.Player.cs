@@ -126,6 +126,7 @@ public sealed partial class MusicManager
 
     private void OnCanplay() => isReady = true;
 
+    // The message has the position in the track and then, after a comma, the track's length.
     private void TimeProgress(ReadOnlySpan<char> times) => duration = NumberOf(times[(times.IndexOf(',') + 1)..]);
 
     private void OnError()

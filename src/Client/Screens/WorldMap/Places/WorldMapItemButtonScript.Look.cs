@@ -77,14 +77,15 @@ public sealed partial class WorldMapItemButtonScript
         nextQuest.Value = Standing.NextQuest is { } next ? QuestCaption.Of(next).Title : "";
         topGo.SetActive(chapterData.name != "");
 
-        // This moves the sign for good, and is called only once for each object. The sign's tail is moved back, so that it still
-        // points at the district.
+        // This moves the sign for good, and is called only once for each object. The sign's tail is moved back sideways, so that
+        // it still points at the district.
         callout.AnchoredPosition += CalloutShift;
         tail.AnchoredPosition -= CalloutShift with { Y = 0 };
     }
 
     private void ShowState()
     {
+        // The chapter in which the whole story has ended (NORMAL) is marked like a new one.
         var state = Standing.State;
         var isNew = state is ChapterStatusType.NEW or ChapterStatusType.NORMAL;
         ShowPicture();

@@ -155,6 +155,8 @@ public sealed class QuestSelectPanelScript : Component
         {
             var status = chapter.StatusOf(quest);
             if (status != QuestSelectItemStatus.ISLOCK) CreateQuestItem(quest, status);
+
+            // A locked quest has no row, but takes the same time.
             yield return Wait.Seconds(SecondsARow);
         }
     }

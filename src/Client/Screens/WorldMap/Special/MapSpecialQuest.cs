@@ -112,7 +112,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         var dungeons = SpecialMapManager.GetInstance().specialMapData!;
 
-        // The television for challenges always stays off.
+        // Challenge dungeons can't be played, even if the server sends some. So their television always stays off.
         foreach (var entrance in itemList.Where(entrance => entrance.dungeonType != DungeonType.DungeonChallenge))
             entrance.ShowProgramme(dungeons.ListOf(entrance.dungeonType).FirstOrDefault());
         AwaitNextChange(dungeons);

@@ -31,6 +31,8 @@ public sealed class SpecialMapListPanel : Component
         Hide();
         Kind = kind;
         Owner.SetActive(true);
+
+        // The keys of two texts: the English name of the television, and the name of the kind.
         var (titleKey, kindKey) = kind switch
         {
             DungeonType.DungeonEvent => ("WATERFALL", "specialEvent"),
@@ -40,6 +42,7 @@ public sealed class SpecialMapListPanel : Component
         titleTxt.Value = LanguageManager.Get(titleKey);
         kindName.Value = LanguageManager.Get(kindKey);
 
+        // The list is scrolled to its beginning.
         var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
         Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
         Delay(RefultSelected, SecondsUntilChosen);

@@ -10,6 +10,8 @@ public sealed class SpecialMapDungeonsData
     public List<DungeonItemData> leftList { get; private set; } = [];
     public List<DungeonItemData> topList { get; private set; } = [];
     public List<DungeonItemData> bottomList { get; private set; } = [];
+
+    /// <summary>The dungeons of the television on the right. It is a spare one, so the list is always empty.</summary>
     public List<DungeonItemData> rightList { get; private set; } = [];
 
     public List<DungeonItemData> ListOf(DungeonType kind) => kind switch
