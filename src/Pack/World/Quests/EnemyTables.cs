@@ -124,7 +124,8 @@ internal sealed class EnemyTables
                 after_m_quest_id = raid.OptionalInt("after"),
                 battle_duration_seconds = Curves.RaidSeconds, boss_splash_img = raid["place"], eyes = raid["eyes"],
 
-                // Rewards are written as type-id-amount: 79 are crystals, 64 is gold, 67 are gacha points, and 30 is an item.
+                // Rewards are written as type-id-amount. The types are 79 for crystals, 64 for gold, 67 for gacha points, and 30
+                // for an item. Only an item needs an id.
                 find_reward = $"79-0-{10 * worth}", attack_reward = $"64-0-{5000 * worth}",
                 kill_reward = $"67-0-{100 * worth}|30-30020-{worth}",
                 find_personal_pt = 1000 * worth, attack_personal_pt = 500 * worth,

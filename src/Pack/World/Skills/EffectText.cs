@@ -19,7 +19,9 @@ public static partial class EffectText
         new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
     private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
 
-    /// <summary>The ways to write an effect that are more than its name. The first that matches is taken.</summary>
+    /// <summary>
+    /// The patterns of texts that describe an effect, and don't just name it. The first one that matches is taken.
+    /// </summary>
     private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
     [
         (Form(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))

@@ -9,7 +9,7 @@ internal sealed class SkillTables(BuffTables buffs)
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2, WholeNumber = 2;
     private const int Boosted = 4;
 
-    /// <summary>The HP, in per cent, below which the automatic choice heals somebody.</summary>
+    /// <summary>Skills that are chosen automatically heal somebody only if their HP are below this, in per cent.</summary>
     private const int HealBelow = 70;
 
     /// <summary>
@@ -77,7 +77,7 @@ internal sealed class SkillTables(BuffTables buffs)
     }
 
     /// <summary>
-    /// The columns that say when the automatic choice may take a skill. It doesn't heal the healthy or revive the living, and a
+    /// The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
     /// finale waits for a target that is hurt.
     /// </summary>
     private static object ConditionOf(SkillKind kind, int finaleBelow)

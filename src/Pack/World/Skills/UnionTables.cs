@@ -56,7 +56,8 @@ internal static class UnionTables
     }
 
     /// <summary>
-    /// By what a union skill chooses its members and, for each place in the group, everybody who can take that place.
+    /// Returns by what a union skill chooses its members (unit, element or type) and, for each place in the group, everybody
+    /// who can take that place.
     /// </summary>
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {
@@ -87,7 +88,7 @@ internal static class UnionTables
         return groups;
     }
 
-    /// <summary>A member of a group.</summary>
+    /// <summary>Who can take a place in the group for a union skill: a certain unit, or any unit of an element or a type.</summary>
     /// <param name="Key">The id of a unit's form, of an element or of a type.</param>
     /// <param name="Picture">The name of the form's icon; null for an element or a type.</param>
     private sealed record Member(int Key, string? Picture = null);

@@ -9,7 +9,7 @@ internal sealed class Roster
 {
     public const int MostStars = 6;
 
-    /// <summary>The id of the helpers' race, for which they have no column.</summary>
+    /// <summary>The id of the race to which all helpers belong. So helpers.csv needs no column for the race.</summary>
     private const int HelpersRace = 5;
 
     private readonly WorldSources world;

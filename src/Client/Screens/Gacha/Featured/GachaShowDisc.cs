@@ -1,11 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>A button that shows the unit's turntable while it is held down.</summary>
+/// <summary>A button that shows the featured unit's board with its discs while it is held down.</summary>
 public sealed class GachaShowDisc : Component, IPressHandler
 {
     [Wired] public SceneObject target = null!;
 
-    /// <summary>Whether the button was pressed, and the next frame has to show the turntable.</summary>
+    /// <summary>Whether the button was pressed, and the next frame has to show the board.</summary>
     private bool isDown;
 
     public Signal Held { get; } = new();

@@ -55,7 +55,7 @@ public sealed partial class MusicManager
 
     public string curGenreIndexName => GetGenreIndexName(curGenreIndex);
 
-    /// <summary>The place in the current playlist of the track that it has played last.</summary>
+    /// <summary>The index, in the current playlist, of the track that was played last from it.</summary>
     public int musicIndex
     {
         get
@@ -185,7 +185,7 @@ public sealed partial class MusicManager
         nextSongFadeHandel = SceneConstant.routineHost.StartRoutine(steps);
     }
 
-    /// <summary>Goes on with another playlist, at the track that it has played last.</summary>
+    /// <summary>Switches to another playlist, and to the track that was played last from it.</summary>
     public void TrySwitchGroup(MusicGroup group)
     {
         if (group == curPlayGroupEnum) return;
