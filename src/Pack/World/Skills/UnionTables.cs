@@ -88,7 +88,7 @@ internal static class UnionTables
         return groups;
     }
 
-    /// <summary>Who can take a place in the group for a union skill: a certain unit, or any unit of an element or a type.</summary>
+    /// <summary>Who can take a place in a union skill's group: a certain unit, or any unit of an element or a type.</summary>
     /// <param name="Key">The id of a unit's form, of an element or of a type.</param>
     /// <param name="Picture">The name of the form's icon; null for an element or a type.</param>
     private sealed record Member(int Key, string? Picture = null);

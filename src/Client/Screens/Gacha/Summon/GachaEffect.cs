@@ -99,6 +99,7 @@ public sealed class GachaEffect : UnitEffectBase
         heldResult = null;
         if (effectGO == null)
         {
+            // Without a film, the summon is over at once.
             GotoEnd();
             return;
         }
@@ -116,6 +117,7 @@ public sealed class GachaEffect : UnitEffectBase
         effectGO.BringToFront();
     }
 
+    /// <summary>Notes that the summon is over, so that a further tap doesn't end it once more.</summary>
     public void FinishEffectCallBack() => isSkip = false;
 
     /// <summary>Ends the summon if a tap could end it now.</summary>

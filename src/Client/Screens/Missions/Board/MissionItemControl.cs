@@ -84,6 +84,7 @@ public sealed class MissionItemControl : Component
 
     private void setState()
     {
+        // RECEIVED means that the mission isn't done yet, and CLRARED that its reward was claimed.
         imgComplete.SetActive(CompleteState == COMPLETE);
         glow.SetActive(CompleteState == COMPLETE);
         imgReceived.SetActive(CompleteState == RECEIVED);

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The rings that turn on the ground around the place that is chosen on the map.</summary>
 public sealed class AreaSelectTarget : Component
 {
-    private const float SecondsUntilShown = 0.35f, HalfTurnSeconds = 6;
+    private const float SecondsUntilShown = 0.35f, TurnSeconds = 12;
 
     [Wired] public Transform target1 = null!, target3 = null!, target4 = null!, target5 = null!;
     [Wired] public AlphaGroup target2 = null!;
@@ -42,5 +42,5 @@ public sealed class AreaSelectTarget : Component
     }
 
     private Tween Turn(Transform ring, float degrees) =>
-        Tween.Number(this, 0, degrees, 2 * HalfTurnSeconds, angle => ring.LocalAngles = new Vector3(0, 0, angle)).Looped();
+        Tween.Number(this, 0, degrees, TurnSeconds, angle => ring.LocalAngles = new Vector3(0, 0, angle)).Looped();
 }
