@@ -67,7 +67,8 @@ public abstract class MapPlace : ListeningComponent
     {
         if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float sizeOnScreen])) return;
 
-        // The place is scaled together with the map. In a larger map it must be smaller to keep its size on the screen.
+        // The place is scaled together with the map. In a larger map it must be smaller to keep its size on the screen. Its
+        // template has the size for the whole city.
         size = sizeOnScreen * MapWorldQuestScript.mapsize2 / mapScale.X;
         if (!shows)
         {

@@ -27,6 +27,10 @@ internal static class DungeonLook
             }
         }
 
+        /// <summary>
+        /// Whether the dungeon closes at the end of today. A normal dungeon does so if it has an end at all, since it is then
+        /// open only on certain days of the week.
+        /// </summary>
         public bool IsForTodayOnly => dungeon is { event_end_time: > 0, dungeonType: DungeonType.DungeonNormal };
 
         /// <summary>The text that says until when the dungeon is open. It is empty for a dungeon that never closes.</summary>

@@ -9,12 +9,16 @@ public sealed class DungeonQuest : IQuestStaging
     public int next_m_quest_id { get; set; }
     public string name { get; set; } = "";
     public string description { get; set; } = "";
+
+    /// <summary>How much stamina the quest takes.</summary>
     public int mission_en { get; set; }
 
     /// <summary>How many festival coins each clear gives. It is 0 outside an event.</summary>
     public int clear_coins { get; set; }
 
+    /// <summary>How many waves of enemies the quest has.</summary>
     public int battle_num { get; set; }
+
     public string battleScene { get; set; } = "";
     public bool is_great_boss { get; set; }
     public bool is_show_warning { get; set; }
