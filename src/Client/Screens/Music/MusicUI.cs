@@ -91,6 +91,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     protected override void OnClosing()
     {
         radioPanel.close();
+
+        // The screens behind this one have the game's music. What the player has chosen here is kept.
         Radio.AutoPlay(MusicStyle.gameBgm, autoSaveStyle: false);
     }
 
