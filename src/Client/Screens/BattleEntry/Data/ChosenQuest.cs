@@ -31,7 +31,8 @@ public abstract record ChosenQuest
 
     /// <summary>
     /// Returns whether the player may start the fight now. If not, this also tells them why, and may sell them what they lack.
-    /// Every button that starts a fight calls this first.
+    /// Every button that starts a fight calls this first. The quest may end while the player is buying something, so
+    /// <see cref="CheckIsOn"/> is called again then.
     /// </summary>
     /// <param name="hasEnergy">Returns whether the player has enough energy, and otherwise offers some.</param>
     public bool CheckStart(Func<bool> hasEnergy) =>

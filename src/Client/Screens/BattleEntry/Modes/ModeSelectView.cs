@@ -21,7 +21,7 @@ public abstract class ModeSelectView : ScreenView
     /// <summary>Opens the guild. If there is news about the player's membership, it shows that news instead.</summary>
     public void OpenGuildEvent()
     {
-        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
+        if (GuildNews.CheckMayJoin())
         {
             if (Store.guildMessageList.Count > 0) ShowGuildMessagePopup();
             else Entrances.Guild();

@@ -94,7 +94,8 @@ public sealed partial class BattleResultPanelScript : GameView
         EngineEventManager.Post(EngineEventType.OnBattleEnd);
     }
 
-    // The server may have forgotten the fight, for example because its store had to be restored. Then it has cost nothing either.
+    // The server may have forgotten the fight, for example because an older copy of its data was restored. Then the player hasn't
+    // paid for the fight either.
     private void LeaveIfOver(BattleResultAPI sent)
     {
         if (sent.Code == ApiInfoCode.NoBattle) goMyPage();

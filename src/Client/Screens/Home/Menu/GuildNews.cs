@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public static class GuildNews
 {
     /// <summary>Whether the player has come far enough to join a guild.</summary>
-    public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, "");
+    public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: "");
 
     /// <summary>
     /// The text of the badge on the guild's buttons. It marks news or, without any, says how many players want to join the guild.
@@ -24,11 +24,20 @@ public static class GuildNews
 
     private static DataManage Store => DataManage.GetInstance();
 
+    /// <summary>
+    /// Returns whether the player has come far enough to join a guild. If not, a message box tells them what is missing.
+    /// </summary>
+    public static bool CheckMayJoin()
+    {
+        // The misspelt key is that of the word "guild", which the message box mentions.
+        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: LanguageManager.Get("guideName"));
+    }
+
     /// <summary>Called by the buttons to the guild. If there is news, this tells it, and otherwise it opens the guild.</summary>
     /// <param name="screen">The screen that asks the server for news. If it closes meanwhile, nothing follows.</param>
     public static void Enter(Component screen)
     {
-        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
+        if (CheckMayJoin())
             screen.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: true)).Then(AfterSearch);
         UiSound.Tap();
     }

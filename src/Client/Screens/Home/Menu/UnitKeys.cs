@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The base of the two menus that have buttons to the six unit screens.</summary>
 public abstract class UnitKeys : Component
 {
+    // JH stands for evolution, JX for awakening, YL for the details of the main unit, and TJ for the index of all units.
     [Wired] public Button unitTeamBtn = null!, unitStrengthenBtn = null!, unitJHBtn = null!;
     [Wired] public Button unitJXBtn = null!, unitYLBtn = null!, unitTJBtn = null!;
     [Wired] public Image unitNewImg = null!;

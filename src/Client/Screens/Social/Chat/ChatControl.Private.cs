@@ -27,6 +27,7 @@ public sealed partial class ChatControl
         chat?.onBtnPrivateClick(back: !wasOpen);
     }
 
+    /// <summary>Cuts a text that doesn't fit into its box.</summary>
     public static void setTextInfo(Text text) => GameUtilTool.setTextInfo(text);
 
     /// <summary>Chooses the addressee of private messages, or none.</summary>

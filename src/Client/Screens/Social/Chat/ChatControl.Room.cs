@@ -10,7 +10,9 @@ public sealed partial class ChatControl
     [Wired] public UIDropdown rooms = null!;
     [Wired] public Text textChannelShow = null!;
 
-    /// <summary>Joins a public room, unless the player is in one already. If the chat can't be reached, a line says so.</summary>
+    /// <summary>
+    /// Joins a public room. If the player is in one already, a line says which. If the chat can't be reached, a line says so.
+    /// </summary>
     public void joinRoom()
     {
         ShowRoom();

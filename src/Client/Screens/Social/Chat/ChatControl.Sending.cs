@@ -115,6 +115,8 @@ public sealed partial class ChatControl
     {
         if (!DataManage.Player.IsOfficial) return;
         var where = place;
+
+        // Unlike the other messages, which Say sends, this one gets a reply. So the server can also refuse it.
         this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.TakeBack(where, text));
     }
 

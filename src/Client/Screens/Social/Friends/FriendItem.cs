@@ -22,8 +22,7 @@ public abstract class FriendItem : Component
 
     protected void OpenGuild()
     {
-        var isOpen = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"));
-        if (!isOpen || friendInfo.societyId <= 0) return;
+        if (!GuildNews.CheckMayJoin() || friendInfo.societyId <= 0) return;
 
         // The popup has to know to which guild the player has applied. Usually the guild screen asks for that, but it may not
         // have been open yet.

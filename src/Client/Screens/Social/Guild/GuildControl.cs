@@ -34,7 +34,8 @@ public sealed partial class GuildControl : ScreenView
     private static PlayerData playerData => DataManage.Player;
 
     /// <summary>
-    /// Makes the tabs anew. Whether the player is a member or the master follows from the known master of the guild.
+    /// Makes the tabs anew: those for the guild's master, for another member, or for a player without a guild. If
+    /// <see cref="GuildManager.guildMasterPlayerData"/> is null, the player has no guild.
     /// </summary>
     public void GetGuildInfoCallBack()
     {

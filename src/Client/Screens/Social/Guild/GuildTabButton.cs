@@ -47,6 +47,7 @@ public sealed class GuildTabButton : Component
         buttonToggle.Changed.Add(ValueChange);
     }
 
+    // While the screen is open, every tab can be chosen. So it doesn't matter which one this is.
     private bool CheckCondition(object tab) => !guildControl.IsClosed;
 
     private void ValueChange(bool isOn)
@@ -90,6 +91,7 @@ public sealed class GuildTabButton : Component
 
     private void GetApplyingGuildBack(GetApplyingGuildApi answer)
     {
+        // If the player turns out to be in a guild already, the screen has just made other tabs.
         if (answer.HasApplied is null) return;
 
         // The player may have chosen another tab before the answer came.
@@ -113,6 +115,8 @@ public sealed class GuildTabButton : Component
     public sealed class MToggle : Toggle
     {
         private Func<object, bool>? check;
+
+        /// <summary>The argument with which <see cref="check"/> is called.</summary>
         private object checkObj = "";
 
         public void SetCheck(Func<object, bool> condition, object argument)

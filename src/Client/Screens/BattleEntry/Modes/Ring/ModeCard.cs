@@ -6,7 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ModeCard : Component
 {
-    private const float SizeAtSide = 0.79f, DepthAtSide = 1.5f, LabelShift = 72;
+    private const float SizeAtSide = 0.79f, LabelShift = 72;
+
+    // How far the items at the sides are behind the front one, as a multiple of the ring's radius.
+    private const float DepthAtSide = 1.5f;
 
     // How far a card is from the front one where the ring is widest, for a ring that turns sideways and for one that turns up and
     // down.

@@ -63,6 +63,8 @@ public abstract class Celebration : Component
         {
             Owner.Destroy();
             Gone.Complete();
+
+            // Despite its name, this event tells that the popup has gone. The box with received presents waits for it.
             EngineEventManager.Post(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK);
         });
     }

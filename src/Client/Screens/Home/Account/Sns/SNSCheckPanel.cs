@@ -24,8 +24,14 @@ public sealed class SNSCheckPanel : PopupView
     public void OnEnterBtnEvent()
     {
         var trouble = StorageTrouble.FindForAccount();
-        if (trouble is not null) MessageBoxManage.Tell(trouble);
-        else this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, Found!.playerId)).Then(TakeOver);
+        if (trouble is not null)
+        {
+            MessageBoxManage.Tell(trouble);
+            return;
+        }
+
+        // This asks for the same player again. Only now that the player has agreed does the reply have the account's code.
+        this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, confirmedId: Found!.playerId)).Then(TakeOver);
     }
 
     protected override void OnOpening()

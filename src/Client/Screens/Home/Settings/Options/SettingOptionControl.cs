@@ -76,6 +76,8 @@ public sealed class SettingOptionControl : Component
         var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), QuietestMusic);
         sliderBGM.Show(music, (int)Math.Ceiling((decimal)music * 100));
         sliderSE.ShowStored();
+
+        // The radio pauses as soon as the tab opens, so that the player hears the music whose volume they set.
         MusicManager.GetInstance().Paused();
     }
 

@@ -58,7 +58,7 @@ public sealed class SettingAccountControl : Component
     private void onBtnGuildClick()
     {
         UiSound.Tap();
-        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName"))) Entrances.Guild();
+        if (GuildNews.CheckMayJoin()) Entrances.Guild();
     }
 
     private void onBtnSnsClick()

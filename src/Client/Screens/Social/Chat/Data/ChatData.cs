@@ -49,8 +49,8 @@ public sealed class ChatData
     public ChatItemInfo? curChatInfo { get; set; }
 
     /// <summary>
-    /// The texts that the player hasn't sent yet. They are kept when the game restarts, as after a lost connection, which
-    /// clears the rest of this store.
+    /// The texts that the player hasn't sent yet. They are kept when the game restarts, for example after a lost connection. All
+    /// other data of the chat is lost then.
     /// </summary>
     public static ChatDrafts Drafts => Kept.Value;
 
@@ -156,7 +156,10 @@ public sealed class ChatData
         return newest;
     }
 
-    /// <summary>Adds 1 to the number of unread messages on each tab that shows this kind of message.</summary>
+    /// <summary>
+    /// Adds 1 to the number of unread messages on the tab to which this kind of message belongs. Messages of official accounts,
+    /// and news about a unit or disc that somebody has got, aren't counted.
+    /// </summary>
     public void addCount(TargetMessageType type)
     {
         if (type is TargetMessageType.SYSTEM) systemMsgNum = OneMore(systemMsgNum);

@@ -35,17 +35,30 @@ public static class ChatType
     /// <summary>The kind of a message. It decides in which list the message is kept, and on which tabs it is shown.</summary>
     public enum TargetMessageType
     {
+        // An official account has come online, or has written something.
         OFFICIAL_ARTIST_LOGINED,
         OFFICIAL_ARTIST,
+
+        // The game itself speaks.
         SYSTEM,
+
+        // A player writes to the public room, to their guild, or to one person.
         ALL,
         SOCIETY,
         PRIVATE,
+
+        // For the public room and the guild.
         ALL_SOCIETY,
+
+        // News for the public room, or for a guild, about a unit or disc that somebody has got.
         NOTICE,
         SOCIETY_NOTICE,
+
+        // No message is of these two kinds. The first has the colour for the words of the guild's master above the list.
         SOCIETY_PUBLIC,
         WARNING,
+
+        // A line of the client, which only this player sees.
         LOCALSYSTEM,
     }
 

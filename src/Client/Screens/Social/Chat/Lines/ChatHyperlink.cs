@@ -31,6 +31,7 @@ public sealed class ChatHyperlink : Component
         }
     }
 
+    /// <summary>The text. It is underlined if <see cref="isClickEnable"/> was set before.</summary>
     public string text
     {
         get;

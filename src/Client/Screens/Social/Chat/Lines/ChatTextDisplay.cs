@@ -39,7 +39,9 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         Window.Listen(EngineEventType.CHAT_LOCAL_LINE, line => addSystemMsgTxt((string)line.eventParams!));
     }
 
-    /// <summary>Shows the store's newest message, if it belongs on this tab. The badges count it either way.</summary>
+    /// <summary>
+    /// Adds the newest chat message to the list, if the current tab shows messages of its kind. Also updates the tabs' badges.
+    /// </summary>
     public void addChatItemFromServer()
     {
         Window.updateGraphic();
@@ -51,7 +53,10 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
 
-    /// <summary>Shows the store's newest message like <see cref="addChatItemFromServer"/>, and drops it in any case.</summary>
+    /// <summary>
+    /// Shows the newest chat message like <see cref="addChatItemFromServer"/>. If the current tab doesn't show it, it isn't shown
+    /// later either.
+    /// </summary>
     public void checkIsNewMsgAdded()
     {
         addChatItemFromServer();

@@ -66,7 +66,7 @@ public sealed class MiniChat : Component
     {
         if (Store.roomID >= 0) return;
 
-        // A room that has to be joined again must be asked for only once, and not in every frame.
+        // While this is RoomToRejoin, OnFrame calls this method in every frame. But the server must be asked only once.
         Store.roomID = ChatData.NoRoom;
         joinChatRoom();
     }

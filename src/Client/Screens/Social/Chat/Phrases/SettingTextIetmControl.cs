@@ -20,6 +20,8 @@ public sealed class SettingTextIetmControl : Component
         set
         {
             imageSelect.SetActive(value);
+
+            // A double click mustn't send the phrase twice.
             btn.MergesDoubleClick = value;
         }
     }

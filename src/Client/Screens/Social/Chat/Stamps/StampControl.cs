@@ -39,6 +39,8 @@ public sealed class StampControl : Component
     public void ShowChosen(bool isChosen)
     {
         ImgBox.Owner.SetActive(isChosen);
+
+        // A double click mustn't send the stamp twice.
         btn.MergesDoubleClick = isChosen;
         img.Transform.LocalScale = isChosen ? new Vector3(ChosenScale, ChosenScale, 1) : Vector3.One;
     }

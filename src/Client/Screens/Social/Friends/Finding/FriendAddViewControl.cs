@@ -7,7 +7,10 @@ public sealed class FriendAddViewControl : FriendPage
     [Wired] public FriendRows searchedArea = null!, recommendArea = null!;
     [Wired] public ScrollArea list = null!;
 
-    /// <summary>The notes for an empty result: nothing has been searched for yet, or nobody was found.</summary>
+    /// <summary>
+    /// The notes for an empty result: nothing has been searched for yet, or nobody was found. They lie in a part of
+    /// <see cref="searchedArea"/> that is hidden while it has rows.
+    /// </summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
     /// <summary>Whether the player has searched for a text.</summary>

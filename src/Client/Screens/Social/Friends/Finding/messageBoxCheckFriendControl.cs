@@ -30,6 +30,8 @@ public sealed class messageBoxCheckFriendControl : Component
         var isFull = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
         textFullWarning.SetActive(!isAgree && isShowApplyButton && isFull);
         btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !isFull));
+
+        // Here and below, the keys look like texts. But the language table has them, with texts that differ a little.
         btnApply.Text = LanguageManager.Get(isAgree ? "認証する" : "フレント申請");
     }
 

@@ -30,7 +30,7 @@ public sealed class GuildCreatPanel : GuildPanel
         form.Fill(new GuildItemInfo { icon = nameof(GuildIconType.GuildIcon02) });
         createGuildCost.Value = GameUtilTool.NumberThreeSprite(Cost);
         if (GoldFault is not null) createGuildCost.Color = Palette.Alert;
-        var mayFound = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenCreatGuild, out var rank, "");
+        var mayFound = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenCreatGuild, out var rank, autoMsg: "");
         createBtn.AllowIf(mayFound, LanguageManager.Get("guildFoundLater", rank));
         words.Value = mayFound ? LanguageManager.Get("guildSofaIsFree") : LanguageManager.Get("guildSofaWaits", rank);
     }

@@ -62,10 +62,13 @@ public sealed class GuildChatLog : GuildPanel
         lines.ScrollTo(Axis.Vertical, 0);
     }
 
-    /// <summary>Adds the lines that have come since the last shown one, and removes those that the store has dropped.</summary>
+    /// <summary>
+    /// Adds the messages that have come since the last shown one. The oldest lines are removed if there are more than stored
+    /// messages.
+    /// </summary>
     private void CreateChatLog()
     {
-        // If the store doesn't have the last shown line any more, all its lines are new.
+        // If the last shown message isn't stored any more, all stored messages are new.
         var last = chatLogItemList.LastOrDefault()?.chatMsg;
         var firstNew = Stored.FindLastIndex(line => ReferenceEquals(line, last)) + 1;
         foreach (var line in Stored.Skip(firstNew))

@@ -39,8 +39,7 @@ public sealed class GuildInfoItem : Component
 
     private void OnPointerClick()
     {
-        if (PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, LanguageManager.Get("guideName")))
-            GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
+        if (GuildNews.CheckMayJoin()) GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
         UiSound.Tap();
 
         // The flyer grows a little and shrinks again, along half a sine wave.

@@ -24,6 +24,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
+        // If the player turns out to be in a guild already, the screen has just made other tabs.
         if (answer.HasApplied is not null) ShowStanding();
     }
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The tab on which the player searches for guilds. Each found guild is a flyer on a wall. A player without a guild also gets
-/// some that are recommended.
+/// The tab on which the player searches for guilds. Each found guild is a flyer on a wall. A player who has no guild, and hasn't
+/// applied to one, also sees some that the server recommends.
 /// </summary>
 public sealed class GuildSearchPanel : GuildPanel
 {
