@@ -101,7 +101,7 @@ public static class Entrances
 
     /// <summary>
     /// Shows the result of the last red and white contest. If the login has brought none, this only posts the event that
-    /// follows it.
+    /// otherwise tells that the player has closed the result.
     /// </summary>
     public static void SeasonReward()
     {

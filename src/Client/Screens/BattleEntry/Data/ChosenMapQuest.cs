@@ -13,7 +13,7 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     public abstract UIShowType MapScreen { get; }
 
     /// <summary>
-    /// The screen that the home screen opens when the player has chosen this quest on the result of another one.
+    /// The screen that the home screen opens when the player has chosen this quest on the result screen of another quest.
     /// </summary>
     public virtual UIShowType StandbyScreen => UIShowType.UnitBeforeBattleTeam;
 
@@ -45,6 +45,9 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>The path of the request that reports the battle's end.</summary>
     public abstract string ReportPath(bool isWin);
 
-    /// <summary>This quest as it is chosen again on its own result. After a victory it may not be new any more.</summary>
+    /// <summary>
+    /// Returns this quest for another try, when the player has chosen that on its result screen. After a victory, the quest may
+    /// not be new any more.
+    /// </summary>
     public abstract ChosenMapQuest Again(bool wasWon);
 }

@@ -18,7 +18,7 @@ public sealed class ChatFriendItemControl : Component
             LanguageManager.Get("chatWrote", FriendManager.GetTimeFromLastLoginToNow(letter.creatTime / 1000)));
     }
 
-    /// <summary>Picks the person of this row.</summary>
+    /// <summary>Makes the person of this row the addressee of private messages, and closes the list.</summary>
     public void Sendhe()
     {
         ChatControl.instance?.addNameToPrivate(plyerName.Value);

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The tab with the player's own guild: its people before its banner, and its facts and texts.</summary>
+/// <summary>
+/// The tab with the player's own guild. It shows the guild's facts and texts, and figures of some members before its banner.
+/// </summary>
 public sealed class GuildInfoPanel : GuildPanel
 {
     [Wired] public GuildPlate plate = null!;
