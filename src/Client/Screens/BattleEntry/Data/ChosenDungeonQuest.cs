@@ -86,7 +86,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         },
     };
 
-    // The next quest in the chain of challenges, or null after the last one.
+    // The next quest in the chain of challenges, or null after the last one. The quest's own data only tell whether there is a
+    // next one, which then follows in the dungeon's list.
     private DungeonQuest? GetNextChanllenge()
     {
         var place = Dungeon.dungeonQuest.FindIndex(quest => quest.id == Quest.id && quest.next_m_quest_id != 0);

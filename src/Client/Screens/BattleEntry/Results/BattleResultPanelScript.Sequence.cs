@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
 // What the player sees between the server's answer and the last panel. The methods stand in the order in which they are called.
+// The panels have numbers in another order: 2 counts what was won, 3 opens the boxes, 4 lists their contents, and 1 comes last.
 public sealed partial class BattleResultPanelScript
 {
     /// <summary>The steps of the result: the boxes open, their contents are listed, the last panel is shown.</summary>

@@ -30,7 +30,7 @@ public sealed partial class StandbyUI : TeamScreen
     private UserUnitData? guest;
 
     // The ids of the team's units when a change of the team was last checked. A sound is played only if they differ now.
-    private List<int> heardOf = [];
+    private List<int> lastMemberIds = [];
 
     /// <summary>The energy that the fight costs.</summary>
     public int apNum { get; private set; }
@@ -85,7 +85,7 @@ public sealed partial class StandbyUI : TeamScreen
         friendTrain.ListFriends();
         MarkMembers();
         ListUnionSkills();
-        heardOf = MemberIds();
+        lastMemberIds = MemberIds();
         ShowMissEn();
         CheckRaid();
     }
@@ -114,8 +114,8 @@ public sealed partial class StandbyUI : TeamScreen
     protected override void RefreshCombinedListEvent()
     {
         base.RefreshCombinedListEvent();
-        if (!MemberIds().SequenceEqual(heardOf)) UiSound.Select();
-        heardOf = MemberIds();
+        if (!MemberIds().SequenceEqual(lastMemberIds)) UiSound.Select();
+        lastMemberIds = MemberIds();
     }
 
     protected override void RemoveUnitDataShow2(UserUnitData unit)

@@ -28,7 +28,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     private float pointerX;
 
     /// <summary>Whether the pointer is held down, and whether it has been dragged since.</summary>
-    private bool isRotation, isRotationing;
+    private bool isHeld, isDragged;
 
     private Tween? settling;
 
@@ -44,14 +44,14 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     public void OnPress(PointerEvent pointer)
     {
         pointerX = pointer.Position.X;
-        isRotation = true;
-        isRotationing = false;
+        isHeld = true;
+        isDragged = false;
     }
 
     public void OnRelease(PointerEvent pointer)
     {
-        isRotation = false;
-        if (!isRotationing) return;
+        isHeld = false;
+        if (!isDragged) return;
 
         // The figure is flat, so it can't be seen from the side. It turns on until the player sees its front or its back.
         var rest = Front + MathF.Round((Angle - Front) / 180) * 180;
@@ -60,7 +60,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     public void OnClick(PointerEvent pointer)
     {
-        if (isRotationing || !isClickPlayAction || unit3DModel == null) return;
+        if (isDragged || !isClickPlayAction || unit3DModel == null) return;
 
         unit3DModel.Play("Win");
         var unit = voice ?? DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)?.mUnitData;
@@ -75,17 +75,17 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     protected override void OnFrame()
     {
-        var way = isRotation ? pointerX - Input.PointerPosition.X : 0;
-        var mayStillBeClick = !isRotationing && Math.Abs(way) < Tremble;
+        var way = isHeld ? pointerX - Input.PointerPosition.X : 0;
+        var mayStillBeClick = !isDragged && Math.Abs(way) < Tremble;
         if (way == 0 || mayStillBeClick) return;
 
         settling?.Kill();
         Angle += speed * way / PixelsPerStep;
         pointerX = Input.PointerPosition.X;
-        isRotationing = true;
+        isDragged = true;
     }
 
-    protected override void OnDisabled() => isRotation = false;
+    protected override void OnDisabled() => isHeld = false;
 
     private void Speak(string line)
     {

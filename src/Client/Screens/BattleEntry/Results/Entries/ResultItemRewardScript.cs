@@ -25,6 +25,7 @@ public sealed class ResultItemRewardScript : RewardRow
 
     private bool IsUnit => Box.mResourceTypeId == MResourceType.Unit;
 
+    // A box has only one unit or disc, so no number is shown for these.
     public void setUnitData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);

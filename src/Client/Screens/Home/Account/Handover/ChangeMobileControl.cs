@@ -38,6 +38,7 @@ public sealed class ChangeMobileControl : ScreenView
         ShowOnly(mobileTop);
     }
 
+    // The game can't restart itself. The message before this tells the player to do it.
     private static void RestartApp() => Device.Quit();
 
     private static void Say(string key, Action? then = null)

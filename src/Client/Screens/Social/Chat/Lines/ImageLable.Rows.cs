@@ -145,6 +145,8 @@ public sealed partial class ImageLable
     private void BreakRow(TextStyle style)
     {
         CreatNewLine();
+
+        // In the chat window, further rows are indented like the first one.
         if (!_isMiniChat) pending.Append(EMPTY_SPACE);
         EndSegment(style, link: null);
     }

@@ -6,6 +6,9 @@ public sealed class FriendApplyControl : FriendPage
     // The texts have the closing tag already.
     private const string NumberColour = "<color=#FEE700FF>";
 
+    // How many applications the player can send, and for how many days they are kept.
+    private const string MostApplications = "50", DaysKept = "7";
+
     [Wired] public Text textMaxApply = null!, textMaxDay = null!, words = null!;
     [Wired] public FriendRows myApplyArea = null!, receivedApplyArea = null!;
 
@@ -39,8 +42,8 @@ public sealed class FriendApplyControl : FriendPage
 
     protected override void OnCreated()
     {
-        textMaxApply.Value = LanguageManager.Get("zuidashengqinghaoyou").Replace("@", NumberColour + "50");
-        textMaxDay.Value = LanguageManager.Get("zuiduobaocuntianshu").Replace("@", NumberColour + "7");
+        textMaxApply.Value = LanguageManager.Get("zuidashengqinghaoyou").Replace("@", NumberColour + MostApplications);
+        textMaxDay.Value = LanguageManager.Get("zuiduobaocuntianshu").Replace("@", NumberColour + DaysKept);
     }
 
     private static void AskToRemove(Action remove) =>

@@ -20,7 +20,7 @@ public sealed class GuildChatLog : GuildPanel
     private float fullHeight;
 
     /// <summary>Whether the chat has still to be scrolled to its last line.</summary>
-    private bool isDueAtFoot;
+    private bool mustScrollDown;
 
     private static List<ChatItemInfo> Stored => DataManage.GetInstance().chatData.SocietyList;
 
@@ -43,10 +43,10 @@ public sealed class GuildChatLog : GuildPanel
         if (height != Transform.Height)
         {
             Transform.Height = height;
-            isDueAtFoot = true;
+            mustScrollDown = true;
         }
 
-        if (isDueAtFoot) SetGridHeight();
+        if (mustScrollDown) SetGridHeight();
     }
 
     private void Speak()
@@ -57,7 +57,7 @@ public sealed class GuildChatLog : GuildPanel
 
     private void SetGridHeight()
     {
-        isDueAtFoot = false;
+        mustScrollDown = false;
         Owner.LayoutNow();
         lines.ScrollTo(Axis.Vertical, 0);
     }
@@ -79,7 +79,7 @@ public sealed class GuildChatLog : GuildPanel
             var item = ResoucesManage.LoadPrefab<GuildChatLogItem>(path, chatLogGrid)!;
             item.SetMsgValueBackItemHeight(line);
             chatLogItemList.Add(item);
-            isDueAtFoot = true;
+            mustScrollDown = true;
         }
 
         KeepLast(Stored.Count);
