@@ -133,6 +133,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
             var button = ResoucesManage.LoadPrefab<TabButton>(PrefabPaths.SHOP_TAB_PATH, btnDiscount.Owner.Parent)!;
             button.index = place + 1;
+
+            // The festival's tab is marked as new at each opening of the shop, until the player has looked at it.
             button.isNew = tab == FestivalTab;
             button.Owner.Name = $"tab_{tab}";
             button.Get<GameButton>()!.Text = rows[0].tab_name;

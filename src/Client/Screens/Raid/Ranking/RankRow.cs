@@ -37,5 +37,6 @@ public sealed class RankRow : Component
         ShowMedal(place);
     }
 
+    // If the server has named no rank, the place is 0, and counts as the first one.
     private void ShowMedal(int place) => rankImg.ResetSprite(UIIconFactory.RAID_EVENT, Medals[Math.Max(place, 1) - 1]);
 }

@@ -10,7 +10,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class RaidEventView : ScreenView
 {
-    [Wired] public SceneObject content = null!, win1 = null!;
+    /// <summary>The parent of the wall of monitors and of the windows that open over it.</summary>
+    [Wired] public SceneObject content = null!;
+
+    /// <summary>The wall of monitors itself. It is hidden while a window covers it.</summary>
+    [Wired] public SceneObject win1 = null!;
+
     [Wired] public TabBar toggles = null!;
     [Wired] public RaidStanding standing = null!;
     [Wired] public RunningTape tape = null!;

@@ -22,7 +22,7 @@ public sealed class UnitModelCont : Component
 
     public UserUnitData? data { get; private set; }
 
-    /// <summary>Whether the unit may not be sold.</summary>
+    /// <summary>Despite the name, this is true if the unit may not be sold.</summary>
     public bool isSell => data is null || data.IsMainUnit || data.isLocked;
 
     public void SetData(UserUnitData? unit)

@@ -46,6 +46,7 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
 
     protected override void OnDestroyed()
     {
+        // A film that is fading out destroys itself at the end.
         if (effectGO != null && effectGO.Get<GrowthFilm>() is not { IsFading: true }) effectGO.Destroy();
     }
 }

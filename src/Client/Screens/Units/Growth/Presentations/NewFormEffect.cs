@@ -18,6 +18,8 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
             return;
         }
         ShowUnit();
+
+        // The climax comes halfway.
         Delay(PlayAnimation, mEffectData!.lifeTime * 0.5f);
     }
 
