@@ -36,6 +36,7 @@ public sealed partial class MyPage
 
     public void OnUnitBtnEvent()
     {
+        // Unlike the other buttons with an explanation, this one makes its sound even if the click doesn't count.
         UiSound.Tap();
         if (TakeClick()) unitMenuList.ChangeState();
     }

@@ -34,6 +34,8 @@ public sealed class MyPageBgManager : Component
         // The night lasts from 17 until 5 o'clock.
         var hour = Hour;
         ChangeBgAction(hour is < 5 or > 16);
+
+        // The clock is looked at more often in the two hours before the morning, and in the two around the evening's beginning.
         CheckAgainIn(hour is 3 or 4 or 16 or 17 ? Soon : Later);
     }
 

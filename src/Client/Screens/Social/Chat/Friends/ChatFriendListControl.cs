@@ -43,7 +43,7 @@ public sealed class ChatFriendListControl : PopupView
     {
         if (IsClosed) return;
 
-        // The tap has a sound already.
+        // The tap makes a sound, so the closing makes none.
         cancelSound = false;
         UiSound.Tap();
         callBackFun?.Invoke();
