@@ -7,6 +7,8 @@ namespace Yorunami.Server;
 internal sealed class Services
 {
     private readonly Dictionary<Type, object> made = [];
+
+    // The classes whose constructors are waiting for other services. If one of them is asked for again, it needs itself.
     private readonly List<Type> making = [];
     private readonly List<Type> findable;
 

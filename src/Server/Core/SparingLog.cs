@@ -20,6 +20,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 
     public void Log<TState>(LogLevel level, EventId id, TState state, Exception? error, Func<TState, Exception?, string> format)
     {
+        // Warnings and less are always written.
         var keptBack = level < LogLevel.Error ? 0 : Note(CauseOf(error) ?? format(state, error));
         if (keptBack is null) return;
 

@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// <summary>The server's ports, held from the moment they are chosen until the sockets are handed over.</summary>
 internal sealed class ServerPorts : IDisposable
 {
-    private readonly Dictionary<int, Socket> free = [];
+    private readonly Dictionary<int, Socket> held = [];
 
     /// <summary>Takes the configured ports or, if another program has one of them, the next five that are free.</summary>
     /// <exception cref="ServerTroubleException">No five ports are free.</exception>
@@ -28,19 +28,19 @@ internal sealed class ServerPorts : IDisposable
 
     /// <summary>Gives away the socket that holds a port, for whoever listens on it from now on.</summary>
     public Socket HandOver(EndPoint address) =>
-        free.Remove(((IPEndPoint)address).Port, out var socket) ? socket : throw new ArgumentException($"{address} is not held");
+        held.Remove(((IPEndPoint)address).Port, out var socket) ? socket : throw new ArgumentException($"{address} is not held");
 
     public void Dispose()
     {
-        foreach (var socket in free.Values) socket.Dispose();
-        free.Clear();
+        foreach (var socket in held.Values) socket.Dispose();
+        held.Clear();
     }
 
     private bool TryTakeAll()
     {
         try
         {
-            foreach (var port in Service.Production.Ports) free.Add(port, Take(port));
+            foreach (var port in Service.Production.Ports) held.Add(port, Take(port));
             return true;
         }
         catch (SocketException)

@@ -61,7 +61,7 @@ internal sealed class Player
     public List<OwnedUnit> Units { get; init; } = [];
     public List<OwnedDisc> Discs { get; init; } = [];
 
-    /// <summary>The base id of every form that the player has ever owned, which is the same number as the form's id.</summary>
+    /// <summary>The ids of all forms of units that the player has ever owned.</summary>
     public SortedSet<int> HeldForms { get; init; } = [];
 
     /// <summary>How many the player has of each item, by the item's id.</summary>

@@ -76,6 +76,8 @@ internal sealed partial class Database
     {
         if (Scalar("PRAGMA application_id") is 0L) return;
         Execute("PRAGMA application_id = 0");
+
+        // The next start looks for the mark in the file itself, so this change must not stay in the journal.
         Execute("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 

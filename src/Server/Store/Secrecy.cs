@@ -66,6 +66,8 @@ internal static class Secrecy
     private static byte[] Salted(string password, byte[] salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, 32)];
 
+    // Makes a key of the right length from a secret of any length. That the fixed text is the hash's key, and the secret its
+    // message, is intended: keys are usually derived like this.
     private static AesGcm CipherOf(string secret) =>
         new(HMACSHA256.HashData("seal"u8, Encoding.UTF8.GetBytes(secret)), TagLength);
 }

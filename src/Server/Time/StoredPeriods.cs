@@ -47,6 +47,7 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
         }
     }
 
+    // Notes the present day, week or month as the last one that was played, unless it is that already.
     private void NotePlayed(Period period) => database.Execute(
         """
         REPLACE INTO played (period, number)

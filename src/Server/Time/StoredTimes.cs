@@ -16,14 +16,14 @@ internal sealed class StoredTimes(Database database)
         DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
 
     /// <summary>
-    /// Moves the times that lie in the future back, by as much as the clock was set back. Times until which a player may use
+    /// Moves back the times that lie in the future, by as much as the clock was set back. Times until which a player may use
     /// something stay, so that nobody loses any.
     /// </summary>
     public void MoveBack(long now, long by) =>
         Move(now + 1, long.MaxValue, -by, column => column != Right, kind => kind is TimeKind.Moment or TimeKind.Turn);
 
     /// <summary>
-    /// Moves the times that were stored while the clock was lost forward, by as much as the clock was behind when it was put
+    /// Moves forward the times that were stored while the clock was lost, by as much as the clock was behind when it was put
     /// right. Of the times in tables, only those until which a player may use something are moved.
     /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>

@@ -13,7 +13,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
 
         // The same connection may have been another player's until now.
         TellIfGone(playerBefore, ConnectionKind.Main, now);
-        ShutOut(login.PlayerId, Push.PlayedElsewhere, now, login.Mark);
+        ShutOut(login.PlayerId, Push.PlayedElsewhere, now, newest: login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
 
         // This comes last, because ending the earlier game and connections also ends what their marks are good for.

@@ -127,6 +127,7 @@ public sealed class Session : IDisposable
         var response = new QVMResponse { Model = model, ServerTime = now };
         if (model.Length <= SurelyFits) return new Lazy<byte[]>(() => Encode(response));
 
+        // Any other reply is packed at once, so that the caller hears whether it fits.
         return new Lazy<byte[]>(Encode(response));
     }
 

@@ -71,6 +71,8 @@ internal sealed class Dispatcher(
         var isOneWay = !ApiPaths.IsAnswered(request.Path);
         var writesBefore = database.Writes;
         handler(call);
+
+        // Only what has been saved is noted as changed, and so gets into the reply.
         transactions.Save();
         var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.System);
 

@@ -17,7 +17,8 @@ internal sealed class Routes(Periods periods)
     /// <summary>Adds a request of a logged-in player, in which "playerId" may name another player whom it is about.</summary>
     public void AddAboutAnother(string path, Action<Call> handler) => AddOpen(path, call =>
     {
-        // Begins the player's new day, week or month if this is their first request in it.
+        // Begins the player's new day, week or month if this is their first request in it. Without a login there is no
+        // call.Player, and the request is refused here.
         periods.Turn(call.Player);
         handler(call);
     });

@@ -6,6 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class SystemParameters(Features features)
 {
+    // All costs are crystals, but founding a guild costs gold.
     public const int RefillCost = 50;
     public const int ReviveCost = 50;
     public const int LuckyTrainingPercent = 10;
@@ -22,6 +23,7 @@ internal sealed class SystemParameters(Features features)
     /// <summary>Writes all parameters as the SYSTEM_INFO of a reply, which replaces those that the client has.</summary>
     public JsonObject ToBlock()
     {
+        // The keys are spelt as the client reads them.
         var parameters = new JsonObject
         {
             ["fillMissionEnCost"] = RefillCost,

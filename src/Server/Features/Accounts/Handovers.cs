@@ -44,6 +44,7 @@ internal sealed class Handovers(Database database) : Feature
     /// </summary>
     public void NoteMove(Handover used, string taker)
     {
+        // The used code itself isn't over yet, because the device may have to use it again.
         database.Execute("UPDATE handovers SET is_over = code <> $2 WHERE player = $1", used.PlayerId, used.Code);
         database.Execute("UPDATE handovers SET taker = $2 WHERE code = $1", used.Code, taker);
     }

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Updates updates) : Feature
 {
-    private const int Unlink = 0;
+    // The client asks with the type 0 to end the link, and reads the type -1 as no link.
+    private const int Unlink = 0, NoLink = -1;
 
     public override void AddRoutes(Routes routes)
     {
@@ -10,7 +11,8 @@ internal sealed class SnsRequests(SnsAccounts accounts, PlayerRecord records, Up
         routes.Add(ApiPaths.SNS_BAND, Bind);
     }
 
-    public override void Describe(Player player, JsonObject playerMsg) => playerMsg["snsType"] = player.Account.Sns?.Type ?? -1;
+    public override void Describe(Player player, JsonObject playerMsg) =>
+        playerMsg["snsType"] = player.Account.Sns?.Type ?? NoLink;
 
     // Answers with the player to whom an SNS account belongs, or with null. The client asks twice. The second time it sends the
     // id of the player whom the user has confirmed, and gets an account code with which it can log in.

@@ -74,7 +74,9 @@ internal sealed class Chat(
                 break;
             default:
                 // Only the listener gets the line, because the speaker's client has shown it already.
-                pushes.Send(id, ChatForms.Private(line.Speaker, cards.Get(id), line.Text, history.Add(line)));
+                var listenerCard = cards.Get(id);
+                var copyId = history.Add(line);
+                pushes.Send(id, ChatForms.Private(line.Speaker, listenerCard, line.Text, copyId));
                 break;
         }
 

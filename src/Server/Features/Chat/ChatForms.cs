@@ -23,6 +23,7 @@ internal static class ChatForms
         if (line.Gain is not { } gain)
             return new(ConnectionKind.Chat, MessagePush, line.Text) { Fields = Sender(line.Speaker, Target.Room) };
 
+        // In a room, an announcement has no text. The two ids tell what it is about.
         var fields = Sender(line.Speaker, Target.Gain).With("unitId", gain.UnitId).With("discId", gain.DiscId);
         return new(ConnectionKind.Chat, NotificationPush, "") { Fields = fields };
     }

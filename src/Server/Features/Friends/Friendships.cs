@@ -74,7 +74,8 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
     public void NoteReturn(int playerId, int friendId) =>
         Change("UPDATE favours SET last_loan = 0 WHERE player = $1 AND friend = $2", playerId, friendId);
 
-    // Runs a statement with the player as $1, the friend as $2 and the present time as $3, and sends the player's friends.
+    // Runs a statement with the player as $1, the friend as $2 and the present time as $3. Then sends the player their list of
+    // friends.
     private void Change(string sql, int playerId, int friendId)
     {
         database.Execute(sql, playerId, friendId, clock.Now);

@@ -71,7 +71,7 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
             .ToJsonArray(news => new JsonObject
             {
                 ["id"] = news.Id,
-                ["soietyId"] = news.Guild,
+                ["soietyId"] = news.Guild, // The client reads the key in this spelling.
                 ["receiveId"] = call.PlayerId,
                 ["messageType"] = news.Kind,
                 ["receivedTime"] = news.Time,

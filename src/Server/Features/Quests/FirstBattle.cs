@@ -33,7 +33,7 @@ internal static class FirstBattle
         ];
         return new JsonObject
         {
-            ["quest"] = new RunningBattle(QuestId, [], waves).ToJson(tables.Quests[QuestId]),
+            ["quest"] = new RunningBattle(QuestId, UnitIds: [], waves).ToJson(tables.Quests[QuestId]),
             ["units"] = new JsonArray([.. band.Select(unit => JsonValue.Create(unit.ToJson().ToJsonString()))]),
             ["combinedSkill"] = new JsonObject
             {
@@ -45,5 +45,5 @@ internal static class FirstBattle
     }
 
     private static Wave WaveOf(WaveKind kind, params int[] enemies) =>
-        new(kind, [.. enemies.Select(id => new Enemy(id, 0, 0))], null);
+        new(kind, [.. enemies.Select(id => new Enemy(id, Gold: 0, Experience: 0))], Treasure: null);
 }

@@ -51,6 +51,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     {
         var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;
         var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));
+
+        // Some of these aren't among the player's items: a boost, for example, is sent by mail.
         var items = given.Where(gift => gift.Kind == GiftKind.Item).Select(gift => gift.MasterId).Distinct();
         call.Answer["battleEnd"] = new JsonObject
         {

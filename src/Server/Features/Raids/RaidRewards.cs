@@ -33,7 +33,10 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return Gift.AddUp([.. finding, .. attacking, .. calming, .. reached.SelectMany(row => row.Value.Reward)]);
     }
 
-    /// <summary>The ids of the rewards for personal points that a player has taken this week.</summary>
+    /// <summary>
+    /// The ids of the rewards for personal points that a player has taken this week. Adding an id to this list marks one more
+    /// reward as taken.
+    /// </summary>
     public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
 
     /// <summary>Gives a player a reward for their personal points, if they have earned it.</summary>

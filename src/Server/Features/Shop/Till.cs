@@ -32,6 +32,7 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
     {
         switch (gift.Kind)
         {
+            // Gifts may take an energy beyond its cap, but nobody can buy more of one that is full.
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 var energy = gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
                 Refusal.Unless(!energies.IsFull(player, energy), ApiInfoCode.AlreadyFull);

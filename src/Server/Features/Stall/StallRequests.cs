@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 internal sealed class StallRequests(StallTables tables, QuestTables quests, Economy economy) : Feature
 {
     private const string Cook = "ズルル", FirstScene = StoryFiles.StallScenes + "first";
-    private const int ScenesAnHour = 3;
+    private const int ScenesOfAnOpening = 3;
 
     // The times at which the stall opens, which this class takes in minutes of the day.
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
@@ -33,11 +33,11 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     {
         var named = call.Int("gaybarId");
         Refusal.Unless(tables.Treats.Values.Any(treat => treat.Id == named), ApiInfoCode.BadRequest);
-        var hour = Offer(call);
+        var opening = Offer(call);
         var visits = call.Player.State<StallVisits>();
-        economy.Give(call.Player, tables.Treats[hour].Gift);
+        economy.Give(call.Player, tables.Treats[opening].Gift);
         visits.LastReceipt = call.Now;
-        visits.ByHour[hour] = visits.ByHour.GetValueOrDefault(hour) + 1;
+        visits.ByHour[opening] = visits.ByHour.GetValueOrDefault(opening) + 1;
     }
 
     // Answers with the gift that is due. Returns the number of the opening to which it belongs, from 1 for the day's first one.
@@ -47,23 +47,23 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         Refusal.Unless(IsDue(call.Player, call.Now), ApiInfoCode.Gone);
 
         var visits = call.Player.State<StallVisits>();
-        var hour = Hours.LatestAt(GameCalendar.Local(call.Now).DateTime);
-        var (id, gift) = tables.Treats[hour];
+        var opening = Hours.LatestAt(GameCalendar.Local(call.Now).DateTime);
+        var (id, gift) = tables.Treats[opening];
         call.Answer["gaybar"] = new JsonObject
         {
             ["debutPerson"] = Cook,
             ["debutEnemyId"] = CookId,
-            ["novraReceive"] = SceneOf(visits, hour),
+            ["novraReceive"] = SceneOf(visits, opening),
             ["resType"] = (int)gift.Kind,
             ["mId"] = gift.MasterId,
             ["count"] = gift.Amount,
             ["gaybarId"] = id,
         };
-        return hour;
+        return opening;
     }
 
     // The scene that the player sees. After their first visit, each of the day's openings has three scenes that take turns.
-    private static string SceneOf(StallVisits visits, int hour) => visits.LastReceipt == 0
+    private static string SceneOf(StallVisits visits, int opening) => visits.LastReceipt == 0
         ? FirstScene
-        : $"{StoryFiles.StallScenes}{hour}_{visits.ByHour.GetValueOrDefault(hour) % ScenesAnHour + 1}";
+        : $"{StoryFiles.StallScenes}{opening}_{visits.ByHour.GetValueOrDefault(opening) % ScenesOfAnOpening + 1}";
 }

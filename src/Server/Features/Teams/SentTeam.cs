@@ -4,6 +4,7 @@ namespace Yorunami.Server;
 
 /// <summary>A team as the save request describes it.</summary>
 /// <param name="DetailUnitIds">The ids of the units, joined by commas. An empty field is an empty place.</param>
+/// <param name="UnionSkill">The team's union skills, with "|" after each.</param>
 internal sealed record SentTeam(
     TeamKind Type, int Number, string DetailUnitIds, int IsDefault = 0, int LeaderUnitId = 0, string UnionSkill = "")
 {

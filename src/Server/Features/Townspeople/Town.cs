@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Knows the townspeople, whom the server plays, and books how they react to players.</summary>
+/// <summary>Knows the townspeople, whom the server plays, and schedules their reactions to what players do.</summary>
 internal sealed class Town(
     ServerSettings settings, TownTables tables, Agenda agenda, City city, GameClock clock, Dice dice) : Feature
 {
@@ -45,7 +45,7 @@ internal sealed class Town(
     }
 
     /// <summary>
-    /// Books a deed with which a player reacts to what happens now, if that player is a townsperson who ever reacts.
+    /// Schedules a deed with which a player reacts to what happens now, if that player is a townsperson who ever reacts.
     /// </summary>
     public void React<TDeed>(int playerId, long subject = 0, string note = "") where TDeed : Deed
     {

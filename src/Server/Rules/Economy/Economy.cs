@@ -91,7 +91,7 @@ internal sealed class Economy(
         }
     }
 
-    /// <summary>Fills an energy for crystals.</summary>
+    /// <summary>Sells a player the points that one of their energies lacks, for crystals.</summary>
     public void Refill(Player player, EnergyKind kind)
     {
         var whenFull = kind == EnergyKind.Stamina ? ApiInfoCode.StaminaFull : ApiInfoCode.AlreadyFull;

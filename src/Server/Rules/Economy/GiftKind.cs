@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The resource types that can be given and paid.</summary>
+/// <summary>The kinds of things that a player can get or pay with, as the numbers that the tables use.</summary>
 internal enum GiftKind
 {
     Unit = 10,

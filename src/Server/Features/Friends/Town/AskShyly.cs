@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson applies to a person for friendship, but will take that back two minutes later. The subject is the person.
+/// A townsperson applies to a person for friendship, but will take that back two minutes later. The deed's subject is the person.
 /// </summary>
 [Stored("ask-shyly")]
 internal sealed class AskShyly(FriendApplications applications, Agenda agenda, GameClock clock) : Deed

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson greets a new friend, and offers to lend their unit. The subject is the friend.</summary>
+/// <summary>A townsperson greets a new friend, and offers to lend their unit. The deed's subject is the friend.</summary>
 [Stored("greet-new-friend")]
 internal sealed class GreetNewFriend(FriendTalk talk) : Deed
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson returns a friend's like and says thank you. The subject is the friend.</summary>
+/// <summary>A townsperson returns a friend's like and says thank you. The deed's subject is the friend.</summary>
 [Stored("like-back")]
 internal sealed class LikeBack(Likes likes, PlayerStore players, FriendTalk talk) : Deed
 {

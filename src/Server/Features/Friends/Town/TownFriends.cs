@@ -22,11 +22,10 @@ internal sealed class TownFriends(
         // On the first day, a second townsperson applies.
         if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(chance.Next(6, 10)), subject: person.Id);
 
-        var attempt = InMinutes(chance.Next(6, 10));
-
-        // The first shy attempt comes on the second day.
+        // The first shy attempt comes on the second day, and then one on every third.
         if (person.LoginDays % DaysBetweenShyAttempts != 2) return;
 
+        var attempt = InMinutes(chance.Next(6, 10));
         var shy = town.With(Habit.Withdraws);
         if (shy?.IsAwake(attempt) == true) agenda.Book<AskShyly>(attempt, shy.Id, person.Id);
     }

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson takes back an application for friendship. The subject is the player to whom they had applied.</summary>
+/// <summary>
+/// A townsperson takes back an application for friendship. The deed's subject is the player to whom they had applied.
+/// </summary>
 [Stored("withdraw-friend-application")]
 internal sealed class WithdrawFriendApplication(FriendApplications applications) : Deed
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson who is a guild's master answers an applicant, who is the subject.</summary>
+/// <summary>A townsperson who is a guild's master answers an applicant. The deed's subject is the applicant.</summary>
 [Stored("guild-answer")]
 internal sealed class GuildAnswer(
     Guilds guilds, GuildApplications applications, TownGuilds townGuilds, Cards cards) : Deed

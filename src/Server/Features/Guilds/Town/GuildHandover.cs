@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson who is tired of being a guild's master makes a newcomer its master. The subject is the newcomer.
+/// A townsperson who is tired of being a guild's master makes a newcomer its master. The deed's subject is the newcomer.
 /// </summary>
 [Stored("guild-handover")]
 internal sealed class GuildHandover(Guilds guilds, GuildMastery mastery, GuildRemark remark) : Deed

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson says something in their guild's chat about a member. The subject is the member, and the note is the topic.
+/// A townsperson says something in their guild's chat about a member. The deed's subject is the member, and its note is the
+/// line's topic.
 /// </summary>
 [Stored("guild-remark")]
 internal sealed class GuildRemark(Town town, Talk talk, Guilds guilds, Cards cards, Chat chat) : Deed

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson takes back their application to a guild, which is the subject. If the guild has accepted them meanwhile, they
-/// leave it again.
+/// A townsperson takes back their application to a guild. If the guild has accepted them meanwhile, they leave it again. The
+/// deed's subject is the guild.
 /// </summary>
 [Stored("guild-second-thoughts")]
 internal sealed class GuildSecondThoughts(Guilds guilds, GuildApplications applications, PlayerStore players) : Deed

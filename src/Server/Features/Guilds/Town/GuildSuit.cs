@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson applies to a person's new guild, which is the subject.</summary>
+/// <summary>A townsperson applies to a person's new guild. The deed's subject is the guild.</summary>
 [Stored("guild-suit")]
 internal sealed class GuildSuit(
     Town town, Guilds guilds, GuildApplications applications, PlayerStore players, Agenda agenda, GameClock clock) : Deed

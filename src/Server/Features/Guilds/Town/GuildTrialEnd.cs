@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson who is a guild's master expels a person, who is the subject, because their time on trial is over.
+/// A townsperson who is a guild's master expels a person, because that person's time on trial is over. The deed's subject is
+/// the person.
 /// </summary>
 [Stored("guild-trial-end")]
 internal sealed class GuildTrialEnd(Guilds guilds, GuildMastery mastery) : Deed

@@ -176,6 +176,7 @@ internal sealed class Invitations(
             return;
         }
 
+        // An invitee who has invited the inviter, too, is no longer in the lobby either, but waits for the answer.
         var hasLeftLobby = townsperson is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby;
         if (invitation.AnsweredInKind is null && hasLeftLobby)
         {

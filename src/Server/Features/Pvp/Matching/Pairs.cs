@@ -78,7 +78,7 @@ internal sealed class Pairs(
         else if (clock.Steady - pair.Formed >= LongestChoice)
         {
             // The clients of those who are still choosing stand still, and have to hear that the pair is over. Closing their
-            // lines tells them, and usually dissolves the pair.
+            // connections tells them, and also dissolves the pair, unless they had none any more.
             pair.Choosing.ToList().ForEach(id => pushes.Close(id, ConnectionKind.Pvp));
             if (pairs.Contains(pair)) Dissolve(pair, by: null);
         }

@@ -39,8 +39,8 @@ internal sealed class MatchResults(
     }
 
     /// <summary>
-    /// Records the results that are known as soon as the present transaction is over. The next tick may never come, because a
-    /// server without clients ends.
+    /// Records all results that are known, but only when the present transaction is over. This doesn't wait for the next tick,
+    /// which may never come, because a server without clients ends.
     /// </summary>
     public void BookSoon() => transactions.Afterwards(OnTick);
 

@@ -37,6 +37,7 @@ internal sealed class PvpRecords(
 
         if (standing != Standing.Left)
         {
+            // This is also called with 0 points, because everybody who has fought for a camp gets medals for the week.
             camps.FightFor(player, award.CampPoints);
             Pay(player, award);
         }

@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson writes a private line to a person. The subject is the person, and the note is the topic.</summary>
+/// <summary>
+/// A townsperson writes a private line to a person. The deed's subject is the person, and its note is the line's topic.
+/// </summary>
 [Stored("club-remark")]
 internal sealed class ClubRemark(Town town, Talk talk, Chat chat) : Deed
 {

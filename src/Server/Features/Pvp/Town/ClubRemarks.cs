@@ -8,7 +8,8 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
     /// <summary>Lets a townsperson write a remark about a habit. If they don't have that habit, nothing happens.</summary>
     public void OfHabit(Habit habit, int speakerId, int personId)
     {
-        if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, $"{habit}".ToLowerInvariant());
+        // The lines about a habit have its name as their topic.
+        if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, topic: $"{habit}".ToLowerInvariant());
     }
 
     /// <summary>Lets a townsperson thank the person with whom they have fought side by side.</summary>

@@ -97,6 +97,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     public Boss Add(int guildId, int finderId, BossKind kind)
     {
+        // The three zeros mean that nobody has called for help, calmed the boss or spared it yet. The 1 is the points' rate.
         var boss = database.First<Boss>(
             "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0, $7, 1) RETURNING *",
             guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay, Week)!;

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson remarks in the guild's chat that a boss has fled. The subject is the boss.</summary>
+/// <summary>A townsperson remarks in the guild's chat that a boss has fled. The deed's subject is the boss.</summary>
 [Stored("raid-gone")]
 internal sealed class BossIsMissed(RaidMates mates, Bosses bosses) : Deed
 {

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson says in a guild's chat that points are doubled now. The subject is the guild.</summary>
+/// <summary>A townsperson says in a guild's chat that points are doubled now. The deed's subject is the guild.</summary>
 [Stored("raid-fever")]
 internal sealed class FeverIsCheered(RaidMates mates) : Deed
 {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A townsperson answers a guild's call for help and fights a boss, which is the subject. For a while they leave the last blow to
-/// a person who is connected, and they never take it from somebody who is fighting the boss.
+/// A townsperson answers a guild's call for help and fights a boss. For a while they leave the last blow to a person who is
+/// connected, and they never take it from somebody who is fighting the boss. The deed's subject is the boss.
 /// </summary>
 [Stored("raid-fight")]
 internal sealed class MatesFight(

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// A townsperson finds a boss if the guild of a connected person has none, so that the person is never without one for long.
-/// The subject is the person.
+/// The deed's subject is the person.
 /// </summary>
 [Stored("raid-look-out")]
 internal sealed class MatesLookOut(

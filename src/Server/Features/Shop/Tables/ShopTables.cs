@@ -17,8 +17,9 @@ internal sealed class ShopTables(GameTables tables)
     private static ShopRow ReadExchangeRow(TableReader row) => ReadRow(
         row, [Gift.Read(row)], Gift.Medals(row.Int("price")), LimitKind.Calendar);
 
-    private static ShopRow ReadRow(TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int length = 1) => new(
-        row.Int("id"), goods, cost, new(kind, row.OptionalInt("limit"), (PeriodUnit)row.OptionalInt("period_unit"), length),
+    // Reads what the rows of both shops have in common. A rolling limit lasts for so many units, such as three days.
+    private static ShopRow ReadRow(TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int units = 1) => new(
+        row.Int("id"), goods, cost, new(kind, row.OptionalInt("limit"), (PeriodUnit)row.OptionalInt("period_unit"), units),
         row.Date(row.Column("start_time")), row.Date(row.Column("end_time")));
 
     private ShopRow ReadShopRow(TableReader row)
@@ -26,8 +27,10 @@ internal sealed class ShopTables(GameTables tables)
         var product = row.OptionalInt("is_package") == 1
             ? Packages[row.Int("m_product_package_id")]
             : Products[row.Int("m_shop_product_id")];
+
+        // Despite its name, this column says how purchases are limited.
         var kind = (LimitKind)row.OptionalInt("product_type");
-        var read = ReadRow(row, product.Goods, product.Cost, kind, row.OptionalInt("period"));
+        var read = ReadRow(row, product.Goods, product.Cost, kind, units: row.OptionalInt("period"));
         return product.CostsRealMoney ? read with { StoreId = row["product_identifier"], StorePrice = product.Price } : read;
     }
 
