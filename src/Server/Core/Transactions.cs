@@ -35,7 +35,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     }
 
     /// <summary>
-    /// Adds an action for the case that the present transaction fails, which takes back what was changed in memory.
+    /// Adds an action that is run if the present transaction fails. It has to take back what was changed in memory.
     /// </summary>
     public void IfUndone(Action action) => undoings.Add(action);
 

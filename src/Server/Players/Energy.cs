@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// How many points of an energy a player had at a certain moment. Points come back with time, which client and server
-/// count on from that moment.
+/// How many points of an energy, such as stamina, a player had at a certain moment. Points come back with time. Client and server
+/// compute how many have come back since that moment.
 /// </summary>
 internal sealed record Energy(int Points = 0, [property: Time(TimeKind.Turn)] long LastRecovery = 0)
 {

@@ -11,6 +11,6 @@ internal sealed class OwnedDisc
     /// <summary>The id of the unit that wears the disc, or null.</summary>
     public int? UnitId { get; set; }
 
-    /// <summary>The place on that unit, or null while no unit wears the disc.</summary>
+    /// <summary>The slot of the unit's board in which the disc is, or null while no unit wears it.</summary>
     public int? Slot { get; set; }
 }

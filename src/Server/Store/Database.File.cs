@@ -71,7 +71,9 @@ internal sealed partial class Database
     /// <summary>Notes an error of the database, which may show that the file is damaged.</summary>
     public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
-    /// <summary>Takes the mark of a copy off the file, so that the journal which it gets from now on is kept.</summary>
+    /// <summary>
+    /// Notes in the file that it is the store now, and no longer a copy. Otherwise the next start would delete its journal.
+    /// </summary>
     public void BecomeStore()
     {
         if (Scalar("PRAGMA application_id") is 0L) return;

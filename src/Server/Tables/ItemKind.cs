@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// What an item is for. Items for room and boosts take effect when a player gets or uses them, and are never stored.
+/// What an item is for. Boosts, and tickets for a larger unit box, take effect when a player gets or uses them. They are never
+/// stored among the player's items.
 /// </summary>
 internal enum ItemKind
 {

@@ -13,7 +13,7 @@ internal sealed class Refusal(string code) : Exception($"Refused with {code}.")
         if (!condition) throw new Refusal(code);
     }
 
-    /// <summary>Reads a client's JSON, and refuses the request if that isn't JSON or has a value of another type.</summary>
+    /// <summary>Reads a client's JSON, and refuses the request if the text isn't JSON or has a value of a wrong type.</summary>
     public static T UnlessReadable<T>(Func<T> read)
     {
         try

@@ -101,8 +101,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Notes the changed sections that aren't sent at once for their players' next replies. To be called when the
-    /// transaction has been committed.
+    /// Remembers the changed sections that aren't sent at once, so that each player gets theirs with their next reply. To be
+    /// called when the transaction has been committed.
     /// </summary>
     public void CarryOver()
     {

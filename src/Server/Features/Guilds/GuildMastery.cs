@@ -54,8 +54,8 @@ internal sealed class GuildMastery(
     }
 
     /// <summary>
-    /// Books the end of each guild that is being disbanded, unless it is booked. Only the guild's row decides whether the guild
-    /// ends, whatever has become of an earlier booking.
+    /// Schedules the end of each guild that is being disbanded, unless that has been done. Only the guild's row decides whether
+    /// the guild ends, whatever has become of an earlier booking.
     /// </summary>
     public void BookEnds()
     {

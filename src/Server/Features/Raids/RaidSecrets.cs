@@ -5,11 +5,15 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class RaidSecrets(RaidTables tables, QuestTables quests, PlayerStore players)
 {
-    /// <summary>Whether a member of a boss's guild sees it. Until the finder has called for help, nobody else does.</summary>
+    /// <summary>
+    /// Whether a player sees a boss of their guild. Until the finder has called for help, nobody else sees the boss.
+    /// </summary>
     public bool Shows(int playerId, Boss boss) =>
         boss.Finder == playerId || (boss.IsCalled && MayKnow(playerId, tables.Kinds[boss.Kind]));
 
-    /// <summary>Whether a kind of boss gives nothing away that a player has yet to read.</summary>
+    /// <summary>
+    /// Whether a player may see a kind of boss. They may not if it gives away a part of the story that they have yet to read.
+    /// </summary>
     public bool MayKnow(int playerId, BossKind kind)
     {
         if (kind.After == 0 || !Player.IsPerson(playerId)) return true;

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The two camps that contest each week of matches of two against two.</summary>
+/// <summary>The two camps that compete in each week's matches of two against two.</summary>
 internal enum Camp
 {
     None = -1,

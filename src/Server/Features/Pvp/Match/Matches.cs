@@ -15,7 +15,7 @@ internal sealed class Matches(
 
     public bool Holds(int playerId) => Of(playerId) is not null;
 
-    /// <summary>The presence of a player who is in a match, or null.</summary>
+    /// <summary>The status of a player who is in a match, as a number of <see cref="Presence"/>, or null for others.</summary>
     public int? StatusOf(int playerId)
     {
         var match = Of(playerId);

@@ -38,7 +38,10 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>When the participants were brought together.</summary>
     public long Found { get; } = found;
 
-    /// <summary>The value of <see cref="MatchBreaks.Lead"/> when the participants were brought together.</summary>
+    /// <summary>
+    /// By how many milliseconds the date was ahead of the steady clock when the participants were brought together. If this has
+    /// grown since, the machine has slept. See <see cref="MatchBreaks.Lead"/>.
+    /// </summary>
     public required long Lead { get; init; }
 
     /// <summary>When the battle began because all clients were ready, or null before that.</summary>

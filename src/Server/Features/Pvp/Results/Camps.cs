@@ -14,7 +14,7 @@ internal sealed class Camps(
     /// <summary>How many medals everybody gets who has fought for the camp that wins the week.</summary>
     public const int MedalsOfWinners = 200;
 
-    /// <summary>How many medals everybody gets who has fought for the other camp.</summary>
+    /// <summary>How many medals everybody gets who has fought for the camp that loses the week.</summary>
     public const int MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>

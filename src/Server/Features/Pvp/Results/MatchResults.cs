@@ -31,7 +31,7 @@ internal sealed class MatchResults(
         }));
     }
 
-    /// <summary>Ends a match that counts for nobody.</summary>
+    /// <summary>Ends a match without a result, so that it counts for nobody.</summary>
     public void BreakOff(PvpMatch match)
     {
         match.Participants.ForEach(match.Finish);

@@ -5,7 +5,10 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
 {
     private const string AfterMatch = "match";
 
-    /// <summary>Lets a townsperson write a remark about a habit. If they don't have that habit, nothing happens.</summary>
+    /// <summary>
+    /// Lets a townsperson write to a person about a habit of their own, such as leaving early. If they don't have that habit,
+    /// nothing happens.
+    /// </summary>
     public void OfHabit(Habit habit, int speakerId, int personId)
     {
         // The lines about a habit have its name as their topic.

@@ -93,8 +93,8 @@ internal sealed class Regulars(
     }
 
     /// <summary>
-    /// Prepares a townsperson for a match, inside a transaction. If they have no camp yet, they join the
-    /// one for which they fight.
+    /// Prepares a townsperson for a match. If they have no camp yet, they join the one for which they fight. This has to be
+    /// called in a transaction.
     /// </summary>
     public Entrant Enter(Townsperson who, int unitCount, Camp camp = Camp.None)
     {

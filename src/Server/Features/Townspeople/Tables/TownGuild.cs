@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>The plan of a guild that townspeople found, and found again whenever it has ended.</summary>
+/// <summary>The plan of a guild of the townspeople, who set it up anew whenever it has ended.</summary>
 /// <param name="Id">The number of the guild's row, from 1.</param>
 /// <param name="Style">How the guild plays: 1 easy-going, 2 keen, 3 for beginners.</param>
 internal sealed record TownGuild(
