@@ -84,7 +84,7 @@ internal sealed class Player
     public IReadOnlyList<string> PutAside => putAside;
 
     private readonly List<string> putAside = [];
-    private long loaded;
+    private long loadTime;
 
     // The features' states by their keys. Each stays the JSON that was read until somebody asks for it.
     [JsonInclude, JsonExtensionData]
@@ -147,7 +147,7 @@ internal sealed class Player
     /// </summary>
     public Player LoadedAt(long now)
     {
-        loaded = now;
+        loadTime = now;
         return this;
     }
 
@@ -167,7 +167,7 @@ internal sealed class Player
 
     // The number of the present period, or null for a state that doesn't last one.
     private long? PresentPeriodOf<T>() =>
-        LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loaded) : null;
+        LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loadTime) : null;
 
     private T? Read<T>(string key) where T : class
     {

@@ -9,6 +9,7 @@ internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
 {
     private const long Week = 7 * 24 * 3_600_000;
 
+    // Earlier games rewarded each week at its end. So everything is paid until a week before the end that is booked next.
     public override IEnumerable<Migration> Migrations =>
     [
         new("payments-1", $"""

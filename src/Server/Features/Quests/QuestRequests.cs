@@ -35,7 +35,7 @@ internal sealed class QuestRequests(
         Refusal.Unless(path.IsOpen(player, quest, call.Now), ApiInfoCode.QuestClosed);
         UnitBox.RequireWithinLimits(player);
         fights.Begin(call);
-        economy.Pay(player, new Gift(GiftKind.Stamina, 0, quest.Stamina));
+        economy.Pay(player, new Gift(GiftKind.Stamina, MasterId: 0, quest.Stamina));
 
         int? helper = call.Has("friendId") ? call.Int("friendId") : null;
         var battle = new RunningBattle(quest.Id, TeamOf(call), TakeWaves(player, quest))
@@ -84,6 +84,6 @@ internal sealed class QuestRequests(
         var paid = player.PaidCrystals;
         economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));
         battle.Revivals.Add(Gift.Crystals(free - player.FreeCrystals));
-        battle.Revivals.Add(new Gift(GiftKind.PaidCrystals, 0, paid - player.PaidCrystals));
+        battle.Revivals.Add(new Gift(GiftKind.PaidCrystals, MasterId: 0, paid - player.PaidCrystals));
     }
 }

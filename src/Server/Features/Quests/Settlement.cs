@@ -17,7 +17,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         var enemies = battle.Waves.SelectMany(wave => wave.Enemies).ToList();
         var gold = enemies.Sum(enemy => enemy.Gold) * quest.Bonus * battle.GoldRate;
         Give(Gift.Gold(gold));
-        Give(new Gift(GiftKind.Experience, 0, quest.PlayerExperience));
+        Give(new Gift(GiftKind.Experience, MasterId: 0, quest.PlayerExperience));
         clearReward = GiveReward(quest.ClearRewardId);
         foreach (var treasure in battle.Waves.Select(wave => wave.Treasure).OfType<Treasure>())
         {

@@ -35,6 +35,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         // Players without a step have played since before there was a tutorial, and are no beginners.
         if (progress.Step == 0) progress.Reach(TutorialSteps.Finished, call.Player.Created);
 
+        // Stages whose task was done, but whose step never arrived, are over from now on.
         progress.Reach(StepDue(call.Player), call.Now);
     }
 

@@ -105,8 +105,7 @@ internal sealed class Regulars(
     }
 
     // Townspeople with a habit are in the lobby whenever they are awake, so that a person gets to know them. Each of the others
-    // is there for ten minutes in every thirty. The ids shift these times, so that one in three is there and not all change at
-    // once.
+    // is there for ten minutes in every thirty.
     private bool StandsInLobby(Townsperson who) => who.Habit switch
     {
         Habit.Official => false,
@@ -114,8 +113,16 @@ internal sealed class Regulars(
         // The silent one is an answering machine, which never sleeps.
         Habit.Silent => true,
         Habit.Declines or Habit.Busy or Habit.Leaves or Habit.Drops => who.IsAwake(clock.Now),
-        _ => who.IsAwake(clock.Now) && (clock.Now + who.Id * (Stay + Stay / 7)) / Stay % WaitingShare == 0,
+        _ => who.IsAwake(clock.Now) && IsTurnOf(who),
     };
+
+    // Whether the time has come for a townsperson's ten minutes. The whole stay by which each id shifts the time makes one in
+    // three be there at once. The seventh of a stay beyond that keeps them from all coming and going at the same moment.
+    private bool IsTurnOf(Townsperson who)
+    {
+        var shifted = clock.Now + who.Id * (Stay + Stay / 7);
+        return shifted / Stay % WaitingShare == 0;
+    }
 
     // The ids of the persons who are in the lobby or looking for a match.
     private IEnumerable<int> PersonsAround() => sessions.PlayersOn(ConnectionKind.Main)
