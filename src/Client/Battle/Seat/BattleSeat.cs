@@ -67,6 +67,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         team.ForEach(unit => unit.listType = UnitOrigin.Own);
         var unions = UnionAutomat.Choose(partner?.leader is { } guest ? [.. team, guest] : team);
         var opponents = new JsonArray([.. order.Opponents.Select(text => (JsonNode)text)]);
+
+        // The keys of the match stay empty: they are for a connection to the server, and a seat has none.
         if (partner is null) BattleData.GetInstance().PVPDecode(opponents, team, new PvpMatchKeys("", ""), unions);
         else BattleData.GetInstance().PVPDecode(opponents, team, partner, unions);
     }

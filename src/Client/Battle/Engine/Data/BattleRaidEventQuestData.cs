@@ -40,6 +40,8 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
         };
         stageDataList = [new BattleStageData { index = 1, enemyDrops = [boss] }];
         battleNum = 1;
+
+        // With the factor 0, the boss itself gives neither experience nor gold.
         expIncreaseRate = 0;
         goldIncreaseRate = 0;
         StageChosenQuest();

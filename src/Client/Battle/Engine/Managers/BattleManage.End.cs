@@ -41,7 +41,7 @@ public abstract partial class BattleManage
         Log.Warning("战斗:GameOver", isAllHeroOver);
         if (isAllHeroOver)
         {
-            PlayWinAnimationCallBack(true);
+            PlayWinAnimationCallBack(isAllHeroOver: true);
             return;
         }
 
@@ -82,7 +82,7 @@ public abstract partial class BattleManage
         EngineEventManager.Post(EngineEventType.BATTLE_GAME_OVER, new object[] { win });
     }
 
-    // All living units play their animation of victory. The end of the first one's calls back.
+    // Lets all living units cheer, and calls back when the first of them has finished.
     private void PlayWinAnimation(Action finishCallBack)
     {
         var standing = UnitViews.Where(view => !view.mUnitLogic.IsDead).ToList();

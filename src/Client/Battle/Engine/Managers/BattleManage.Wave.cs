@@ -78,7 +78,10 @@ public abstract partial class BattleManage
     /// <summary>The units of a side that take part in the wave, in the order in which they get their turns.</summary>
     protected virtual List<UnitLogic> FightersOf(BattleTroops side) => side.GetHeroBusinessList();
 
-    /// <summary>Gives each unit as much energy at the start as the fastest one needs to be full.</summary>
+    /// <summary>
+    /// Lets each unit begin as if its bar had been filling for the time that the fastest unit needs. So only the fastest unit
+    /// begins with a full bar.
+    /// </summary>
     protected virtual void InitUnitEnergy()
     {
         var units = UnitViews.Select(view => view.mUnitLogic).ToList();

@@ -32,7 +32,7 @@ public class StoryBattleManage : BattleManage
         if (heroNum == 0)
         {
             Log.Warning("我方死完了结束游戏!");
-            GameOver(true);
+            GameOver(isAllHeroOver: true);
             return;
         }
 

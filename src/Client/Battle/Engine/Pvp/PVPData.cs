@@ -16,6 +16,7 @@ public sealed class PVPData
 
     public List<int> defenders { get; set; } = [];
 
+    /// <summary>The skill's id in the tables.</summary>
     public int skill { get; set; }
 
     public int randomSeed { get; set; }

@@ -23,8 +23,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private const int Trail = 2 * StepsPerSecond;
 
     /// <summary>
-    /// From how many lost seconds on the clock rests. After such a hitch the commands that have come meanwhile must be read
-    /// first.
+    /// If the game hangs for more than so many seconds, the clock rests afterwards. The commands that have come meanwhile must be
+    /// read first.
     /// </summary>
     private const double ShortestHitch = 0.25;
 

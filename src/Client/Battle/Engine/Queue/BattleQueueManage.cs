@@ -101,7 +101,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     }
 
     /// <summary>
-    /// Moves the unit back to the wait queue if its energy isn't full any more or its turn was cancelled. False if it stays.
+    /// Moves the unit back to the wait queue if its energy isn't full any more or its turn was cancelled. Returns whether it did.
     /// </summary>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {

@@ -32,7 +32,7 @@ public sealed partial class BattleUIManage
         {
             before.AddRange(["0000_02_battle", "0000_03_battle"]);
 
-            // This holds the heroes back until the wave begins, which has a queue of its own.
+            // The heroes do nothing during the scenes. Nobody has to undo this: the second wave gets a new queue.
             BattleManage.Running.Queue?.heroPause = true;
         }
 

@@ -42,7 +42,8 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     private static bool IsManual => BattleManage.Running.battleOperationMode == EBattleOperationMode.MANUAL_MODE;
 
     /// <summary>
-    /// Whether the player can choose a skill now. One that still cools down can be reserved, but not used by hand.
+    /// Whether the player can choose a skill now. In manual mode it must have cooled down. In the other modes it needn't, because
+    /// there it is only reserved.
     /// </summary>
     public static bool CanChoose(SkillData skill) =>
         skill.mSkillData is not MPassiveSkill && !skill.isDisable && (skill.isCanUse || !IsManual);

@@ -27,6 +27,7 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
                 Go(path.GetAttack(), path.attackWaitTime, path.attackTime);
                 break;
             case EBattleUnitState.MOVE_BACK_START:
+                // Moves that still wait belong to earlier phases.
                 camera.CancelAllDelayed();
                 if (path.GetBack() is { } back) Go(back, path.backWaitTime, path.backTime);
                 else camera.MoveTo(Vector2.Zero, 0);

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds the points of the stage for the positions that the effect tables name.</summary>
+/// <summary>
+/// Finds the points of the stage for the positions that the effect tables name. In their names "Friend" is the performer and
+/// "Enemy" the target, whichever sides these are on.
+/// </summary>
 internal static class EffectPlaces
 {
     private static readonly Vector3 SceneCentre = new(0.5f, 0, 0);

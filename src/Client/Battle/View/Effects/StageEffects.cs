@@ -56,7 +56,7 @@ public sealed class StageEffects(DrawnStage stage)
     private void ShakeFlashAndHold(ParticleEffect particles, EffectStyle style)
     {
         if (particles.Recipe is not { } recipe) return;
-        if (recipe.Shake is { } shake) stage.Camera.Shake(shake.X, shake.Y);
+        if (recipe.Shake is { } shake) stage.Camera.Shake(strength: shake.X, seconds: shake.Y);
         if (recipe.Flash is [var colour, var alpha, var seconds])
             stage.Flash.Show(Color.Parse(colour.GetString()!).WithAlpha(alpha.GetSingle()), seconds.GetSingle());
         if (recipe.Hold > 0) style.Subject?.StandStill(recipe.Hold);

@@ -43,6 +43,8 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         // The box that follows is that of the gift.
         AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
         AddStep().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
+
+        // Starts the first step. The guide needs no end action, because its last step already ends it.
         Guide.Update();
     }
 

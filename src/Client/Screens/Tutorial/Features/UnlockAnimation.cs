@@ -20,6 +20,8 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     public void Play(string atlas, string sprite, Action act)
     {
         TutorialViewController.Inst.ShowSplash(() => Unlock(act), atlas, sprite);
+
+        // Behind the sign, the button must still look locked.
         TimeDelay.inst.Add(() => cover.SetActive(true), 0.1f, isRunTime: true);
     }
 

@@ -57,8 +57,8 @@ public sealed partial class TutorialView : Component
 
     public void SetMaskColorNull() => maskImg.Color = Clear;
 
-    /// <summary>Sets what a tap on the mask does.</summary>
-    /// <param name="autoDes">Whether this holds for only one tap.</param>
+    /// <summary>Sets the action that a tap on the mask calls.</summary>
+    /// <param name="autoDes">Whether only the first tap calls it, and further taps do nothing.</param>
     public void SetBgAction(Action act, bool autoDes)
     {
         ClearBgAction();

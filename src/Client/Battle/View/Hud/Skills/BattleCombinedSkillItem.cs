@@ -99,8 +99,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     public void OnDrag(PointerEvent pointer)
     {
         if (!isPulled) return;
-        var slot = Transform.Parent!;
-        var pull = (slot.ScreenToLocal(pointer.Position) - slot.ScreenToLocal(pointer.PressPosition)).Y;
+        var parent = Transform.Parent!;
+        var pull = (parent.ScreenToLocal(pointer.Position) - parent.ScreenToLocal(pointer.PressPosition)).Y;
         Transform.LocalPosition = home + new Vector3(0, Math.Clamp(pull, 0, PullToFire), 0);
         if (pull < PullToFire) return;
         SpendPress();
