@@ -86,7 +86,8 @@ public sealed class SkillData
     /// <summary>How well the skill does against an element, by the best of the skill's own elements.</summary>
     public EElementalStatus GetElementalStatus(EElementalType rival)
     {
-        // A plain loop allocates nothing: the mark above an enemy asks for this in every frame.
+        // The better a status is, the lower its value. A plain loop allocates nothing: the mark above an enemy asks for this in
+        // every frame.
         var best = EElementalStatus.UNKNOWN;
         foreach (var element in elementalTypes)
         {
@@ -134,6 +135,8 @@ public sealed class SkillData
     public void AddChildSkill(MActiveSkill? v)
     {
         if (v is null) return;
+
+        // As in the tables, a sub-skill with the same mIsMutex is used after this skill, and any other could take its place.
         var group = v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas;
         group.Add(SubSkill(v));
     }

@@ -45,7 +45,6 @@ public static partial class BattleLogic
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
-
             // For a forced skill the value is the number of its uses. Below 0 it is used every time, whatever its condition says.
             var value = record.skillActionTypeValue;
             var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;

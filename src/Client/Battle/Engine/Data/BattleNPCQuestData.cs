@@ -50,7 +50,8 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
-        // The enemy is looked up by its place, since a sub-boss's escort can have the same unit id as another enemy.
+        // The enemy is looked up by its place, which a unit's record counts from 0. A sub-boss's escort can have the same unit id
+        // as another enemy.
         var entry = CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos);
         if (entry is null || entry.unitId != unitData.unitId) return;
 

@@ -105,7 +105,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         {
             if (unit is not null)
             {
-                // In a live match the unit in the first slot leads.
+                // In a live match the unit in the first slot leads. The text counts the slots from 1.
                 unit.isLeader = slot == 0;
                 unit.pos = slot + 1;
                 encoded.Add(JsonNode.Parse(unit.Encode()));

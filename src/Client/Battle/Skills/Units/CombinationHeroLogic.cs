@@ -97,6 +97,7 @@ public sealed class CombinationHeroLogic : HeroLogic
     /// <summary>Prepares the union skill of another player's command.</summary>
     public SkillLogic InitPvpSkill(List<int> unitIds, int skillId)
     {
+        // A command doesn't tell at which place the skill is in the other player's list.
         var skill = Prepare(MasterDataManage.Require<MUnionSkill>(skillId), slot: -1, unitIds);
         isSpUnionSkill = false;
         isPVPInit = true;

@@ -77,7 +77,8 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
             TutorialViewController.ChangeAttack(Allies[0], Overwhelming);
 
-            // Without new energy, no unit acts before the player has used the skill.
+            // Without new energy, no unit acts before the player has used the skill. This stays so, because the skill ends the
+            // battle.
             Battle.globleApAdd = false;
         }
 

@@ -22,7 +22,8 @@ public static class TutorialLogicEx
         {
             var unit = (UnitLogic)e.eventParams!;
             Log.Warning(unit.status, unit.unitData.mUnitId);
-            return unit.status is UnitLogicActionStatus.LineUpAttack or UnitLogicActionStatus.Attack && IsAmong(unit, units);
+            var isFull = unit.status is UnitLogicActionStatus.LineUpAttack or UnitLogicActionStatus.Attack;
+            return isFull && IsAmong(unit, units);
         }
 
         /// <summary>Whether the event says that one of these units has struck.</summary>

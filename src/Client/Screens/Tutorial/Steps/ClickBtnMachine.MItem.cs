@@ -132,7 +132,8 @@ public sealed partial class ClickBtnMachine
                 var isInSight = view.circalEffect.Owner.IsActive;
                 view.HideFingerAndCircal();
 
-                // If the ring couldn't be seen, the thing wasn't there. The guide ends here, instead of speaking of it.
+                // If the ring couldn't be seen, the thing wasn't there, and the guide mustn't go on to speak of it. So this step
+                // doesn't end, until the watchdog interrupts the guide.
                 if (isInSight) EndUnlessHeld();
             }
         }

@@ -26,8 +26,8 @@ public sealed class AutoButton : Component
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
         UiSound.Tap();
-        var isAccepted = BattleManage.Running.SetAutomatic(next);
-        if (!isAccepted) return;
+        var isToBeExplained = BattleManage.Running.SetAutomatic(next);
+        if (!isToBeExplained) return;
 
         if (note is null) prompt.Say(LanguageManager.Get(hint));
         else prompt.Say(LanguageManager.Get(hint), LanguageManager.Get(note), Prompt.SecondsWithNote);
