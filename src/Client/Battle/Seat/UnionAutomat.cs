@@ -30,5 +30,6 @@ public static class UnionAutomat
         }
     }
 
+    // Any seal keeps a unit from union skills, whether or not it leaves the unit the ordinary attack.
     private static bool IsFree(UnitLogic unit) => !unit.IsDead && unit is { isSeal: false, isSeaAttack: false };
 }

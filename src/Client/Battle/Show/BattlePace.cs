@@ -44,6 +44,7 @@ public static class BattlePace
     /// <summary>How long a wave's title stands, with the warning of its boss.</summary>
     public static float TitleOf(BattleStageData? wave)
     {
+        // A raid fight begins with the warning alone.
         var title = BattleData.GetInstance().isRaid ? 0 : WaveTitle;
         var warning = wave is { HasWarning: true } ? BossWarning : 0;
         return title + warning;

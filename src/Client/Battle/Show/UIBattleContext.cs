@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The units' views, and the callbacks for the end of an action. The battle's manager gives them to what shows it.
+/// The units' views, and the callbacks for the end of an action. The battle's manager gives them to the classes that show the
+/// action.
 /// </summary>
 public sealed class UIBattleContext
 {

@@ -62,10 +62,12 @@ public sealed class SkillData
     /// <summary>The full cool-down in seconds, with what discs add to it.</summary>
     public float maxCDTime { get; set; }
 
-    /// <summary>The factor on the cool-down: 0 for an ordinary attack that has been used, which has none, else 1.</summary>
+    /// <summary>
+    /// The factor on the cool-down. It is 1, or 0 for an ordinary attack that has been used, because that has no cool-down.
+    /// </summary>
     public int waitTimeMultiple { get; set; } = 1;
 
-    /// <summary>By what discs multiply the skill's factor.</summary>
+    /// <summary>The number by which discs multiply the skill's factor.</summary>
     public float factorAddition { get; private set; } = 1;
 
     /// <summary>The seconds that discs add to the cool-down, negative if they shorten it.</summary>

@@ -16,7 +16,9 @@ public sealed partial class TutorialViewController
         public Enum? triggerEventType { get; init; }
         public Check? triggerHandel { get; init; }
 
-        /// <summary>Further events that trigger the guide. Each has the check with the same index in the other list.</summary>
+        /// <summary>
+        /// Further events that trigger the guide. Each has the check with the same index in <see cref="triggerHandelArr"/>.
+        /// </summary>
         public Enum[] triggerEventTypeArr { get; init; } = [];
         public Check[] triggerHandelArr { get; init; } = [];
 

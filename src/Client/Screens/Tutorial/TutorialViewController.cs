@@ -90,7 +90,7 @@ public sealed partial class TutorialViewController
         return stages & -stages;
     }
 
-    /// <summary>Gives a hero of the running battle another attack, and builds their skills anew from it.</summary>
+    /// <summary>Gives a hero of the running battle another attack value, and builds the hero's skills anew from it.</summary>
     public static void ChangeAttack(UserUnitData unitData, int attack)
     {
         var hero = TutorialBattleManage.Inst!.Queue!.heroTroops.First(logic => logic.unitData.unitId == unitData.unitId);

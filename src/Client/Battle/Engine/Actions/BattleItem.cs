@@ -30,7 +30,7 @@ public class BattleItem(int seed)
     /// <summary>The enemy whose taunt draws the action to itself, wherever the player aims, or null.</summary>
     public UnitLogic? ForcedTarget { get; set; }
 
-    /// <summary>Whether the units have got the skill's buffs.</summary>
+    /// <summary>Whether the action has already laid its skill's buffs on the targets.</summary>
     public bool isSkillSpell { get; private set; }
 
     /// <summary>Removes the targets that have died while the action waited, unless its skill raises the dead.</summary>

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public enum BattleResultItemType
 {
-    /// <summary>A new buff that has no value of its own in this list.</summary>
+    /// <summary>A new buff of a kind for which this enum has no value of its own.</summary>
     UNKNOWN = 0,
     HP = 1,
     MAXHP_BUFF = 2,

@@ -7,7 +7,8 @@ namespace Yorunami.Client;
 public static partial class BattleLogic
 {
     /// <summary>
-    /// How many skills all units together have chosen by the boss rules. A cyclic skill is due at its multiples.
+    /// How often a unit has chosen a skill by the boss rules, counted over all units. A cyclic skill is due whenever this is a
+    /// multiple of its cycle.
     /// </summary>
     private static readonly PerHost<int> ActionCnt = new();
 

@@ -16,7 +16,7 @@ public sealed class BattleCountdown : Component
 
     public int SecondsLeft { get; private set; }
 
-    /// <summary>Whether the HUD shows the time left: from the first start on.</summary>
+    /// <summary>Whether the HUD shows the time left. It does so as soon as the countdown has been started once.</summary>
     public bool IsShown { get; private set; }
 
     public bool IsPaused { get; private set; }

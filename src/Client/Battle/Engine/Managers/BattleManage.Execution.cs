@@ -24,7 +24,7 @@ public abstract partial class BattleManage
         GameRandom.GetFixedRandom(battleItem.randomSeed ^ InstallSeedMask);
 
     /// <summary>
-    /// The random generator for the skills that a buff casts by itself between two actions. Null means the battle's.
+    /// The random generator for what a buff does between two actions. If this is null, the buff uses the battle's generator.
     /// </summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;
 
@@ -46,7 +46,7 @@ public abstract partial class BattleManage
         if (skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false }) isCombination = false;
     }
 
-    /// <summary>Changes a unit's HP. If this kills an enemy, the battle's data get to know it.</summary>
+    /// <summary>Changes a unit's HP. If this kills an enemy, the battle's data count it among the killed ones.</summary>
     public virtual void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         var wasAlive = !unitLogic.IsDead;

@@ -61,7 +61,7 @@ public abstract partial class BattleManage
 
     protected virtual BattleItem CreateBattleItem() => new(SeedFromClock());
 
-    /// <summary>Makes the enemy whom the player has marked the target of a hero's attack.</summary>
+    /// <summary>Aims a hero's attack at the enemy whom the player has marked.</summary>
     protected virtual void SetSpecifieDefender(UnitLogic unitLogic)
     {
         if (unitLogic is HeroLogic { currentSkill: { TargetType: ESkillTargetType.RIVAL } skill }

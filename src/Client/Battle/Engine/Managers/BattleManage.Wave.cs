@@ -26,7 +26,7 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Lets the units walk on while the wave's title is shown. Enemies with a boss only come after its warning.
+    /// Lets the units walk on while the wave's title is shown. If a boss is among the enemies, they come only after its warning.
     /// </summary>
     protected virtual void WalkOn()
     {

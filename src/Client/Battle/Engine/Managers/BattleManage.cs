@@ -26,7 +26,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>The speed that the player has chosen: 0, 1 or 2, for one, one and a half and twice the speed.</summary>
     public int saveGameSpeed { get; private set; }
 
-    /// <summary>The number that the next buff gets. Each buff of a battle has another.</summary>
+    /// <summary>The number that the next buff gets. Each buff of a battle gets a number of its own.</summary>
     public int buffIndex { get; set; } = 1;
 
     /// <summary>The time left in the arena, in PVP or against a raid boss.</summary>

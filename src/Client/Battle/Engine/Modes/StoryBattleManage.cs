@@ -14,7 +14,7 @@ public class StoryBattleManage : BattleManage
     /// <summary>How many heroes recover HP after the wave.</summary>
     private int heroNum;
 
-    /// <summary>For how many of these the effect of the recovery has been shown.</summary>
+    /// <summary>For how many heroes the effect of the recovery has been shown.</summary>
     private int eventNum;
 
     protected override BattleModel Model => BattleModel.Quest;

@@ -84,7 +84,9 @@ public sealed class BattlePVPQuestData : BattleQuestData
         stageDataList = [wave];
     }
 
-    /// <summary>The units of the player and, after them, those of the partner. The first call adds these to the list.</summary>
+    /// <summary>
+    /// The units of the player and, after them, those of the partner. The first call adds the partner's units to the list.
+    /// </summary>
     public override List<UserUnitData> GetFriendBattleData()
     {
         foreach (var unit in (friendPVPData?.userUnitDataList ?? []).Except(friendList).ToList())

@@ -34,7 +34,10 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     /// <summary>How many steps the clock goes on in one frame at most, so that it doesn't leap after a rest.</summary>
     private const int MostStepsAtOnce = 2;
 
-    /// <summary>After so many steps the server excludes a client that stands still, so no start can be later.</summary>
+    /// <summary>
+    /// How many steps earlier than here the match can have started for others, at most. A client that stands still for longer is
+    /// excluded by the server.
+    /// </summary>
     private const int LongestHeadStart = 10 * StepsPerSecond;
 
     /// <summary>After how many steps a dead unit rises again, if a buff lets it.</summary>

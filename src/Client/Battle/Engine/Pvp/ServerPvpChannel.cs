@@ -23,7 +23,6 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
         if (RemoteManager.PVPRemoter is not { IsAvailable: true } remoter) return;
         var request = QVMRequestConfig.InitQVMConfig();
         request.Path = ApiPaths.PVP_BATTLE_COMMAND;
-        request.Parameters.Clear();
         request.Parameters["senderId"] = player.playerId;
         request.Parameters["redisKey"] = player.redisKey;
         request.Parameters["battleInstruct"] = command;

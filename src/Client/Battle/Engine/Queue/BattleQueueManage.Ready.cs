@@ -6,7 +6,7 @@ public sealed partial class BattleQueueManage
 {
     private const int NoSlot = -1;
 
-    /// <summary>The slots: the hero that waits there, or null.</summary>
+    /// <summary>The hero that waits in each slot for the player's choice, or null.</summary>
     private UnitLogic?[] readyQueue = [];
 
     /// <summary>The slot of the offered hero, or <see cref="NoSlot"/>.</summary>

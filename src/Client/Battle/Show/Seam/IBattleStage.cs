@@ -37,6 +37,6 @@ public interface IBattleStage
     /// <param name="subject">The figure that the effect is about, or null.</param>
     void PlayEffect(MEffect effect, SceneObject target, IUnitFigure? subject);
 
-    /// <summary>Shows the treasure box that the wave just won has left.</summary>
+    /// <summary>Shows the treasure box that was left by the wave that has just been won.</summary>
     void DropTreasureBox(TreasureBoxData box);
 }

@@ -50,7 +50,7 @@ public sealed class BattleTroops : Component
         hasEntered = false;
     }
 
-    /// <summary>Takes over the side from the troops of another camera set-up.</summary>
+    /// <summary>Takes over the formation, the units and the default target from the troops of another camera set-up.</summary>
     public void BattleTroopsCopy(BattleTroops other)
     {
         formation = other.formation;

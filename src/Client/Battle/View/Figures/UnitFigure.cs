@@ -71,7 +71,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     public Vector3 PointOf(string name)
     {
-        // These points stay at the depth of the unit's feet, even when a clip shifts the figure forward. Only the crown goes along.
+        // These points stay at the depth of the unit's feet, even if a clip shifts the figure. Only the crown goes along.
         if (name != "crown") return figure.Point(name) with { Z = Ground.Z };
 
         var isHero = figure.Art?.Sheet.Hero is not null;

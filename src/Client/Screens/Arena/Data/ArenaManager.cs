@@ -6,8 +6,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public const int ArenaEnergyExpend = 1;
 
     /// <summary>
-    /// When the player's latest ticket had come, at the time when the server was last asked for the next one. While no further
-    /// ticket has come, the server isn't asked again.
+    /// The time at which the latest ticket had come when the server was last asked for a further one. As long as no other ticket
+    /// has come, the server isn't asked again.
     /// </summary>
     private long ticketAskedFor;
 

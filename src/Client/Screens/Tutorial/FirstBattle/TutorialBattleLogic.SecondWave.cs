@@ -10,7 +10,7 @@ public sealed partial class TutorialBattleLogic
     // By how much slower the first hero is from this wave on, in which the guide needs the blows of the other two.
     private const int SlowedForTheOthers = 60;
 
-    /// <summary>Fills the enemies' energy bars nearly, so that they strike first.</summary>
+    /// <summary>Makes the enemies' energy bars nearly full, so that they strike first.</summary>
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
     {
         public override void StartStep()

@@ -23,7 +23,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Asks the player for a skill as soon as the skills of a hero are shown whose bar is full.</summary>
+    /// <summary>Asks the player to choose a skill, as soon as the skill bar shows a hero whose energy is full.</summary>
     [Unused(StepsAsk)]
     public class ShowClickSkillAdapter : TutorialEventTrigerItem
     {

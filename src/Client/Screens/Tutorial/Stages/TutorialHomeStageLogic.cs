@@ -18,7 +18,10 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     protected static void Explain(ClickBtnMachine guide, string scene) =>
         guide.Scene(scene).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 
-    /// <summary>Adds a press on an entry of the unit menu. Unless the menu is open, a press that opens it comes before.</summary>
+    /// <summary>
+    /// Adds a step in which the player presses an entry of the unit menu. If the menu is closed, a step that opens it comes
+    /// before.
+    /// </summary>
     protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
     {
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
@@ -29,12 +32,12 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
             .SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
     }
 
-    /// <summary>Adds a press on a button that leads out of a screen.</summary>
+    /// <summary>Adds a step in which the player presses a button that leads out of a screen.</summary>
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
         guide.Press(button, wordKey).SetBtnRot().SetWayOut();
 
     /// <summary>
-    /// Adds a press on a button that leads out of a screen, after something that the server may have refused.
+    /// Adds a step in which the player leaves a screen by a button, after something that the server may have refused.
     /// </summary>
     /// <param name="praiseKey">The language key of what the guide says if the player has succeeded.</param>
     /// <param name="wordKey">The language key of what the guide says otherwise.</param>

@@ -37,6 +37,7 @@ public abstract class HoldButton : Button
 
     protected virtual void HideTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
+    /// <param name="coolDown">The cool-down of a skill in seconds. The tooltip shows none that isn't above 0.</param>
     protected static void ShowTips(TipsType type, object about, float coolDown = -1) =>
         new TipsData { type = type, data = about, skillCD = coolDown, isShowBtn = false, offsetY = TipsLift }.Show();
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the seconds that are left in the arena and in PVP. The last ones are red and beat.</summary>
+/// <summary>Shows the seconds that are left in the arena and in PVP. The last few are red, and pulse.</summary>
 public sealed class MatchClock : Component
 {
     private const int ShortOfTime = 10;

@@ -53,6 +53,8 @@ public sealed class TeamPanel : Component
     {
         image.Owner.SetActive(firstUnit is not null);
         if (firstUnit is null) return;
+
+        // The sex would only matter for a player without a picture.
         if (iconUrl == "") UIIconFactory.GetUnitIcon(firstUnit.mUnitId, image, isBattle: true);
         else UIIconFactory.GetUserIcon(iconUrl, image, sex: 0);
     }

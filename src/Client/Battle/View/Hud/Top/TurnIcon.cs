@@ -49,7 +49,7 @@ public sealed class TurnIcon : Component
 
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;
 
-    /// <summary>How far a place of the queue is from its beginning.</summary>
+    /// <summary>How far a place in the queue is from the queue's beginning.</summary>
     public static float PlaceOf(int index) => index == 0 ? 0 : GapAfterFirst + index * Step;
 
     public void Follow(BattleHero unit)

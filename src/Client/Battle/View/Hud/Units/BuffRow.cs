@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the icons of a unit's buffs. If there are more buffs than tiles, they are shown in turns.</summary>
+/// <summary>Shows the icons of a unit's buffs. If there are more buffs than tiles, they are shown page after page.</summary>
 public sealed class BuffRow : Component
 {
     private const float SecondsPerPage = 1.5f;
