@@ -28,7 +28,7 @@ public sealed class CameraManage : AbsSingleBase<CameraManage>
     /// <summary>The running camera that shows the stage, or null if there is none.</summary>
     public Camera? GetBattleActiveCamera()
     {
-        // Remembered for as long as it runs: this is asked several times in each frame. Only the stage is shown in perspective.
+        // Remembered for as long as it runs: this is asked several times in each frame. The stage's camera is never orthographic.
         if (active is not { IsRunning: true }) active = Camera.All.LastOrDefault(camera => !camera.Orthographic);
         return active;
     }

@@ -71,7 +71,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     public Vector3 PointOf(string name)
     {
-        // These points stay at the depth of the unit's feet, even if a clip shifts the figure. Only the crown goes along.
+        // A figure is flat, so all its points, the crown too, lie at the depth of the feet. This only takes off a rounding error.
         if (name != "crown") return figure.Point(name) with { Z = Ground.Z };
 
         var isHero = figure.Art?.Sheet.Hero is not null;
