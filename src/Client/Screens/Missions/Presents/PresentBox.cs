@@ -47,6 +47,7 @@ public sealed partial class PresentBox : ScreenView
         AskForLists(RefreshListEventCallBack);
     }
 
+    // If the server refuses, the lists are shown as they were known before.
     private void AskForLists(Action show) =>
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(show).Refused(show);
 

@@ -29,6 +29,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     public void Pause() => textField.text = "Pause!";
 
+    /// <summary>Goes on to the next track, and says meanwhile that it is loading. The panel's button doesn't say so.</summary>
     public void Next()
     {
         textField.text = "Next Loading!.......";

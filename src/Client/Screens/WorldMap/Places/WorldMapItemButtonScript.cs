@@ -48,8 +48,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
 
-        // Another chapter begins without a chosen difficulty. The list that has just been filled still follows the earlier
-        // choice.
+        // Another chapter begins without a chosen difficulty. This holds from the next time on: the call above has already opened
+        // the list of quests, by the difficulty that was chosen before.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;

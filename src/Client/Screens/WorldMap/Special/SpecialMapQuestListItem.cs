@@ -30,6 +30,7 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
 
     private void SetState()
     {
+        // Cleared, and may be cleared again. A complete quest has a look of its own.
         var isCleared = Offer is { IsNew: false, IsComplete: false };
         numTitleTxt.Owner.SetActive(Offer.ClearsLeft is not null);
         ShowsFeedback = !Offer.IsComplete;
