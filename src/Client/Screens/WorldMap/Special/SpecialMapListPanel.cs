@@ -32,7 +32,7 @@ public sealed class SpecialMapListPanel : Component
         Kind = kind;
         Owner.SetActive(true);
 
-        // The keys of two texts: the English name of the television, and the name of the kind.
+        // The keys of two texts: a title, which the present texts leave empty, and the name of the kind.
         var (titleKey, kindKey) = kind switch
         {
             DungeonType.DungeonEvent => ("WATERFALL", "specialEvent"),
