@@ -13,7 +13,7 @@ internal sealed record BossKind(
     public string Nickname => Name.Split('・')[^1];
 
     public static BossKind Read(TableReader row) => new(
-        row.Int("id"), row["name"], row["is_rare"].ToLowerInvariant() is "1" or "true", row.Int("hp"), row.Int("mission_en"),
+        row.Int("id"), row["name"], row.Int("is_rare") == 1, row.Int("hp"), row.Int("mission_en"),
         row.Int("battle_duration_seconds"), row.Int("society_pt"), row.Int("after_m_quest_id"),
         PayFor("find", row), PayFor("attack", row), PayFor("kill", row));
 
