@@ -5,6 +5,7 @@ public sealed partial class GameInitializationLogic
 {
     private IEnumerable<Wait> CheckMaintenance()
     {
+        // Just after a restart, all message boxes are removed. That would also happen to those that this check may show.
         while (Boot.DropsComplaints) yield return Wait.NextFrame;
         yield return Wait.For(OwnServer.Await());
         var document = MaintenanceDocument.Request();

@@ -73,6 +73,9 @@ public sealed partial class GameInitializationLogic
     private void FirstAllDonwloadComplete()
     {
         step = GameInitStep.Finish;
+
+        // The server was told this step before the download, at the end of the tutorial's first battle. Telling it again does no
+        // harm.
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
             request => request.SetTutorialStep(TutorialViewController.Inst.curStepInt));
     }

@@ -35,6 +35,8 @@ public sealed partial class GameInitializationLogic : Component
 
         // Before a release, the program is newer than the server's. Then it uses an environment of its own.
         if (ServiceConfigUtil.env == DevEnvironment.Pro && version.appCheck) ServiceConfigUtil.SetEnvAppCheck();
+
+        // There are no optional updates of the program: the second flag is always false.
         if (!version.appUpdate && !version.appOptionalUpdate)
         {
             CheckResourceVersion(version);

@@ -27,6 +27,8 @@ public sealed class GameVersion
 
     /// <summary>Whether there are newer resources.</summary>
     public bool resourcesUpdate { get; set; }
+
+    /// <summary>Always false, since every update of the resources is required.</summary>
     public bool resourcesOptionalUpdate { get; set; }
 
     /// <summary>Reads the server's version, such as "121.190". If it has three numbers, the second doesn't count.</summary>

@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Calls a function again and again, at fixed intervals of game time.</summary>
 public sealed class UITimer : Component
 {
-    /// <summary>The seconds between two calls.</summary>
+    /// <summary>The seconds between two calls of the function.</summary>
     public float step = 1;
     public Action? StepEvent;
     public bool isPause;
 
-    /// <summary>The seconds since the last call.</summary>
+    /// <summary>The seconds since the function was last called.</summary>
     private double sartNum;
 
     public void Pause() => isPause = true;

@@ -132,7 +132,8 @@ public static partial class EngineEventType
     public const string RAID_REFRESH_PERSONAL_AWARD = "RAID_REFRESH_PERSONAL_AWARD";
     public const string RAID_ITEM_DES = "RAID_ITEM_DES";
 
-    // Music
+    // Music. When the radio begins a track, it raises both MUSIC_PLAY_EVENT, which has no value, and MUSIC_PLAY, whose value is
+    // the track and its list. MUSIC_GAME_PLAY says that the player has chosen the game's own music instead of the radio.
     public const string MUSIC_PLAY = "music_play";
     public const string MUSIC_GAME_PLAY = "MUSIC_GAME_PLAY";
     public const string MUSIC_PLAY_EVENT = "music_play_event";

@@ -45,7 +45,10 @@ public sealed class MUnitStructureList : DataBase
         DecodeContinuations(row);
     }
 
-    /// <summary>Fills this record with the values of another one, but without the models that are attached to that.</summary>
+    /// <summary>
+    /// Fills this record with the values of another one, despite the method's name. The models that are attached to the other one
+    /// aren't copied.
+    /// </summary>
     public void CopyTo(MUnitStructureList source)
     {
         id = source.id;

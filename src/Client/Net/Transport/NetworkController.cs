@@ -7,8 +7,8 @@ namespace Yorunami.Client;
 public sealed class NetworkController : Component
 {
     /// <summary>
-    /// How long connections that were lost while the program or the network was away are opened again, before that counts as an
-    /// error. The server may need some time to come back too.
+    /// For how many seconds the game tries to open lost connections again before it reports an error. It does so after the
+    /// program or the network was away. The server may need some time to come back too.
     /// </summary>
     private const double MendingSeconds = 15;
 

@@ -14,6 +14,8 @@ public sealed partial class PlayerData
         // The message is tried on a spare object. If it is malformed, it fails there, and not after it has changed half of this
         // one.
         new PlayerData().Decode(playerMsg);
+
+        // A rank that isn't in the table makes the message malformed too. Here it throws the exception.
         if (playerMsg.ContainsKey("rank") && MasterDataManage.GetHashtable<MPlayerRank>() is not null)
             MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
 

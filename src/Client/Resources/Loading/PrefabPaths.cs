@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The paths of templates. To one that ends in "/" or "_" a name has to be added.</summary>
+/// <summary>
+/// The paths of templates. To a path that ends in "/" or "_", a name has to be added. Some folders differ only by letter case,
+/// such as "Game/MyPage" and "Game/Mypage".
+/// </summary>
 public static partial class PrefabPaths
 {
     // Battle

@@ -109,12 +109,14 @@ public sealed partial class ResFileVersionInfoManage
     }
 
     /// <summary>
-    /// Returns the files that have to be downloaded. If exactly one of the two arguments is true, it also deletes obsolete files.
+    /// Returns the files that have to be downloaded. Once in each update, it also deletes the obsolete files: in the tutorial
+    /// when the game looks for an update, and later when the download begins.
     /// </summary>
-    /// <param name="isFilterTutorial">Whether only the files for the tutorial are returned.</param>
+    /// <param name="isFilterTutorial">
+    /// True in the tutorial. Then the files that only the rest of the game needs aren't returned.
+    /// </param>
     /// <param name="isDeleteResFileVersionInfoOldHash">
-    /// True when the download begins. In the tutorial, <see cref="CheckIsUpdate"/> has deleted the obsolete files before that, so
-    /// then they are deleted only if this is false.
+    /// True when the download begins, and false when the game only looks for an update.
     /// </param>
     public List<MResFileVersionInfo> GetDownloadFileInfoList(bool isFilterTutorial, bool isDeleteResFileVersionInfoOldHash)
     {
@@ -124,7 +126,8 @@ public sealed partial class ResFileVersionInfoManage
         var installed = resFileVersionInfoOldHash.Values.ToList();
         var current = installed.FindAll(IsCurrent);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
-        if (isFilterTutorial != isDeleteResFileVersionInfoOldHash)
+        var isTimeToDelete = isFilterTutorial ? !isDeleteResFileVersionInfoOldHash : isDeleteResFileVersionInfoOldHash;
+        if (isTimeToDelete)
             DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverRows[row.hashCode]));
 
         var declinesVoices = IsSetDownloadNovraSound() && !IsDownloadNovraSound();

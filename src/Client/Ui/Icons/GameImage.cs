@@ -37,7 +37,8 @@ public class GameImage : Image
     public bool isNetWork => wantedUrl is not null;
 
     /// <summary>
-    /// Shows another sprite. If it doesn't exist, the old one stays; if there is none, the default comes at the end of the frame.
+    /// Shows another sprite. If it doesn't exist, the old one stays. If there is no old one, the fallback sprite is shown at the
+    /// end of the frame.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, bool hasDefault = true)
     {
@@ -46,8 +47,8 @@ public class GameImage : Image
     }
 
     /// <summary>
-    /// Shows another sprite, and sets the one that is shown from now on where a sprite doesn't exist. Unlike the method above,
-    /// this doesn't replace a picture from the web.
+    /// Shows another sprite, and sets the fallback: the sprite that is shown from now on in place of one that doesn't exist. If
+    /// the image has a picture from the web, that stays.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, string defaultAtlasName, string defaultSpriteName)
     {

@@ -65,7 +65,8 @@ public static partial class UIIconFactory
     }
 
     /// <summary>
-    /// Shows the thing that the spirit on a player's icon always carries. For a player who has chosen no icon that is a record.
+    /// Shows the thing that the spirit on a player's icon always carries. For a player who has chosen no icon, that is a
+    /// gramophone record.
     /// </summary>
     public static void GetPropOfUser(string? url, GameImage image) =>
         image.ResetSprite(GUILD_ATLAS, $"prop-{SpiritOf(url) ?? "record"}");

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The folders of pictures, and the first parts of sprites' names.</summary>
+/// <summary>
+/// The folders of pictures, and the first parts of sprites' names. Most pictures are found by their atlases instead, so many of
+/// these aren't used.
+/// </summary>
 public static class UISourcePath
 {
     public const string ICON_RESOURCES_CREATE_PATH = "Assets/Resources/IconResource/";

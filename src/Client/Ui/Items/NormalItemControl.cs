@@ -24,7 +24,8 @@ public class NormalItemControl : Component
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
 
-        // An item's icon could also show how many the player has, but in this cell it doesn't. The count is shown below.
+        // An item's icon could also show how many the player has, but the cell's template has switched that number off. So it
+        // doesn't matter how the icon would write it. The count is shown below.
         switch (type)
         {
             case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;
@@ -61,6 +62,10 @@ public class NormalItemControl : Component
         if (numTxt != null && numTxt != itemLabel) numTxt.Owner.SetActive(false);
     }
 
+    /// <summary>
+    /// Makes the text on the icon the <see cref="itemLabel"/>, so that it shows the amount of gold and the like. To be called
+    /// before <see cref="SetItem"/>.
+    /// </summary>
     public void OpenItemLabel() => itemLabel = GameUtilTool.FindCom<Text>(Owner, "ItemIcon/value");
 
     private void ShowDisc(int mDiscId)

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>A grid that is as high as its full rows together. Spacing and padding don't count.</summary>
+/// <summary>
+/// A grid that is as high as its complete rows together. A last row with fewer cells doesn't count, nor do spacing and padding.
+/// </summary>
 [Unused("Grids get their height from what holds them")]
 public class GameGridLayoutGroup : GridLayout
 {

@@ -9,6 +9,7 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 
     public IEnumerable<ListRow<TRow>> All => rows;
 
+    /// <summary>Whether there is a spare row that this function has made.</summary>
     public bool HasOf(Func<SceneObject, TRow> maker) => rows.Exists(row => row.Maker == maker);
 
     public void Put(ListRow<TRow> row) => rows.Add(row);
@@ -37,5 +38,6 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
         }
     }
 
+    /// <summary>Forgets the spare rows. The caller has to destroy them.</summary>
     public void Clear() => rows.Clear();
 }

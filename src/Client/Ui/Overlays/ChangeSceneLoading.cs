@@ -53,6 +53,7 @@ public sealed class ChangeSceneLoading : Component
 
     /// <summary>Shows the loading screen.</summary>
     /// <param name="type">The occasion, which decides the pictures, the tips and the layout.</param>
+    /// <param name="isSceneChange">Whether another scene is loaded behind the loading screen.</param>
     public IEnumerable<Wait> StartLoading(EMTipsType type, bool isSceneChange)
     {
         // If the next step of the same loading follows at once, picture and tip stay, since nobody could have read them yet.

@@ -7,6 +7,8 @@ public sealed class TipsData
     public static readonly Vector3 AtFinger = Vector3.One;
 
     public TipsType type;
+
+    /// <summary>Has no effect. A tooltip always stays until the event "hide_tips".</summary>
     public bool autoHide = true;
 
     /// <summary>How many seconds the tooltip stays after the event "hide_tips".</summary>
@@ -42,6 +44,7 @@ public sealed class TipsData
     /// <summary>How many seconds a skill still cools down. Shown only if it is more than 0.</summary>
     public float skillCD = -1;
 
+    // The manager has to listen before the tooltip is asked for.
     public TipsData() => TipsManage.GetInstance().InitEventListener();
 
     public void Show() => EngineEventManager.Post(EngineEventType.SHOW_TIPS, this);

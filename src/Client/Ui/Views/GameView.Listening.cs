@@ -21,6 +21,8 @@ public partial class GameView
     public void Listen(string eventType, EngineEventManager.EventCallback callback)
     {
         Listeners.Add(eventType, callback);
+
+        // A closed view hears nothing. What it has added in its set-up begins to work when it is opened.
         if (IsClosed) StopListening();
     }
 
@@ -34,6 +36,7 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(string eventType, Action action) => Listen(eventType, _ =>
     {
+        // This bus leaves out the methods of destroyed objects, but can't see to whom such a lambda belongs.
         if (!IsGone) action();
     });
 

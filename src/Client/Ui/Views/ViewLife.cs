@@ -10,6 +10,9 @@ public sealed class ViewLife
     /// <summary>When the present stage began, in seconds of unscaled time.</summary>
     public double Since { get; private set; } = Clock.UnscaledTime;
 
+    /// <summary>
+    /// The time from the view's creation until it is closed. When a closed view is opened again, a new one begins.
+    /// </summary>
     public Opening Opening { get; private set; } = new();
 
     /// <summary>Changes the stage. If it can't follow the present one, this logs an error and returns false.</summary>

@@ -35,6 +35,8 @@ public sealed class ViewStack
         var place = Living().IndexOf(view);
         if (place < 0) return default;
         views.RemoveAt(place);
+
+        // The view that was above has moved to the free place.
         return (views.ElementAtOrDefault(place - 1), views.ElementAtOrDefault(place));
     }
 

@@ -14,7 +14,7 @@ public sealed class RestructuringModel : Component
     /// <summary>The offered items, by the part that they replace and then by their names.</summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
-    /// <summary>The joints of the target.</summary>
+    /// <summary>The joints of the figure that gets the parts. Despite the name, they aren't only its hips.</summary>
     private List<SceneObject> hips = [];
 
     /// <summary>The name of the item that the figure gets for each part at the start.</summary>

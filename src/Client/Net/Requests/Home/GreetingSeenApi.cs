@@ -13,7 +13,10 @@ public sealed class GreetingSeenApi : ServiceAPI
         Finish(greeting);
     }
 
-    /// <summary>Marks a greeting as seen for which <see cref="DueGreetings.Begin"/> was called when it was shown.</summary>
+    /// <summary>
+    /// Marks a greeting as seen when the player has closed it. Whoever has shown it must have called
+    /// <see cref="DueGreetings.Begin"/> then.
+    /// </summary>
     public static void Finish(string greeting) =>
         SceneConstant.networkController.Ask<GreetingSeenApi>(request => request.Request(greeting));
 

@@ -38,6 +38,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private void Report(ChosenMapQuest quest, bool isWin)
     {
+        // A fight of the tutorial has no result that is stored on the device, so it is made here.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin);
         result.SendBy(this);
     }

@@ -58,6 +58,8 @@ public sealed partial class RaidEventApi : ServiceAPI
     public void Fight(string foundRecordId)
     {
         hasOwnWords = true;
+
+        // Should the fight be given up or interrupted, its result is made from the battle's data as they are then.
         FightUnderWay.GetInstance().Await(
             this, isWin => ResultOf(((BattleRaidEventQuestData)BattleData.GetInstance().questData).data, isWin));
         Send(ApiPaths.RaidEventFight, null, Me, ("foundRecordId", foundRecordId), FightResult.StillToCome);
@@ -72,6 +74,9 @@ public sealed partial class RaidEventApi : ServiceAPI
         hasOwnWords = true;
         isReport = true;
         read = FightEndBack;
+
+        // Usually the result is also stored on the device until the server has accepted it. Without a number from the server, a
+        // fight has no such result, and it is made here.
         var result = FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin);
         result.SendBy(this);
     }

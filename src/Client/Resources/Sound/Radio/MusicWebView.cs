@@ -91,6 +91,7 @@ public sealed class MusicWebView : Component
     {
         // The radio and the game's music are never heard at once: the radio is silent until the game's music has faded out.
         var sound = SoundControll.GetInstance();
+        // Until the track is about to end, its share is far above 1, which the source takes for 1.
         var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
         Source.Share = sound.MusicShare > 0 ? 0 : secondsLeft / EndingSeconds;
         Source.Volume = volume * SoundControll.MusicVolume;

@@ -21,6 +21,7 @@ public static class PlayerScript
 
     /// <summary>The address in a call that loads a track, or null if it is another call.</summary>
     public static string? UrlIn(string script) =>
+        // The script's escapes, such as "\u0027", are also those of regular expressions.
         Between(UrlStart, UrlEnd, script) is { } escaped ? Regex.Unescape(escaped) : null;
 
     /// <summary>The volume in a call that sets it, or null if it is another call.</summary>

@@ -16,11 +16,15 @@ public sealed class Breeze : Component
     public float fall = 0.5f;
 
     /// <summary>
-    /// The height of the highest thing halfway, as a share of the screen's height, from above. The default is below the faces.
+    /// How far below the screen's upper edge the highest thing is when it crosses the middle of the screen, as a share of the
+    /// screen's height. The default is below the faces.
     /// </summary>
     public float highest = 0.56f;
 
-    /// <summary>The height of the lowest thing halfway, as a share of the screen's height, from above.</summary>
+    /// <summary>
+    /// How far below the screen's upper edge the lowest thing is when it crosses the middle of the screen, as a share of the
+    /// screen's height.
+    /// </summary>
     public float lowest = 0.8f;
 
     /// <summary>By how many degrees a thing turns on its way.</summary>

@@ -32,6 +32,7 @@ public sealed class ChangeCell : Component
         bar.SetActive(change.Full > 0);
         if (change.Full is not { } full) return;
 
+        // The first part of the bar is what the player has both before and after. The part behind it is gained or spent.
         fill.Fill = (float)Math.Min(change.Before, change.After) / full;
         coming.Fill = (float)Math.Max(change.Before, change.After) / full;
     }

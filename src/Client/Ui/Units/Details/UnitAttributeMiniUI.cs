@@ -86,6 +86,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         if (IsClosed) ClearAll();
     }
 
+    // Whether the discs of such a unit are known. They are shown on a turntable.
     private static bool HasTurntable(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
 
     private void OnEditBtnEvent() => OpenDetails((screen, unit) => screen.ShowDiscs(unit));

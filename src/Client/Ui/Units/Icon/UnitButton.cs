@@ -6,7 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitButton : Button
 {
-    private const double HoldSeconds = 0.5, Rounding = 1e-6;
+    private const double HoldSeconds = 0.5;
+
+    /// <summary>How much longer the button has to be held, so that rounding errors of the clock don't matter.</summary>
+    private const double Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;
 

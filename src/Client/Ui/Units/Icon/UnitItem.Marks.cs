@@ -10,10 +10,10 @@ public partial class UnitItem
 
     public SceneObject? isUseing, isSelAndAwake_Main, isSelAndAwake_Material, isSelEvolution;
 
-    /// <summary>The unit's number among the chosen ones. Its parent is the badge.</summary>
+    /// <summary>The text with the unit's number among the chosen ones. Its parent is the badge around it.</summary>
     public Text? placeTxt;
 
-    /// <summary>The team that has the unit. Its parent is the badge.</summary>
+    /// <summary>The text that names the team in which the unit is, such as "T1". Its parent is the badge around it.</summary>
     public Text? teamTxt;
 
     public Image? clickEffectImg;

@@ -85,7 +85,9 @@ public abstract partial class UnitListBase : ListeningComponent
         Rows.Show(Rows.Entries.Where(place => place.Unit?.unitId != unitId));
     }
 
-    /// <summary>Loads the pictures of the first icons, unless they are loaded already, as usual.</summary>
+    /// <summary>
+    /// Loads the pictures of the first icons. Usually they are loaded together with their units, and this changes nothing.
+    /// </summary>
     public void ShowUnitIcon()
     {
         foreach (var item in itemList.Take(showIconNum)) item.ShowIcon();

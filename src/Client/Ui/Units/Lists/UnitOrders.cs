@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// The ways to sort a list of units: by stars, level, element, race or type. The player's main unit always comes first.
 /// <para>
 /// There are three sets of them. They differ in the direction in which races are sorted, and in the direction of the last key by
-/// which units with the same stars are sorted.
+/// which units with the same stars are sorted. This is intended: a grid changes its order a little when the player sorts it.
 /// </para>
 /// </summary>
 public sealed class UnitOrders
@@ -12,7 +12,7 @@ public sealed class UnitOrders
     /// <summary>The orders for a grid that is filled anew.</summary>
     public static readonly UnitOrders OfGrid = new(race: Up, lastOfStars: Up);
 
-    /// <summary>The orders for a grid whose units are only sorted anew.</summary>
+    /// <summary>The orders for a grid that is filled already, when the player chooses how to sort it.</summary>
     public static readonly UnitOrders OfCells = new(race: Down, lastOfStars: Down);
 
     /// <summary>The orders for a row of units.</summary>

@@ -11,6 +11,8 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
+
+        // A match that has no number from the server has no result that is stored on the device, so it is made here.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin);
         result.SendBy(this);
     }
