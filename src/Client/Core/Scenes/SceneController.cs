@@ -141,7 +141,7 @@ public sealed class SceneController : Component
         Resources.ReleaseUnused();
     }
 
-    /// <summary>Moves the views that the new scene has brought to where all views are.</summary>
+    /// <summary>Moves the views that are part of the new scene into the container that holds all views.</summary>
     private static void AdoptSceneUi()
     {
         if (SceneObject.FindActive("ChildCanvas") is not { } childCanvas) return;

@@ -32,7 +32,7 @@ public static class StorageTrouble
     /// </summary>
     public static string Of(Exception error) => FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
 
-    /// <summary>The reason why content could not be downloaded, or null if it lies with the connection.</summary>
+    /// <summary>The reason why content could not be downloaded, or null if only the connection has failed.</summary>
     public static string? Of(HttpRequest transfer) => transfer switch
     {
         { StorageError: { } error } => Of(error),

@@ -43,6 +43,8 @@ public sealed class EffectTestScript : Component
         saveBtn.Interactable = false;
         Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
         EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
+
+        // One of the ids is looked up as a trial, and the log says whether the table has it.
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
     }
 

@@ -61,7 +61,8 @@ public sealed partial class DebugPanel
         if (battleSpeedTxt?.Text.TypedFloat() is > 0 and var scale) Global.battleSpeedScale = scale;
     }
 
-    // Logs the units of a side up to the one that was touched, and returns that one.
+    // Logs the units of a side up to the one that was touched, and returns that one. They are logged as errors, although nothing
+    // is wrong.
     private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string touch)
     {
         foreach (var unit in troops)

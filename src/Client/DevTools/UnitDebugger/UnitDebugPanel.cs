@@ -108,6 +108,8 @@ public sealed class UnitDebugPanel : Component
         if (unitLogic is null) return;
 
         ShowIdentity();
+
+        // The tool logs this as an error, although nothing is wrong.
         EngineLog.Error("unitLogic = " + unitLogic);
         stats = StatsOf(Data);
         foreach (var stat in stats) stat.Field.Text = $"{stat.Value}";

@@ -9,7 +9,7 @@ public sealed class MEffectListItem
 
     public int effectDataId { get; private set; }
 
-    /// <summary>Whether the attack hits when this effect does, as with a shot.</summary>
+    /// <summary>Whether the attack hits its targets only when this effect reaches them, as with a shot.</summary>
     public bool isBullet { get; private set; }
 
     public EBattleUnitState inState { get; private set; }

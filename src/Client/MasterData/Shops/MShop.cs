@@ -28,13 +28,13 @@ public sealed class MShop : MDataCache
     /// <summary>The number of the platform on which the entry is sold, or 0 for every platform.</summary>
     public int platform { get; private set; }
 
-    /// <summary>The name by which the store knows the entry, if it is bought with real money.</summary>
+    /// <summary>The name that the entry has in the platform's store, if it is bought with real money.</summary>
     public string product_identifler { get; private set; } = "";
 
     /// <summary>Whether the entry is marked as limited in time.</summary>
     public bool isLimit { get; private set; }
 
-    /// <summary>The price as the store writes it. The shop's screens set it.</summary>
+    /// <summary>The price in real money, as the platform's store writes it. The shop's screens set it.</summary>
     public string priceString { get; set; } = "";
 
     public MShopProduct? shopProduct => MasterDataManage.GetMasterData<MShopProduct>(m_shop_product_id);

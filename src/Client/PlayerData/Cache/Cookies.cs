@@ -15,7 +15,10 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
-    /// <summary>The tutorial step that the file of a new account has until the login writes the player's own.</summary>
+    /// <summary>
+    /// The tutorial step that the file of a new account has until the login writes the player's own. Like every step, it is made
+    /// of flags: these are those of all stages but the gacha.
+    /// </summary>
     private const int NewAccountStep = 126;
 
     private readonly CacheFile file = new(FileManage.PathFormat($"userInfo_{ServiceConfigUtil.env}.xml"));

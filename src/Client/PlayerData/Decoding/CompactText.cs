@@ -38,7 +38,7 @@ public readonly struct CompactText(string text, char separator = '^')
         return record;
     }
 
-    /// <summary>The numbers in a text that are divided by commas.</summary>
+    /// <summary>The numbers in a text such as "12,15,20".</summary>
     public static List<int> Ids(string commaList) =>
         [.. commaList.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(TypedValue.Integer)];
 }

@@ -141,6 +141,8 @@ public sealed class ChangeSceneLoading : Component
         circleText.Value = LanguageManager.Get("LOADING");
         var isFirstDownload = type is EMTipsType.GAME_TUTORIAL_DOWNLOAD or EMTipsType.GAME_FIRST_ALL_DOWNLOAD;
         tipPanel.SetActive(!isFirstDownload && tipText.Value != "");
+
+        // This download follows the tutorial's first battle, whose views may still be there.
         if (type == EMTipsType.GAME_FIRST_ALL_DOWNLOAD) GameUtilTool.ClearChild(SceneConstant.UIContainer);
     }
 

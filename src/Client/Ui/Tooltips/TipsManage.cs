@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Shows a tooltip on the event "show_tips", and removes it on "hide_tips". There is only one at a time.</summary>
 public sealed class TipsManage : AbsSingleBase<TipsManage>
 {
-    private const float PopFrom = 0.1f, PopSeconds = 0.4f, Depth = -600;
+    private const float PopFrom = 0.1f, PopSeconds = 0.4f;
+
+    /// <summary>The tooltip's Z. It is negative, so that the tooltip lies in front of the views and their figures.</summary>
+    private const float Depth = -600;
 
     /// <summary>The space between the tooltip and the screen's edge. It needs some, since it gets larger for a moment.</summary>
     private const float ScreenMargin = 20;

@@ -93,6 +93,8 @@ public partial class UnitItem : Component
         SetStarLevel(0);
         SetPlayerName("");
         Show(false, isLock, isTop, isSelAndAwake_Main, isSelAndAwake_Material);
+
+        // The other mark, of an official account's unit, stays until the next friend's unit is shown.
         Show(false, isNewIcon, leaderSkillIcon?.Owner, friendTitleIcon);
         SetPlace(0);
         SetMask(null);
