@@ -9,6 +9,8 @@ public sealed class MCameraPath : MDataCache
     public int id { get; private set; }
 
     // The positions of the phases are ids of MCameraInfo records.
+
+    /// <summary>The position from which the camera starts, at once.</summary>
     public int info { get; private set; }
     public int prepare { get; private set; }
     public float prepareWaitTime { get; private set; }
@@ -16,6 +18,8 @@ public sealed class MCameraPath : MDataCache
     public int move { get; private set; }
     public float moveWaitTime { get; private set; }
     public float moveTime { get; private set; }
+
+    /// <summary>The position at which the camera is at once when the attacker has come to the target.</summary>
     public int moveFinish { get; private set; }
     public int attack { get; private set; }
     public float attackWaitTime { get; private set; }

@@ -55,6 +55,8 @@ public sealed class WaitPanle : Component
     protected override void OnFrame()
     {
         KeepOutOfTheWay();
+
+        // As long as the number is null, it stays null, and the panel stays open.
         framesUntilHidden--;
         if (framesUntilHidden <= 0) Hide();
     }
