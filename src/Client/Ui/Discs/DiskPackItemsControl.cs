@@ -34,7 +34,7 @@ public class DiskPackItemsControl : Component, IClickHandler
     /// <summary>Whether the player can click the icon.</summary>
     public bool isClick = true;
 
-    /// <summary>Sent when the player taps a disc that no unit wears.</summary>
+    /// <summary>Sent when the player taps a disc that no unit wears. Only such a disc can be picked to be sold.</summary>
     public Signal<DiskPackItemsControl> Tapped { get; } = new();
 
     /// <summary>Sent when the disc is selected or deselected.</summary>
