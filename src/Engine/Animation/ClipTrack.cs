@@ -16,6 +16,8 @@ public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumera
         if (keys.Length == 0) return;
         var value = ValueAt(time);
         var transform = target.Transform;
+
+        // Only a colour needs all four numbers. Any other value is the first of them, X, whatever it sets.
         switch (property)
         {
             case ClipProperty.X: transform.AnchoredPosition = transform.AnchoredPosition with { X = value.X }; break;

@@ -16,8 +16,8 @@ internal sealed class Track
     private VorbisReader? reader;
     private long position;
 
-    // The first second again, until Next has handed it out.
-    private Task<Stretch>? opening;
+    // The same as Opening until Next has returned it; null from then on.
+    private Task<Stretch>? unreadOpening;
 
     public Track(byte[] file)
     {
@@ -26,7 +26,7 @@ internal sealed class Track
         free = new short[decoded.Length];
         decode = Decode;
         end = OggFile.SamplesOf(file) * Mixer.Channels;
-        Opening = opening = Task.Run(decode);
+        Opening = unreadOpening = Task.Run(decode);
     }
 
     /// <summary>The first second of the track.</summary>
@@ -36,7 +36,7 @@ internal sealed class Track
     /// Decodes the next second of the track. The samples that it returned two calls ago are overwritten, since there are only two
     /// buffers.
     /// </summary>
-    public Task<Stretch> Next() => Interlocked.Exchange(ref opening, null) ?? Task.Run(decode);
+    public Task<Stretch> Next() => Interlocked.Exchange(ref unreadOpening, null) ?? Task.Run(decode);
 
     private Stretch Decode()
     {

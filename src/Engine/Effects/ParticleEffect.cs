@@ -53,6 +53,7 @@ public sealed class ParticleEffect : Renderer
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
+        // In the world, the effect's ParticleBackdrop draws the pieces behind a figure.
         if (IsOnCanvas) DrawLayer(painter, view, alpha, behind: true);
         DrawLayer(painter, view, alpha, behind: false);
     }

@@ -37,9 +37,13 @@ internal sealed unsafe class PixelBlock : IDisposable
         return copy;
     }
 
-    /// <summary>Sets all bytes to 0. For a large picture that takes a while, so it is best done beside the frames.</summary>
+    /// <summary>
+    /// Sets all bytes of a block to 0, before anything is written to it. For a large picture that takes a while, so it is best
+    /// done beside the frames.
+    /// </summary>
     public PixelBlock Clear()
     {
+        // New memory holds only zeros already. It just has to be made ready.
         if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.First, held.Length);
         else Bytes.Clear();
         return this;

@@ -1,9 +1,10 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Memory for pixels, outside the garbage collector's heap. New memory is so slow at its first use that decoding a picture takes
-/// less time. So the memory of one picture is kept for the next, up to what the pictures of a new screen need.
+/// Memory for pixels, outside the garbage collector's heap. The first use of new memory takes longer than decoding a picture into
+/// it. So the memory of one picture is kept for the next, up to what the pictures of a new screen need.
 /// </summary>
+/// <param name="IsNew">Whether the memory was never used before, and so holds only zeros.</param>
 internal sealed record PixelPages(nint First, int Length, bool IsNew)
 {
     /// <summary>The most bytes that are kept while nobody uses them.</summary>

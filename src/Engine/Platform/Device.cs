@@ -56,5 +56,6 @@ public static class Device
         Host.Service<Notices>().Remove(id);
     }
 
+    /// <summary>Only notes in the log that a film was asked for: the engine can't play any.</summary>
     public static void PlayFilm(string path) => EngineLog.Info($"Film: {path}");
 }

@@ -67,7 +67,8 @@ public static class SafeFile
     // A file's name is stored in its folder, so that must be written to the disk too. .NET can't open a folder.
     private static void KeepNames(string folder)
     {
-        var handle = open(folder, 0);
+        const int ForReading = 0;
+        var handle = open(folder, ForReading);
         if (handle < 0) return;
         _ = fsync(handle);
         _ = close(handle);

@@ -18,6 +18,8 @@ public static class Angles
     {
         var difference = to - from;
         var rest = difference % 360;
+
+        // A tween from 0 to 360 degrees is meant to turn round once, not to stand still.
         if (rest == 0) return 360 * MathF.Sign(difference);
         return MathF.Abs(rest) > 180 ? rest - 360 * MathF.Sign(rest) : rest;
     }

@@ -10,7 +10,7 @@ internal static class Shower
     /// <summary>How many times a second the nearest drops cross the picture.</summary>
     private const float Speed = 1.5f;
 
-    /// <summary>How far the wind carries a drop to the right, as a share of its fall.</summary>
+    /// <summary>How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.</summary>
     private const float Slant = -0.22f;
 
     /// <summary>The length and half the width of the nearest streaks, as shares of the picture's height.</summary>
@@ -35,6 +35,8 @@ internal static class Shower
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
             var falls = i * 0.618 + Clock.Time * Speed * nearness;
             var fallen = (float)(falls % 1) * (1 + Length);
+
+            // Some drops begin beyond the right edge, from where the wind blows them into the picture.
             var from = (float)((i * 0.754 + Math.Floor(falls) * 0.382) % 1) * (1 - Slant);
             var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
             var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * ((fallen - Length) * size.Y);

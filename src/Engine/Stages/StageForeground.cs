@@ -25,7 +25,8 @@ internal sealed class StageForeground : Renderer
 
     private static void AddMote(int index, StageLayers.Mote air, Cutout picture, in Projection view)
     {
-        // Each thing sinks to the floor and is blown to the left. Then it begins anew at the upper right.
+        // Each thing sinks to the floor and is blown to the left. Then it begins anew at the upper right. Steps by the fractions
+        // spread the things evenly.
         var fallen = (float)((index * 0.618 + Clock.Time * 0.05) % 1);
         var blown = (float)((index * 0.754 + Clock.Time * 0.03) % 1);
         var place = new Vector3(3.8f - blown * 8, 1.9f * (1 - fallen), 5.6f - index * 0.37f % 1 * 7);
@@ -33,7 +34,8 @@ internal sealed class StageForeground : Renderer
 
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateScale(air.Size / 100) * Matrix4x4.CreateTranslation(place));
-        mesh.Color = air.Colour.WithAlpha(MathF.Sin(fallen * MathF.PI) * (air.IsLight ? 0.8f : 1)).Packed(air.IsLight);
+        var alpha = MathF.Sin(fallen * MathF.PI) * (air.IsLight ? 0.8f : 1);
+        mesh.Color = air.Colour.WithAlpha(alpha).Packed(additive: air.IsLight);
         mesh.AddRigid(picture, FxSquare.Upright * Matrix3x2.CreateRotation(turn));
     }
 }

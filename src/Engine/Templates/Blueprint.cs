@@ -18,7 +18,7 @@ internal sealed class Blueprint
     /// </summary>
     public bool Advance() => work.MoveNext();
 
-    /// <summary>Makes a copy as a draft, whose hooks have not run yet.</summary>
+    /// <summary>Makes a copy as a draft: hooks of its components, such as OnCreated, have not run yet.</summary>
     public SceneObject Build(string name, SceneObject? parent)
     {
         var made = new SceneObject[objects.Count];

@@ -51,7 +51,9 @@ public sealed class Template : Asset, IAssetKind<Template>
     /// </summary>
     public void PrepareGradually() => Host.Service<TemplatesAhead>().Add(this);
 
-    /// <summary>Makes a copy below a parent, or as a root. All its values are set before the first hook runs.</summary>
+    /// <summary>
+    /// Makes a copy below a parent, or as a root. All its values are set before the first OnCreated of its components runs.
+    /// </summary>
     public SceneObject Copy(SceneObject? parent = null) => Blueprint.Build(Name + "(Clone)", parent).Wake();
 
     /// <summary>Makes a copy as a scene: the children of the template's root become root objects.</summary>

@@ -24,6 +24,8 @@ internal sealed class TemplateVocabulary : HostService
     public object? ConstantNamed(string name, Type type)
     {
         constants ??= ReadConstants();
+
+        // Templates write a constant's name in small letters, with hyphens between its words.
         return constants.GetValueOrDefault((type, name.Replace("-", "")));
     }
 

@@ -23,6 +23,8 @@ internal sealed class CurvedPath
         var way = Math.Max(share, 0) * distances[^1];
         var next = Array.FindIndex(distances, distance => distance > way);
         if (next < 0) return points[^1];
+
+        // There is always an entry before this one, since the first distance is 0.
         return Curve(next - 1 + (way - distances[next - 1]) / (distances[next] - distances[next - 1]));
     }
 

@@ -9,7 +9,7 @@ public static class Easing
         if (t >= 1) return 1;
         if (ease == Ease.Linear) return t;
 
-        // The eases come in threes, and "out" and "in-out" are mirror images of "in".
+        // After Linear, the eases come in threes: in, out and in-out. The last two are made of mirror images of "in".
         var form = ((int)ease - 1) % 3;
         var family = ease - form;
         return form switch
@@ -31,7 +31,7 @@ public static class Easing
         Ease.InCirc => 1 - MathF.Sqrt(1 - t * t),
         Ease.InBack => t * t * (2.70158f * t - 1.70158f),
         Ease.InElastic => -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * MathF.Tau / 3),
-        _ => 1 - Bounce(1 - t),
+        _ => 1 - Bounce(1 - t), // InBounce
     };
 
     private static float Bounce(float t)

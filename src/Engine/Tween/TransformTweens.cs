@@ -59,6 +59,7 @@ public static class TransformTweens
             var offset = Vector3.Zero;
             return Tween.Number(transform, 0, 1, seconds, share =>
             {
+                // Each axis swings at a speed of its own. Otherwise the object would move to and fro on a line.
                 var phase = share * seconds * swingsPerSecond * MathF.Tau;
                 var next = strength * Vector3.Sin(phase * new Vector3(1, 1.37f, 0.71f)) * (1 - share);
                 transform.LocalPosition += next - offset;

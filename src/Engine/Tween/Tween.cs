@@ -35,6 +35,8 @@ public abstract class Tween : ICompletion
 
     internal bool IsListed { get; set; }
     internal bool IsInSequence { get; set; }
+
+    /// <summary>How many seconds the tween takes with its delay and all passes. An endless one counts with one pass.</summary>
     internal float TotalLength => delay + Duration * Math.Max(passes, 1);
 
     public static Tween To(EngineObject owner, Func<float> get, Action<float> set, float end, float seconds) =>

@@ -23,10 +23,13 @@ internal sealed class Coverage
     {
         if (raster.Width < Cells || raster.Height < Cells)
         {
+            // So small a picture counts as visible everywhere.
             Array.Fill(used, uint.MaxValue);
             Array.Fill(spans, (0, 1));
             return;
         }
+
+        // From right to left: a span that contains nothing yet, and grows with the first visible place.
         Array.Fill(spans, (1, 0));
         Span<uint> opaque = stackalloc uint[Cells];
         opaque.Fill(uint.MaxValue);

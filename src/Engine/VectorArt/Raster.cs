@@ -16,8 +16,9 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
     public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;
 
     /// <summary>
-    /// The scale for which pictures are painted in a window with this scale. It is rounded to halves, so that not everything is
-    /// painted anew at each pixel while the player changes the window's size.
+    /// The scale for which pictures are painted in a window with this scale. It is rounded up to halves, unless it is only a
+    /// little too large for the lower one. So not everything is painted anew at each pixel while the player changes the
+    /// window's size.
     /// </summary>
     public static float SteppedScale(float windowScale) => Math.Clamp(MathF.Ceiling(windowScale * 2 - 0.4f) / 2, 1, 3);
 

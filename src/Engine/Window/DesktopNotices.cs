@@ -47,6 +47,8 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
             watch ??= await bus.WatchSignalAsync(
                 Service, ServicePath, Service, "ActionInvoked", (signal, _) => signal.GetBodyReader().ReadUInt32(), OnClicked,
                 ObserverFlags.None, emitOnCapturedContext: false);
+
+            // The service's number 0 stands for no notice: then nothing is replaced.
             var message = Notify(shown.GetValueOrDefault(id), text);
             shown[id] = await bus.CallMethodAsync(message, (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
         }

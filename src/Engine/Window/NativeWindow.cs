@@ -16,7 +16,7 @@ internal static class NativeWindow
 
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
-        // The library crashes if there is no display, so that is tried first.
+        // The library crashes if there is no display, so that is tried first. Null where no X server is needed.
         var display = OperatingSystem.IsLinux() ? Xlib.XOpenDisplay(0) : (nint?)null;
         if (display == 0) throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);

@@ -48,7 +48,7 @@ internal sealed class WindowDesktop : Desktop
         base.Dispose();
     }
 
-    // The loopback line counts too, since the server may run on this machine.
+    // The loopback line counts too, since the server may run on this machine. Its status is often "unknown" instead of "up".
     private static bool IsAnyLineUp() =>
         NetworkInterface.GetAllNetworkInterfaces().Any(line => line.OperationalStatus != OperationalStatus.Down);
 }

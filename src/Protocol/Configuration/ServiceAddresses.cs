@@ -10,6 +10,7 @@ public sealed record ServiceAddresses
     /// <summary>The highest port that <see cref="MovedTo"/> can start from.</summary>
     public const int LastFirstPort = ushort.MaxValue - PortCount + 1;
 
+    /// <summary>The connection on which a client first asks for the address of <see cref="Main"/>.</summary>
     public required ServiceItem ServiceIp { get; init; }
     public required ServiceItem Main { get; init; }
     public required ServiceItem Chat { get; init; }

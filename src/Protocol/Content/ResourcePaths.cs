@@ -19,7 +19,7 @@ public static class ResourcePaths
     public static string OnDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 
-    /// <summary>The path of the resource that <see cref="OnDisk"/> has named so.</summary>
+    /// <summary>The path of the resource that has this name on a disk. It undoes <see cref="OnDisk"/>.</summary>
     public static string FromDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
 

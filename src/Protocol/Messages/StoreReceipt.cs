@@ -30,6 +30,7 @@ public sealed record StoreReceipt(string Json, string Signature)
         return wrapping is null ? null : Parse<StoreReceipt>(wrapping.Payload);
     }
 
+    // The outer text is written without the format: stores call its key "Payload", which the format would write in small letters.
     public string Write() => JsonSerializer.Serialize(new Wrapping(JsonSerializer.Serialize(this, Format)));
 
     /// <summary>The order, or null when it wasn't signed with this key.</summary>

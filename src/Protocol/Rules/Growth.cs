@@ -6,7 +6,7 @@ public static class Growth
     /// <summary>How many units more the box can hold after a ticket for room was used.</summary>
     public const int UnitPlacesPerTicket = 5;
 
-    /// <summary>How many units one enhancement takes.</summary>
+    /// <summary>The most units that can be fed to another one at once.</summary>
     public const int MostMaterials = 8;
 
     private const int GoldPerStar = 50_000;

@@ -33,7 +33,7 @@ public static class CellRules
 
         public float OptionalFloat(int column, float whenEmpty = 0) => row.IsEmpty(column) ? whenEmpty : row.Float(column);
 
-        /// <summary>Whether the cell holds the text "1". No other text is an error.</summary>
+        /// <summary>Whether the cell holds the text "1". Any other text gives false, and is no error.</summary>
         public bool TextFlag(int column) => row[column] == "1";
 
         public bool NumberFlag(int column) => row.Int(column) == 1;

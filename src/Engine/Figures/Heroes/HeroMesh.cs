@@ -79,6 +79,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     {
         var hair = pieces[strip.Piece];
         var headAngle = pose.Radians(HeadAngle);
+
+        // When the face turns to one side, the hair behind the head comes out on the other.
         var middle = strip.Middle - pose[Turn] * 10;
 
         // The end of the hair so far, and the height in the drawing that belongs to it.

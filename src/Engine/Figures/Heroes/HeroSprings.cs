@@ -25,10 +25,13 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
 
         for (var i = 0; i < hair.Length; i++)
         {
+            // The hair never hangs quite still: the strips sway a little, one after the other.
             var sway = MathF.Sin(clock * 2.1f - i * 0.9f) * 0.03f;
             var wanted = Drag(headSpeed.X * hair[i].Soft, tuning.Hair) + sway * hair[i].Soft;
             swings[i].Follow(wanted, tuning.Hair.Stiff / MathF.Max(0.6f, hair[i].Soft), tuning.Hair.Damp, seconds);
         }
+
+        // As y points down, the speed is positive in a fall, which lifts the hair.
         lift.Follow(Math.Clamp(headSpeed.Y * tuning.Hair.Lift, -0.12f, 0.7f), stiffness: 150, damping: 14, seconds);
         skirt.Follow(Drag(hipSpeed.X, tuning.Skirt), tuning.Skirt.Stiff, tuning.Skirt.Damp, seconds);
     }

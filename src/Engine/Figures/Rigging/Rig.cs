@@ -38,6 +38,8 @@ public sealed class Rig : Asset, IAssetKind<Rig>
     public IReadOnlyList<Clip> Clips { get; }
 
     internal RigLayout Layout { get; }
+
+    /// <summary>How many seconds each field of a pose is behind the clip, by the field's number.</summary>
     internal float[] Lags { get; } = new float[Pose.FieldCount];
 
     /// <summary>

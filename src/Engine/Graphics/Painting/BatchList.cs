@@ -29,6 +29,7 @@ internal sealed class BatchList
     /// <param name="count">How many indices the triangles have.</param>
     public Span<ushort> Add(BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
+        // The triangles may join the batch that has drawn there last, or a later one.
         var batch = Cover.LastBatchIn(pixels);
         while (batch < batches.Count && batches[batch].Settings != settings) batch++;
         if (batch == batches.Count) batches.Add(new Batch(settings, 0, 0));

@@ -69,6 +69,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         for (var i = 0; i < room.Length; i++) room[i] = (ushort)(first + order[i]);
     }
 
+    // For the rasteriser, "Keep" is an order to copy what the picture shows there now, and "Kept" draws that copy.
     public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.Keep);
 
     public override void LayBack(Rect screenRect, float alpha) => Fill(screenRect, Color.White.WithAlpha(alpha), ShaderKind.Kept);

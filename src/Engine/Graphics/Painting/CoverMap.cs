@@ -24,7 +24,7 @@ internal sealed class CoverMap
 
     public void Clear() => Array.Clear(tiles);
 
-    /// <summary>The last batch that has drawn anywhere in this part of the picture.</summary>
+    /// <summary>The index of the last batch that has drawn anywhere in this part of the picture; 0 also if none has.</summary>
     public int LastBatchIn(Rect pixels)
     {
         var (left, foot, width, top) = TilesOf(pixels);

@@ -100,7 +100,9 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 
     private static void Describe(uint attribute, int count, int type, int offset)
     {
-        Rlgl.SetVertexAttribute(attribute, count, type, type == Rlgl.UNSIGNED_BYTE, sizeof(Vertex), offset);
+        // The shader gets bytes as numbers from 0 to 1.
+        var isNormalised = type == Rlgl.UNSIGNED_BYTE;
+        Rlgl.SetVertexAttribute(attribute, count, type, isNormalised, sizeof(Vertex), offset);
         Rlgl.EnableVertexAttribute(attribute);
     }
 }

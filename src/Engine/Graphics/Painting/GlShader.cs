@@ -5,6 +5,8 @@ namespace Yorunami.Engine;
 /// <summary>A compiled OpenGL shader.</summary>
 internal sealed class GlShader : IDisposable
 {
+    // OpenGL divides the position by its last number, the depth. So it is multiplied with the depth before: the corners stay
+    // where they are, and only the texture between them is drawn in perspective.
     private const string VertexSource = """
         #version 330
         layout(location = 0) in vec2 position;

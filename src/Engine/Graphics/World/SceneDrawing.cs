@@ -46,7 +46,7 @@ internal sealed class SceneDrawing : HostService
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // Last, since an opaque picture over the whole screen drops everything that was drawn before it.
+        // The rehearsal comes last: an opaque picture over the whole screen that came after it would drop it undrawn.
         Host.Service<Rehearsal>().Draw(painter);
     }
 
@@ -75,7 +75,9 @@ internal sealed class SceneDrawing : HostService
     }
 
     /// <summary>The place of a camera or renderer in the drawing order.</summary>
-    /// <param name="Index">Its place in its list, which decides between equal ones.</param>
+    /// <param name="Order">A renderer's sorting order, which decides first; 0 for every camera.</param>
+    /// <param name="Place">A camera's depth, or how near a renderer is: the distance with a minus.</param>
+    /// <param name="Index">The place in the list of cameras or renderers, which decides between equal ones.</param>
     private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
     {
         public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));

@@ -69,6 +69,8 @@ public sealed class NovelLibrary(NovelHost host)
         var file = host.FileOf(path, type);
         files[path] = file;
         file.LoadResource(file.loadingPath);
+
+        // With a window, the picture will be drawn soon, so its pixels are made now beside the frames.
         if (Raster.ScaleAhead != null) file.texture?.ReadAhead();
         return file;
     }

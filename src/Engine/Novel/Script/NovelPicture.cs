@@ -1,11 +1,12 @@
 namespace Yorunami.Engine;
 
-/// <summary>A part of a picture: a texture and its place.</summary>
+/// <summary>One part of a picture, such as a layer of a place or a character's face: its texture, place and movement.</summary>
 /// <param name="Frame">
 /// The texture's rectangle, whose y points down. In a place it is measured from the screen's upper left, and in a character or
 /// thing from the point on which that stands.
 /// </param>
-/// <param name="Move">How much a layer of a place moves when the camera does.</param>
+/// <param name="Move">How far a layer of a place slides when the camera turns, as a share of the camera's movement.</param>
+/// <param name="Motion">How the part moves by itself, as steam and rain do.</param>
 public sealed record NovelPicture(string File, Rect Frame, float Move, PictureMotion Motion)
 {
     internal static NovelPicture Of(StringGrid.Row row) => new(

@@ -83,7 +83,8 @@ public sealed class NovelGraphic : SortedNode
         var step = Clock.UnscaledDelta;
         presence = Math.Clamp(presence + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
 
-        // Place and light come nearer to their goals, quickly at first. The exponential is the share of the way that remains.
+        // Place and light come nearer to their goals, quickly at first. The exponential is the share of the way that remains: of
+        // the light's, a twentieth after LightSeconds.
         x = float.Lerp(goal + WayAside(), x, MathF.Exp(-WalkRate * step));
         light = Color.Lerp(Color, light, MathF.Exp(-3 * step / LightSeconds));
         gestureTime += step;

@@ -37,7 +37,12 @@ public sealed class NovelStage : Component
     }
 
     /// <summary>Turns light and camera to a character. If it isn't on the stage, the light goes out.</summary>
-    internal void LookAt(string label) => speaker = characters.IsContiansDefalutGraphic(label)?.DefaultGraphic;
+    internal void LookAt(string label)
+    {
+        // In spite of its name, the method returns the layer that shows the character.
+        var layer = characters.IsContiansDefalutGraphic(label);
+        speaker = layer?.DefaultGraphic;
+    }
 
     internal void Clear()
     {

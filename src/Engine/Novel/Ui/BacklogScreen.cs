@@ -3,6 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Shows what has been read in this scene, with the newest line at the foot. Voices can be heard again.</summary>
 public sealed class BacklogScreen : Component
 {
+    // The template sets these three.
     public NovelPlayer player = null!;
     public Template? olderRow, newestRow;
 
@@ -13,6 +14,7 @@ public sealed class BacklogScreen : Component
     // The row whose voice was played last.
     private BacklogRow? heard;
 
+    /// <summary>The pages that have been read in this scene, oldest first. <see cref="NovelReader"/> adds them.</summary>
     public List<IBacklogPage> Pages { get; } = [];
 
     public bool IsOpen => Owner.ActiveSelf;
@@ -46,6 +48,8 @@ public sealed class BacklogScreen : Component
         var template = page == Pages[^1] ? newestRow! : olderRow!;
         var row = template.Copy(Rows).Get<BacklogRow>()!;
         row.Show(page, player.Library);
+
+        // Only a page with a voice shows this button.
         row.voiceBtn.Clicked.Add(() =>
         {
             if (heard != null) heard.wave.IsDancing = false;

@@ -15,6 +15,7 @@ public sealed class NovelReader : Component
     /// <summary>How long the question whether to skip the scene is shown.</summary>
     private const float QuestionSeconds = 3;
 
+    /// <summary>The player whose scene is read. The template sets it.</summary>
     public NovelPlayer player = null!;
 
     /// <summary>Everything that is hidden while the backlog is open.</summary>

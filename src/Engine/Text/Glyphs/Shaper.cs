@@ -10,7 +10,7 @@ namespace Yorunami.Engine;
 /// </summary>
 internal static class Shaper
 {
-    // Without ligatures a caret can stand between any two Latin letters, and a hook can colour each.
+    // Without ligatures a caret can stand between any two Latin letters, and each can have a colour of its own.
     private static readonly Feature[] Plain = [Feature.Parse("-liga"), Feature.Parse("-clig")];
     private static readonly Feature[] Proportional = [.. Plain, Feature.Parse("palt")];
     private static readonly Language Japanese = new("ja");

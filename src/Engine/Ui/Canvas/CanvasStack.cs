@@ -7,6 +7,7 @@ internal sealed class CanvasStack : HostService
 {
     private readonly List<Canvas> canvases = [];
 
+    /// <summary>The running canvases in drawing order: the topmost one is the last.</summary>
     public List<Canvas> BottomUp
     {
         get
@@ -45,9 +46,10 @@ internal sealed class CanvasStack : HostService
     /// <summary>The topmost graphic that a touch at this point of the screen reaches.</summary>
     public Graphic? GraphicAt(Vector2 point)
     {
-        for (var i = BottomUp.Count - 1; i >= 0; i--)
+        var bottomUp = BottomUp;
+        for (var i = bottomUp.Count - 1; i >= 0; i--)
         {
-            if (canvases[i] is { IsRunning: true, TakesTouches: true } canvas
+            if (bottomUp[i] is { IsRunning: true, TakesTouches: true } canvas
                 && GraphicAt(canvas.Owner, point, canvas) is { } hit)
             {
                 return hit;

@@ -52,6 +52,8 @@ public class Toggle : Control, IClickHandler
         if (mustStayOn) return;
 
         isOn = on;
+
+        // While a template still sets the values, there is nothing to report, and OnCreated shows the marks.
         if (!IsReady) return;
         ShowMarks();
         if (on && Group != null) Group.SwitchOffAllBut(this, report);

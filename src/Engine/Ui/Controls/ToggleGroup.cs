@@ -17,6 +17,7 @@ public sealed class ToggleGroup : Component
 
     public void SwitchAllOff()
     {
+        // Otherwise the toggle that is on would refuse to go off.
         var allowed = AllowsNone;
         AllowsNone = true;
         SwitchOffAllBut(null, report: true);

@@ -59,6 +59,8 @@ public abstract class TrackControl : Control, IDragHandler
     {
         if (float.IsNaN(wanted)) return;
         var before = value;
+
+        // While a template still sets the values, the control's limits may be missing. OnCreated applies them.
         value = IsReady ? Allowed(wanted) : wanted;
         if (!IsReady) return;
         Show();

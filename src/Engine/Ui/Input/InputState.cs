@@ -25,6 +25,8 @@ internal sealed class InputState : HostService
 
     public Touch? Touch { get; private set; }
     public Vector2 Position { get; private set; }
+
+    /// <summary>Whether the pointer is in the window, and the window has the focus.</summary>
     public bool HasPointer { get; private set; }
     public float Wheel { get; private set; }
 
@@ -103,6 +105,8 @@ internal sealed class InputState : HostService
         while (isDown == wasDown && pointerActions.TryDequeue(out var next))
         {
             HasPointer = next.Action != PointerAction.Lose;
+
+            // Losing the pointer ends a touch as a release does.
             if (next.Action == PointerAction.Move) Position = next.Point;
             else isDown = next.Action == PointerAction.Press;
         }

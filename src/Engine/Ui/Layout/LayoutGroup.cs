@@ -56,6 +56,8 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     protected static void Place(Transform item, Axis axis, float start, float size)
     {
         var ownSize = item.Size;
+
+        // Places are measured from the parent's upper left corner.
         item.AnchorMin = item.AnchorMax = Vector2.UnitY;
         item.SizeDelta = ownSize.WithElement((int)axis, size);
         var place = axis == Axis.Horizontal ? start + size * item.Pivot.X : -start - size * (1 - item.Pivot.Y);

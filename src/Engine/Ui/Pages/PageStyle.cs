@@ -14,8 +14,13 @@ public sealed class PageStyle : Component
     public float? LineHeight { get; set; }
     public TextAlignment? Alignment { get; set; }
 
+    /// <summary>The picture behind the element, if it has one.</summary>
     public Sprite? Ground { get; set; }
+
+    /// <summary>The colour behind the element, or that of <see cref="Ground"/>; null for none.</summary>
     public Color? GroundColor { get; set; }
+
+    /// <inheritdoc cref="Image.SliceScale"/>
     public float SliceScale { get; set; } = 1;
 
     /// <summary>The colour of a line from the end of the words to the right edge, if there is one.</summary>

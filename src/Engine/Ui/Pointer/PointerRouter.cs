@@ -3,10 +3,10 @@ namespace Yorunami.Engine;
 /// <summary>Turns the touch into presses, clicks and drags on the objects under it.</summary>
 internal sealed class PointerRouter(InputState input)
 {
-    /// <summary>How far the hand has to move before a press becomes a drag, in canvas units.</summary>
+    /// <summary>How far the pointer has to move before a press becomes a drag, in canvas units.</summary>
     private const float DragThreshold = 10;
 
-    /// <summary>How far a hand strays while it only clicks, in canvas units.</summary>
+    /// <summary>How far the pointer may stray while the player only clicks, in canvas units.</summary>
     private const float Tremor = 16;
 
     /// <summary>What comes up within this many seconds after a press counts as brought by the press.</summary>
@@ -25,12 +25,13 @@ internal sealed class PointerRouter(InputState input)
     private PointerEvent pointer;
 
     /// <summary>
-    /// Where the hand was when something last came up under it. Once the hand has gone far from there, it has aimed anew.
+    /// Where the pointer was when something last came up under it. Once it is far from there, the player has aimed anew.
     /// </summary>
     private Vector2 origin;
 
     /// <summary>
-    /// Whether something has come up by itself under a hand that was on its way elsewhere, and the hand hasn't stopped since.
+    /// Whether something has come up by itself under a moving pointer that was meant for something else, and the pointer hasn't
+    /// stopped since.
     /// </summary>
     private bool isPassing;
 
@@ -38,7 +39,7 @@ internal sealed class PointerRouter(InputState input)
     private double turnedAt = double.NegativeInfinity;
     private long pressedInFrame;
 
-    /// <summary>Whether something has come up over what the hand holds.</summary>
+    /// <summary>Whether something has come up over the object that is being pressed or dragged.</summary>
     private bool IsCovered
     {
         get
@@ -77,7 +78,7 @@ internal sealed class PointerRouter(InputState input)
         Release(pointer);
     }
 
-    /// <summary>The object that a press there would reach, or else the topmost one.</summary>
+    /// <summary>The object that a press on the target would reach: one above it that takes presses, or else the target.</summary>
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
 
@@ -85,9 +86,9 @@ internal sealed class PointerRouter(InputState input)
 
     private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
 
-    /// <summary>Takes note of what is under the pointer, and of whether the hand has come to it.</summary>
+    /// <summary>Takes note of what is under the pointer, and of whether the player has moved the pointer onto it.</summary>
     /// <param name="before">Where the pointer was in the last frame.</param>
-    /// <param name="isPress">Whether the hand presses in this frame.</param>
+    /// <param name="isPress">Whether a press begins in this frame.</param>
     private void Look(Vector2 before, bool isPress)
     {
         var isMoving = before != pointer.Position;
@@ -95,7 +96,7 @@ internal sealed class PointerRouter(InputState input)
         target = TargetAt(pointer.Position);
         var present = ReceiverOn(target);
 
-        // Where nothing has changed at the place that the hand has left, what it meets now was there before too.
+        // If nothing has changed at the place that the pointer has left, its new target was there before too.
         var hasMovedOn = isMoving && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)));
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
         if (hasMovedOn || isListMoving) sight.TurnTo(present);
@@ -109,7 +110,7 @@ internal sealed class PointerRouter(InputState input)
 
         wasMoving = isMoving;
 
-        // Once the hand has stopped, it means what it sets out for next.
+        // Once the pointer has stopped, its next movement is aimed at what it reaches.
         if (isPassing && !isMoving && !isPress)
         {
             isPassing = false;
@@ -149,7 +150,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Turn()
     {
-        // Whoever turns the wheel wants what it brings under the pointer, as if the hand had come to it.
+        // Whoever turns the wheel wants what it brings under the pointer, as if the pointer had been moved there.
         sight.Aim();
         turnedAt = Clock.RealTime;
         Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));

@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Decides whether a press counts, for one hand or one key. It counts when its target has been there, unchanged, for long
-/// enough to be seen, or when the hand has come to the target since. What was pressed before doesn't matter, and a press that
-/// doesn't count changes nothing.
+/// Decides whether a press counts, for the pointer or for one key. It counts when its target has been there, unchanged, for long
+/// enough to be seen, or when the pointer was moved onto the target since. What was pressed before doesn't matter, and a press
+/// that doesn't count changes nothing.
 /// </summary>
 public sealed class Sight
 {
@@ -18,7 +18,7 @@ public sealed class Sight
     /// <summary>How many seconds a control has to be in sight if it must have been read before a press counts.</summary>
     public const double SecondsToRead = 1.2;
 
-    // Things move under a resting hand too, but seldom: looking now and then is enough.
+    // Things also come and go under a pointer that rests, but seldom: looking now and then is enough.
     private const double SecondsBetweenLooks = 0.09;
 
     private readonly Looks looks = new();
@@ -32,7 +32,8 @@ public sealed class Sight
     private bool isNewcomer;
 
     /// <summary>
-    /// The real time since which the target has been in sight, or endlessly long ago once the hand has come to it.
+    /// The real time since which the target has been in sight. Minus infinity once the pointer was moved onto the target, which
+    /// counts as having seen it.
     /// </summary>
     private double since = double.NegativeInfinity;
 
@@ -63,7 +64,7 @@ public sealed class Sight
     /// </summary>
     public void TurnTo(SceneObject? present) => looks.Remember(present);
 
-    /// <summary>Notes that the hand has come to its target on purpose, so that a press counts at once.</summary>
+    /// <summary>Notes that the player has moved the pointer onto the target, so that a press counts at once.</summary>
     public void Aim()
     {
         since = double.NegativeInfinity;
@@ -71,7 +72,7 @@ public sealed class Sight
     }
 
     /// <summary>
-    /// Notes that the hand has reached the target, though it was already on its way when the target came up. So the player isn't
+    /// Notes that the pointer has reached the target, though it was already moving when the target came up. So the player isn't
     /// still clicking on what was there before. But a press has to wait until the player can have seen the target.
     /// </summary>
     public void Reach() => isNewcomer = false;

@@ -49,6 +49,7 @@ internal static unsafe class Xlib
     [DllImport(Library)]
     public static extern int XCloseIM(nint method);
 
+    // This function and some others take any number of names with their values. A 0 in place of the next name ends them.
     [DllImport(Library)]
     public static extern nint XSetIMValues(nint method, nint name, nint value, nint end = 0);
 

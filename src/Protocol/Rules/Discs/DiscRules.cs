@@ -24,14 +24,21 @@ public static class DiscRules
         }
 
         var linked = others.FindAll(other => other.IsLinked);
-        var sameGenre = linked.FindAll(other => disc.IsRepeatLimited && other.Disc.Genre == disc.Genre);
         var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
 
+        // Genres matter only for discs that may not be repeated in a link.
+        var sameGenre = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
+
+        // The ring has room for so many skills; the centre's doesn't count.
         if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
             return DiscVerdict.TooManySkills;
+
+        // Such a disc can't be linked to the unit's own disc or to a skill, if that has the same genre.
         if (sameGenre.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
         if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
         if (!disc.IsRemix) return DiscVerdict.Fits;
+
+        // A remix can't be linked to another one of its genre, and does nothing without a skill in its link.
         if (sameGenre.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
         return linkedSkills == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;
     }
