@@ -7,7 +7,7 @@ public static class EngineLog
 
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
 
-    /// <summary>Writes a warning into the log, but not to the player's terminal. It only traces what happens.</summary>
+    /// <summary>Writes a warning into the log, but not to the player's terminal. For what only helps to trace a fault.</summary>
     public static void QuietWarning(string text) => Write(new LogEntry(LogLevel.Warning, text) { IsQuiet = true });
 
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));

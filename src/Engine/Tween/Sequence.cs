@@ -22,6 +22,7 @@ public sealed class Sequence : Tween
 
     public Sequence Pause(float seconds) => Then(Blank(seconds));
 
+    /// <summary>Adds a tween that begins this many seconds after the sequence.</summary>
     public Sequence At(float seconds, Tween tween)
     {
         tween.IsInSequence = true;

@@ -14,7 +14,7 @@ internal static class MipChain
     // Two of the four channels of a pixel, with a free byte above each for the sum of several pixels.
     private const uint EveryOther = 0x00FF00FF;
 
-    /// <summary>How many pictures there are with the copies: the last one has a single pixel.</summary>
+    /// <summary>How many pictures the original and its copies are together. The last copy has a single pixel.</summary>
     public static int LevelsOf(int width, int height) => 1 + (int)Math.Log2(Math.Max(width, height));
 
     /// <summary>The picture's pixels, followed by those of its copies.</summary>

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>A place on the stage that shows one picture at a time. Pictures stand at the height of its object.</summary>
+/// <summary>
+/// A part of the stage that shows one character or thing at a time. Its pictures stand at the height of the layer's object.
+/// </summary>
 public sealed class NovelLayer : SortedNode
 {
     public string Name => Owner.Name;

@@ -6,11 +6,13 @@ public interface IBacklogPage
     string MainCharacterNameText { get; }
 
     /// <summary>Adds a page of the line, once it is shown.</summary>
+    /// <param name="innerPage">The index of the page in the line.</param>
     void AddLog(NovelLine line, int innerPage);
 
     /// <summary>The text of all pages. The parts with a voice are marked by <see cref="SoundTag"/>.</summary>
     string MakeLogText();
 
+    /// <summary>The label of the character that speaks a page of the line; empty for nobody.</summary>
     string GetCharacerLabel(int index);
 
     NovelFile? GetVoiceFile(int index);

@@ -16,6 +16,7 @@ public static class Scenes
     /// <summary>Sets how a scene's objects are made, usually by copying a template.</summary>
     public static void Register(int scene, Action build) => Switcher.Register(scene, build);
 
+    /// <summary>Loads a scene at the end of this frame. It is ready from the start, since nothing holds the switch.</summary>
     public static SceneLoad Load(int scene) => Switcher.Begin(new SceneLoad(scene) { Progress = SceneLoad.Ready });
 
     /// <summary>Loads a scene, but waits with the switch until <see cref="SceneLoad.AllowActivation"/> is set.</summary>

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Draws another object and all below it once more at their place, but when this object is drawn. So they appear above everything
-/// that lies between the two. The second drawing can't be touched.
+/// Draws another object and all below it a second time: at their own place, but in this object's turn. So they appear above
+/// everything that lies between the two objects. The second drawing can't be touched.
 /// </summary>
 public sealed class Likeness : Component
 {
