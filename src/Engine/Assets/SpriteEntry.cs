@@ -14,7 +14,7 @@ public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Mar
     /// </summary>
     public VectorPicture? Vector { get; init; }
 
-    /// <summary>The light in the picture of a whole place.</summary>
+    /// <summary>The light that figures before this picture get, if it is the picture of a place.</summary>
     public PlaceLight? Light { get; init; }
 
     /// <summary>Whether the sheet is mostly shown much smaller than it was drawn.</summary>

@@ -7,8 +7,8 @@ namespace Yorunami.Engine;
 public sealed class ParticleEffect : Renderer
 {
     /// <summary>
-    /// How far before or behind a figure the pieces count as being when everything is sorted by depth. It is too little to get
-    /// past the figure's neighbour.
+    /// By how much the two layers of an effect are moved before and behind a figure at the same place, when everything is sorted
+    /// by distance. It is too little to get past the figure's neighbour.
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 

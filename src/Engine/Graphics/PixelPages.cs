@@ -10,7 +10,7 @@ internal sealed record PixelPages(nint First, int Length, bool IsNew)
     /// <summary>The most bytes that are kept while nobody uses them.</summary>
     private const int MostIdle = 16 << 20;
 
-    /// <summary>The least bytes that are worth keeping.</summary>
+    /// <summary>The size in bytes below which memory isn't worth keeping for the next picture.</summary>
     private const int SmallestIdle = 128 << 10;
 
     /// <summary>The memory that nobody uses at present, beginning with what was given back first.</summary>

@@ -4,7 +4,8 @@ namespace Yorunami.Engine;
 internal readonly struct TextPen
 {
     /// <summary>
-    /// The share of a character's height in which a gradient hasn't begun yet, at its top and likewise at its foot.
+    /// The share of a character's height, at its top and again at its foot, in which a gradient still has its first or last
+    /// colour.
     /// </summary>
     private const float GradientMargin = 0.09f;
 

@@ -46,7 +46,7 @@ public sealed record TextStyle
     public float Rim { get; init; }
     public Color RimColor { get; init; } = Color.FromRgb(0x1B1440);
 
-    /// <summary>A second, wider stroke beneath the rim.</summary>
+    /// <summary>The width of a second, wider stroke beneath the rim; 0 for none.</summary>
     public float OuterRim { get; init; }
     public Color OuterRimColor { get; init; } = Color.White;
 

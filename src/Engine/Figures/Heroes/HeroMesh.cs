@@ -14,7 +14,10 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     /// <summary>The size below which something isn't drawn.</summary>
     private const float Unseen = 0.01f;
 
-    /// <summary>How far below the floor of the ankles a thing in the hand may reach, since it is nearer to the viewer.</summary>
+    /// <summary>
+    /// How far below the ankles' ground a thing in the hand may reach, in canvas units. The floor is seen from above, and the
+    /// thing is nearer to the viewer than the feet.
+    /// </summary>
     private const float PropSole = 16;
 
     private const int TrunkRows = 9, HairRows = 8;

@@ -9,7 +9,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     private const float Tolerance = 0.01f;
 
     /// <summary>
-    /// How far a centred line may differ from its even length to end at a gap of the next better kind, as a share of the width.
+    /// How much the kind of a gap counts when the end of a centred line is chosen. To end at a gap of the next better kind, the
+    /// line may be this much shorter or longer than the others, as a share of the width.
     /// </summary>
     private const float WorthOfGap = 0.15f;
 
@@ -54,7 +55,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     }
 
     /// <summary>
-    /// The end of a line in a centred paragraph: the lines get about the same length and end at good gaps, but don't become more.
+    /// The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
+    /// of them than if each were filled.
     /// </summary>
     private int EvenEnd(int start)
     {

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>The ordinary control behind one immediate-mode control.</summary>
 internal abstract class GuiWidget : Component
 {
-    /// <summary>The number of the last pass that has asked for the control.</summary>
+    /// <summary>The latest pass that has asked for the control. Passes are numbered from 1.</summary>
     public int LastPass { get; set; }
 
     public static T Make<T>(SceneObject canvas, Rect place) where T : GuiWidget, new()

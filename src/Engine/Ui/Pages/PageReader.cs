@@ -130,6 +130,6 @@ internal sealed class PageReader
         return uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
     }
 
-    /// <summary>What holds for a text because of the elements around it.</summary>
+    /// <summary>What a text has from the elements around it: a link, stress, and how deeply they are nested.</summary>
     private readonly record struct Context(Uri? Link, bool IsStressed, int Nesting);
 }

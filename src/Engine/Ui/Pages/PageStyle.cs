@@ -23,7 +23,7 @@ public sealed class PageStyle : Component
     /// <inheritdoc cref="Image.SliceScale"/>
     public float SliceScale { get; set; } = 1;
 
-    /// <summary>The colour of a line from the end of the words to the right edge, if there is one.</summary>
+    /// <summary>The colour of the line that runs from the end of a heading to the right edge; null for no line.</summary>
     public Color? RuleColor { get; set; }
 
     public Margins Padding { get; set; }

@@ -15,7 +15,7 @@ internal static unsafe class X11Button
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Place)> Changes = new();
     private static delegate* unmanaged<nint, Event*, nint, int> decode;
 
-    /// <summary>Begins to read. Returns false if the window isn't an X window.</summary>
+    /// <summary>Begins to read the window's clicks. Returns false if it isn't an X window.</summary>
     public static bool Listen()
     {
         if (WindowsDisplay == 0) return false;
