@@ -160,6 +160,7 @@ public sealed class SkillEmitter
             }
             else if (result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt)
             {
+                // Results for other moments say that a buff for a single blow has been laid. These aren't shown.
                 views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
             }
         }

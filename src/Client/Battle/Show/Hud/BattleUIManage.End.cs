@@ -24,6 +24,7 @@ public sealed partial class BattleUIManage
 
     private void GameEnd(EngineEvent e)
     {
+        // Whether the player has won and, only after a live match, the report for the server.
         var result = (object[])e.eventParams!;
         isWin = (bool)result[0];
         Countdown.Stop();

@@ -41,6 +41,8 @@ public sealed class BattleTroops : Component
 
         var data = BattleData.GetInstance();
         var units = CreateUnits(data);
+
+        // Each formation has a variant for each number of units, whose name ends with that number.
         formation = LoadFormation(data.questData.FormationName(IsFriend) + units.Count);
         heros = PlacesOf(formation, units.Count);
         foreach (var (place, unit) in heros.Zip(units)) place.InitUnitLogic(unit);

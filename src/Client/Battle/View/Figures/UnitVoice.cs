@@ -39,6 +39,7 @@ internal sealed class UnitVoice
     /// <summary>Plays the unit's last sound when it dies.</summary>
     public void Sigh()
     {
+        // The tables may write "0" for no sound.
         if (death is "" or "0") EffectSounds.GetInstance().Play(BattleSounds.Elimination);
         else Say(death);
     }

@@ -25,6 +25,7 @@ public sealed class TitleBand : Component
         heroes = [.. Owner.GetAllInTree<Figure>()];
         foreach (var (index, hero) in heroes.OrderBy(hero => hero.Transform.LocalPosition.X).Index())
         {
+            // A hero's figure is one unit high, so its scale is also its height.
             hero.Prepare(hero.Transform.LocalScale.Y);
             hero.Transform.TweenLocalY(hero.Transform.LocalPosition.Y - HiddenBelow, HopSeconds).From()
                 .Eased(Ease.OutBack).Delayed(index * HopApart).OnComplete(() => Cheer(hero));
