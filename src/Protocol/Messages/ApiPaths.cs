@@ -212,7 +212,7 @@ public static partial class ApiPaths
     public const string MUSIC_RECOMMEND_LIST = "/music/queryGameMusics";
     public const string MUSIC_ALL_LIST = "/music/queryAllStreams";
 
-    // Operations without a path
+    // Operations without a path, which are never sent
     public const string FRIEND_INVITED_COUNT = "";
     public const string USERINFO_LOGIN = "";
     public const string CHECK_CHARGE_LIMIT = "";

@@ -23,6 +23,8 @@ public class GridLayout : LayoutGroup
         var i = (int)axis;
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
+
+        // The rows out of sight have no children, but their cells stay empty for them.
         var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {
