@@ -91,8 +91,10 @@ public sealed class GameServer : IDisposable
         return session;
     }
 
-    /// <summary>Runs the deeds that are due, for a few milliseconds at most, and then the features' own ticks.</summary>
-    /// <returns>Whether the time has run out before all deeds were run.</returns>
+    /// <summary>
+    /// Runs the deeds that are due, for a few milliseconds at most, and then the features' own ticks. Returns whether the time
+    /// has run out before all deeds were run.
+    /// </summary>
     public bool Tick()
     {
         lock (turn)

@@ -20,7 +20,7 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 
     public void Log<TState>(LogLevel level, EventId id, TState state, Exception? error, Func<TState, Exception?, string> format)
     {
-        // Warnings and less are always written.
+        // Warnings and less are always written. An error for which Note returns null is kept back.
         var keptBack = level < LogLevel.Error ? 0 : Note(CauseOf(error) ?? format(state, error));
         if (keptBack is null) return;
 
@@ -33,8 +33,10 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
     private static string? CauseOf(Exception? error) =>
         error is DbException or IOException or UnauthorizedAccessException ? error.Message : error?.ToString();
 
-    /// <summary>Notes that an error has occurred, and decides whether it is written.</summary>
-    /// <returns>How often it was kept back since it was last written, or null if it is kept back now, too.</returns>
+    /// <summary>
+    /// Notes that an error has occurred, and returns how often it was kept back since it was last written, or null if it has to
+    /// be kept back now, too.
+    /// </summary>
     private int? Note(string cause)
     {
         lock (use)

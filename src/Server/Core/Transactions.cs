@@ -40,22 +40,24 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     public void IfUndone(Action action) => undoings.Add(action);
 
     /// <summary>
-    /// Runs work in a transaction of its own. If the work throws, its changes are undone, and the exception is logged unless it
-    /// is a <see cref="Refusal"/>.
+    /// Runs work in a transaction of its own, and returns whether it was done and stored. If the work throws, its changes are
+    /// undone, and the exception is logged unless it is a <see cref="Refusal"/>.
     /// </summary>
     /// <param name="what">The name of the work in the log.</param>
-    /// <returns>Whether the work was done and stored.</returns>
     public bool Try(long now, string what, Action work) => Try(what, () => Run(now, work));
 
-    /// <summary>Runs work that has several transactions, and writes them to the store together at its end.</summary>
+    /// <summary>
+    /// Runs work that has several transactions, and writes them to the store together at its end. Returns whether the work was
+    /// done and stored.
+    /// </summary>
     /// <param name="what">The name of the work in the log.</param>
-    /// <returns>Whether the work was done and stored.</returns>
     public bool TryInOneWrite(string what, Action work) => Try(what, () => database.InOneWrite(work));
 
     /// <summary>Runs work in a transaction. If the work throws, its changes are undone, and the exception is passed on.</summary>
     public void Run(long now, Action work)
     {
-        // A request's own pushes may be waiting for its reply to leave.
+        // A request's pushes may still wait for its reply to leave, while its login ends another connection, which runs this.
+        // They must neither be sent with this transaction nor be dropped if it fails.
         var waiting = afterwards;
         afterwards = [];
         try

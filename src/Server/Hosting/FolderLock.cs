@@ -10,9 +10,8 @@ public static class FolderLock
 {
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
-    /// <summary>Locks a folder until the returned object is disposed.</summary>
+    /// <summary>Locks a folder until the returned object is disposed, or returns null if another program has it.</summary>
     /// <param name="patience">How long to wait for another program, which may be about to leave or have only looked.</param>
-    /// <returns>The lock, or null if another program has the folder.</returns>
     public static IDisposable? Take(string folder, TimeSpan patience)
     {
         var file = FileIn(Directory.CreateDirectory(folder).FullName);

@@ -17,7 +17,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     // They may be back in a moment.
     private readonly Dictionary<int, long> leaving = [];
 
-    // The start of the quarter of the day for which the townspeople's hours were last told.
+    // The start of the quarter of the day for which the townspeople's hours were last told, or 0 before the first tick.
     private long quarter;
 
     private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];

@@ -95,8 +95,7 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    /// <summary>Runs a statement.</summary>
-    /// <returns>The number of rows that the statement has changed.</returns>
+    /// <summary>Runs a statement, and returns the number of rows that it has changed.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
 
     /// <summary>The first column of a query's first row, or null if the query finds nothing.</summary>

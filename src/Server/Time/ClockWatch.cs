@@ -101,10 +101,10 @@ internal sealed class ClockWatch(
         writesWhenNoted = -1;
     }
 
-    /// <summary>Moves the stored times with a clock that was set back or put right.</summary>
-    /// <returns>
-    /// Whether the clock is believed from now on. This is false while it can't be right, or while the store can't be written to.
-    /// </returns>
+    /// <summary>
+    /// Moves the stored times with a clock that was set back or put right. Returns whether the clock is believed from now on,
+    /// which is false while it can't be right, or while the store can't be written to.
+    /// </summary>
     private bool Follow(long now)
     {
         if (now < GameCalendar.FirstDay || transactions.MustWait) return false;

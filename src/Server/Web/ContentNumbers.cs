@@ -14,8 +14,10 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
     private readonly string manifestFile =
         Path.Combine(settings.ContentFolder, ResourcePaths.ServerFolder, "AssetBundle", ResourcePaths.Manifest);
 
-    /// <summary>Returns the number of the content as it is packed now, and gives it a new one if it needs that.</summary>
-    /// <returns>0, which no client follows, while there is no manifest to fetch.</returns>
+    /// <summary>
+    /// Returns the number of the content as it is packed now, and gives it a new one if it needs that. While there is no manifest
+    /// to fetch, the number is 0, which no client follows.
+    /// </summary>
     public long Assign()
     {
         if (!File.Exists(manifestFile)) return 0;

@@ -24,7 +24,8 @@ internal sealed class Routes(Periods periods)
     });
 
     /// <summary>
-    /// Adds a request on the chat or the PVP connection. The caller's document is loaded only if the handler asks for it.
+    /// Adds a request on the chat or the PVP connection, whose caller is known by a mark and not by a login. The caller's
+    /// document is loaded only if the handler asks for it.
     /// </summary>
     /// <param name="senderKey">The parameter that must be the caller's own id, if there is one.</param>
     /// <param name="onStranger">

@@ -27,7 +27,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     public bool IsLive { get; private set; }
 
     /// <summary>
-    /// Sends the section when a feature's state in the player's document has changed. If that state <see
+    /// Has the section sent whenever a feature's state in the player's document has changed. If that state <see
     /// cref="LastsAttribute">lasts</see> a period, the section is also sent when a new period begins.
     /// </summary>
     public Section When<TState>()
@@ -36,7 +36,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return When(StoredAttribute.KeyOf<TState>());
     }
 
-    /// <summary>Sends the section when a property of the player has changed.</summary>
+    /// <summary>Has the section sent whenever a property of the player has changed.</summary>
     /// <param name="part">The name of a property of <see cref="Player"/>.</param>
     public Section When(string part)
     {
@@ -44,14 +44,14 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return this;
     }
 
-    /// <summary>Sends the section when a new period begins, because its value is computed from the clock.</summary>
+    /// <summary>Has the section sent whenever a new period begins, because its value is computed from the clock.</summary>
     public Section Each(Period period)
     {
         Periods.Add(period);
         return this;
     }
 
-    /// <summary>Sends the section at once when somebody else has changed it.</summary>
+    /// <summary>Has the section sent at once whenever somebody else has changed it.</summary>
     public Section Live()
     {
         IsLive = true;

@@ -24,7 +24,7 @@ internal sealed class Handovers(Database database) : Feature
             """),
     ];
 
-    // A device that has taken the account owns it once it has logged in.
+    // A device that has taken the account may use its code again until it has logged in. Then that code is over, too.
     public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
         "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
 

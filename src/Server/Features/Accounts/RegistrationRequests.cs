@@ -15,6 +15,8 @@ internal sealed class RegistrationRequests(
 
         // A name that is free may still belong to an abandoned registration.
         if (players.FindByName(name) is { } abandoned) players.Remove(abandoned);
+
+        // If anything below is refused, the new player isn't stored, and the abandoned one stays.
         var player = players.Add(name);
         player.Gender = call.Int("gender");
         Refusal.Unless(player.Gender is 1 or 2, ApiInfoCode.BadRequest);

@@ -21,8 +21,7 @@ internal sealed class Arena(
         energies.Spend(fighter, EnergyKind.Arena, Tickets);
     }
 
-    /// <summary>Gives back the price of a fight.</summary>
-    /// <returns>How many tickets the fighter has got back.</returns>
+    /// <summary>Gives back the price of a fight, and returns the number of tickets.</summary>
     public int Refund(Player fighter)
     {
         energies.Add(fighter, EnergyKind.Arena, Tickets);

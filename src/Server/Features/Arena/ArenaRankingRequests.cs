@@ -57,6 +57,7 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     private void Answer(Call call, int start, int length)
     {
+        // The client reads each row as a text, which is JSON itself.
         call.Answer["rankStartIndex"] = start;
         call.Answer["players"] = ranking.Page(WeekOf(call), start, length).ToJsonArray(row => Write(row).ToJsonString());
         call.Answer["total"] = ranking.Count(WeekOf(call));

@@ -39,6 +39,8 @@ internal sealed class ArenaRequests(
         fighter.Set(new OpenArenaFight());
         var opponent = opponents.For(fighter, RecentOpponents(call));
         var team = opponent is null ? ArenaTeam.AsSparringPartner(fighter) : ArenaTeam.AsOpponent(opponent);
+
+        // Unlike the list of opponents, the client reads this one as a text, which is JSON itself.
         call.Answer["battleData"] = new JsonObject { ["player"] = new JsonObject { ["playerMsg"] = team.ToJsonString() } };
     }
 

@@ -41,10 +41,13 @@ internal static class ChatForms
     public static Push OfficialLogin(Card speaker, string text) =>
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
 
-    /// <summary>Tells a person why their line has not been passed on, in the place where the line would have appeared.</summary>
+    /// <summary>
+    /// The message that tells a person why their line has not been passed on. It appears where the line would have appeared.
+    /// </summary>
     /// <param name="listener">The name of the player for whom a private line was, or null.</param>
     public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
     {
+        // The message takes the way of the line: only those of a guild go over the main connection.
         var isForGuild = channel.Kind == ChannelKind.Guild;
         return new(
             isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildNotice.LineType : NotificationPush, reason)

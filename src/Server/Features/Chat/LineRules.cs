@@ -47,7 +47,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     // How rare the unit or disc is that a player wants to announce, or 0 if they don't have it.
     private int StarsOf(Player player, GuildNotice gain)
     {
-        // An announcement is about either a unit or a disc. It names the unit by its form, whose id is also its base id.
+        // An announcement is about either a unit or a disc. The unit's id is that of its form, as in the player's HeldForms.
         if (gain.DiscId == GuildNotice.None)
             return player.HeldForms.Contains(gain.UnitId) ? units.Forms[gain.UnitId].Rarity.Stars : 0;
         if (gain.UnitId == GuildNotice.None)

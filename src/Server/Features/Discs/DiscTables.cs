@@ -5,6 +5,7 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, BoardDisc> Discs => field ??= tables.ById("Master/m_disc", ReadDisc);
 
+    // Whether two discs of a genre may not be in the same link, by the genre's id.
     private Dictionary<int, bool> RepeatLimits =>
         field ??= tables.ById("Master/m_disc_system", row => row.Int("is_chain_repeat_validate") != 0);
 

@@ -37,7 +37,8 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         var wasOpen = CallOff(call.Player);
 
         // If the client still has to report the open fight, the refusal also undoes the calling off.
-        Refusal.Unless(!wasOpen || !IsLatestNamedBy(call), ApiInfoCode.ResultMissing);
+        if (wasOpen && IsLatestNamedBy(call)) throw new Refusal(ApiInfoCode.ResultMissing);
+
         var fights = call.Player.State<PaidFights>();
 
         // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the

@@ -5,8 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Loans(Friendships friendships, PlayerStore players, Merits merits, GameClock clock)
 {
-    /// <summary>Borrows a friend's main unit.</summary>
-    /// <returns>The unit, written as the "friendUnit" of the battle.</returns>
+    /// <summary>Borrows a friend's main unit, and returns it as the "friendUnit" of the battle's JSON.</summary>
     public JsonObject Borrow(Player player, int friendId)
     {
         var bond = friendships.BondOf(player.Id, friendId) ?? throw new Refusal(ApiInfoCode.NoFriend);

@@ -14,6 +14,7 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     /// </param>
     public IEnumerable<int> Find(int seekerId, string text, List<int> shown)
     {
+        // The order's first column is 0 for exact hits, and 1 for all others.
         var hits = text == "" ? [] : database.Rows<int>(
             """
             SELECT id FROM cards WHERE id != $1 AND last_login > 0 AND (instr(lower(name), lower($2)) OR CAST(id AS TEXT) = $2)

@@ -20,8 +20,7 @@ internal sealed class GuildApplications(
         """,
         guildId, clock.Now);
 
-    /// <summary>Applies to a guild, or joins it at once if it is open.</summary>
-    /// <returns>Whether the player has joined the guild.</returns>
+    /// <summary>Applies to a guild, or joins it at once if it is open. Returns whether the player has joined.</summary>
     public bool Apply(Player player, int guildId)
     {
         var guild = guilds.Get(guildId);
@@ -40,8 +39,7 @@ internal sealed class GuildApplications(
         return false;
     }
 
-    /// <summary>Ends a player's application to a guild.</summary>
-    /// <returns>Whether there was such an application.</returns>
+    /// <summary>Ends a player's application to a guild, and returns whether there was one.</summary>
     public bool Cancel(int playerId, int guildId)
     {
         if (AskedBy(playerId) != guildId) return false;

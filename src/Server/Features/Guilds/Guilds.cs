@@ -83,8 +83,7 @@ internal sealed class Guilds(
         return guild;
     }
 
-    /// <summary>Ends a player's application, whichever guild it was for.</summary>
-    /// <returns>Whether there was an application.</returns>
+    /// <summary>Ends a player's application, whichever guild it was for, and returns whether there was one.</summary>
     public bool EndApplication(int playerId)
     {
         var guildId = database.First<int>("DELETE FROM guild_applications WHERE player = $1 RETURNING guild", playerId);

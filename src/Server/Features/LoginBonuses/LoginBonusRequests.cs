@@ -24,6 +24,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
+        // The stamps of an earlier day, if the player quit before the client asked for them.
         StampWhatWasEarned(call.Player);
         var month = call.Player.State<MonthsCards>();
         if (isFirstOfDay)

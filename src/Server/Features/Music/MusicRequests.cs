@@ -31,6 +31,8 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
     private void Like(Call call)
     {
         var trackId = NamedTrack(call);
+
+        // The list is written at the end of the request, so it already has this like.
         updates.Send(call.PlayerId, Liked);
         if (likes.Of(call.PlayerId).Contains(trackId)) return;
 

@@ -9,10 +9,10 @@ internal static class PvpPushes
 
     public static Push InvitedBy(Entrant inviter) => Invitation(inviter, inviter.Text);
 
-    /// <summary>Tells an invitee that an invitation has ended before they have answered it.</summary>
+    /// <summary>The message that tells an invitee that an invitation has ended before they have answered it.</summary>
     public static Push InvitedNoMoreBy(Entrant inviter) => Invitation(inviter, null);
 
-    /// <summary>Tells a participant that a match has been found, and who the opponents are.</summary>
+    /// <summary>The message that tells a participant that a match has been found, and who the opponents are.</summary>
     public static Push Found(PvpMatch match, IEnumerable<Entrant> opponents) => new(
         ConnectionKind.Pvp,
         (int)(match.IsDuel ? PvpPushType.RivalFound : PvpPushType.RivalsFound),

@@ -20,10 +20,10 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         return quest.Id <= furthestId;
     }
 
-    /// <summary>Records that a player has won a quest.</summary>
-    /// <returns>
-    /// Whether the player has cleared the quest for the first time. For a festival's quest this is always false.
-    /// </returns>
+    /// <summary>
+    /// Records that a player has won a quest, and returns whether they have cleared it for the first time. For a festival's quest
+    /// this is always false.
+    /// </summary>
     public bool RecordWin(Player player, Quest quest)
     {
         if (festival.Holds(quest))

@@ -72,8 +72,7 @@ internal sealed class Raids(
         return isFree ? 0 : KindOf(boss).Cost;
     }
 
-    /// <summary>Begins a fight, and takes its price.</summary>
-    /// <returns>The penlights that the player has paid.</returns>
+    /// <summary>Begins a fight, takes its price, and returns how many penlights the player has paid.</summary>
     public int Begin(Player fighter, Boss boss)
     {
         var cost = CostFor(fighter.Id, boss);

@@ -66,6 +66,8 @@ internal sealed class PaymentRequests(
         // An order from an earlier game was promised to the player already, and is accepted whatever their age is.
         Refusal.Unless(!order.NeedsAcceptance || left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row);
+
+        // The last value, is_open, says that the goods still have to be given.
         database.Execute(
             "INSERT INTO orders VALUES ($1, $2, $3, $4, $5, 1)",
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);

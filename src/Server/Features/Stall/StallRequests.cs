@@ -49,6 +49,8 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         var visits = call.Player.State<StallVisits>();
         var opening = Hours.LatestAt(GameCalendar.Local(call.Now).DateTime);
         var (id, gift) = tables.Treats[opening];
+
+        // The client calls the stall "gaybar", and its scene "novra".
         call.Answer["gaybar"] = new JsonObject
         {
             ["debutPerson"] = Cook,

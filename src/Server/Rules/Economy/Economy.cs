@@ -21,7 +21,7 @@ internal sealed class Economy(
         foreach (var gift in reward) Give(player, gift);
     }
 
-    /// <returns>The id of the last unit or disc that was made for the gift, or 0.</returns>
+    /// <summary>Gives a player something, and returns the id of the last unit or disc that was made for it, or 0.</summary>
     public int Give(Player player, Gift gift)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(gift.Amount);

@@ -27,8 +27,7 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         Add(player, kind, -points);
     }
 
-    /// <summary>Gives points, as far as there is room for them. A negative number takes points.</summary>
-    /// <returns>The points for which there was no room.</returns>
+    /// <summary>Gives points, and returns those for which there was no room. A negative number takes points.</summary>
     public int Add(Player player, EnergyKind kind, int points)
     {
         var energy = Present(player, kind);

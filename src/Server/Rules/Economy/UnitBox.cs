@@ -38,8 +38,10 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public static void RequireWithinLimits(Player player) =>
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
 
-    /// <summary>Uses tickets to make the box for units larger.</summary>
-    /// <returns>How many of the tickets are left over, because the box has reached its largest size.</returns>
+    /// <summary>
+    /// Uses tickets to make the box for units larger. Returns how many of them are left over, because the box has reached its
+    /// largest size.
+    /// </summary>
     public static int Enlarge(Player player, int tickets)
     {
         var missing = Largest - player.UnitBoxSize;

@@ -35,6 +35,7 @@ internal sealed class Merits(Features features) : Feature
     }
 
     /// <summary>Raises a count to a level that a player has reached, such as their rank. The count never falls.</summary>
+    // If the level is no higher than the count, Record gets 0 or less, and does nothing.
     public void Reach(Player player, Merit merit, int level) => Record(player, merit, level - Total(player, merit));
 
     /// <summary>Counts the union skills that a client reports with the result of a battle.</summary>

@@ -5,8 +5,10 @@ namespace Yorunami.Server;
 /// next change takes a new one.
 /// </summary>
 /// <param name="Name">The feature and a number, such as "guilds-1".</param>
-/// <param name="Sql">
-/// The statements that change the schema. "SELECT 1" changes nothing, for a migration that is only work.
-/// </param>
+/// <param name="Sql">The statements that change the schema, or <see cref="NoSql"/>.</param>
 /// <param name="Then">Work that SQL alone cannot do. It runs after the SQL, in the same transaction.</param>
-internal sealed record Migration(string Name, string Sql, Action? Then = null);
+internal sealed record Migration(string Name, string Sql, Action? Then = null)
+{
+    /// <summary>A statement that changes nothing, for a migration that consists only of work.</summary>
+    public const string NoSql = "SELECT 1";
+}

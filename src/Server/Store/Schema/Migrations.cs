@@ -38,7 +38,7 @@ internal sealed class Migrations(
         // are one step, which has the first one's name.
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
         if (newProperties is [var first, .. var others])
-            pending.Add(new Migration(first, "SELECT 1", () => others.ForEach(Note)));
+            pending.Add(new Migration(first, Migration.NoSql, () => others.ForEach(Note)));
 
         if (pending.Count > 0 && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         pending.ForEach(Apply);

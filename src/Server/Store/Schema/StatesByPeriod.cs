@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class StatesByPeriod(Database database)
 {
-    public Migration Migration => new("periods-1", "SELECT 1", () =>
+    public Migration Migration => new("periods-1", Migration.NoSql, () =>
     {
         foreach (var (id, state) in database.Rows<(int, string)>("SELECT id, state FROM players"))
         {
@@ -16,6 +16,7 @@ internal sealed class StatesByPeriod(Database database)
         }
     });
 
+    // Each line moves one state: its name and period in the new form, and its values, taken from where the old form had them.
     private static void Rewrite(JsonObject player, long turned)
     {
         Begin("Festival", NumberOf(Period.EventWeek), ("ByQuest", Take("Festival", "ByQuest")));

@@ -24,7 +24,9 @@ internal sealed class Account
     /// </summary>
     public List<string> MovedDigests { get; init; } = [];
 
-    /// <summary>The number of the game in which the account is played. Each login begins a game with a higher number.</summary>
+    /// <summary>
+    /// The number of the running game in which the account is played. Each login begins a game with a higher number.
+    /// </summary>
     [Time(TimeKind.None)]
     public long Game { get; set; }
 
@@ -34,17 +36,20 @@ internal sealed class Account
     [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }
 
-    /// <summary>Begins a new game, with which the account's earlier one is over.</summary>
-    /// <param name="last">The number of the game that the profile has had before, or 0.</param>
-    /// <returns>Whether another profile has played since that game.</returns>
+    /// <summary>
+    /// Begins a new game, with which the account's earlier one is over. Returns whether another profile has played the account
+    /// since this profile's last game.
+    /// </summary>
+    /// <param name="last">The number of the profile's last game, or 0.</param>
     public bool BeginGame(long last, long now)
     {
+        var isFirstGame = OneProfileSince == 0;
         var wasElsewhere = last < OneProfileSince;
 
         // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
         // same numbers once more. Milliseconds would be taken for a stored time.
         Game = Math.Max(now / 1000, Game + 1);
-        if (wasElsewhere || OneProfileSince == 0) OneProfileSince = Game;
+        if (wasElsewhere || isFirstGame) OneProfileSince = Game;
         return wasElsewhere;
     }
 

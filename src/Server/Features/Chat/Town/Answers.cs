@@ -46,6 +46,7 @@ internal sealed partial class Answers(
         });
     }
 
+    // In a line, "#" and three letters stand for a stamp, which clients show as a picture.
     [GeneratedRegex("#[a-z]{3}")]
     private static partial Regex Stamp();
 

@@ -16,6 +16,7 @@ internal sealed class SmallTalk(
 
     public void OnEntered(int personId, int room)
     {
+        // A person enters a room when their client begins to show the chat, which also has the lines of their guild.
         Begin(ChatChannel.Room(room));
         Begin(ChatChannel.Guild(guilds.GuildIdOf(personId)));
     }

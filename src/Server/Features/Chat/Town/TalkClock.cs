@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Runs what the townspeople are about to say at its time. Talk needs somebody who hears it, so it is kept in memory and never
-/// caught up on. It has a random generator of its own, so that it doesn't change how chance falls in the rules.
+/// Lets the townspeople say each of their lines when its time has come. Talk needs somebody who hears it, so it is kept in memory
+/// and never caught up on. It has a random generator of its own, so that it doesn't change how chance falls in the rules.
 /// </summary>
 internal sealed class TalkClock(ServerSettings settings, Transactions transactions, Dice dice, GameClock clock) : Feature
 {

@@ -25,8 +25,7 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
     public void Add(int applicant, int respondent) =>
         database.Execute("REPLACE INTO friend_applications VALUES ($1, $2, $3)", applicant, respondent, clock.Now);
 
-    /// <summary>Deletes an application, unless it has lapsed.</summary>
-    /// <returns>Whether there was such an application.</returns>
+    /// <summary>Deletes an application, and returns whether there was one that hadn't lapsed.</summary>
     public bool Remove(int applicant, int respondent) => database.Execute(
         "DELETE FROM friend_applications WHERE applicant = $1 AND respondent = $2 AND made > $3",
         applicant, respondent, Lapsed) > 0;

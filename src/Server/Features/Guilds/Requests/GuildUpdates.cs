@@ -39,6 +39,7 @@ internal sealed class GuildUpdates(
         if (guilds.GuildOf(playerId) is { } guild) TellOthers(guild, playerId);
     }
 
+    // The list of applicants is empty for everybody but the master. So the new master gets it, and the former one loses it.
     public void OnAppointed(Guild guild) => guilds.MemberIdsOf(guild.Id).ForEach(id => updates.Send(id, Key, Applicants));
 
     private IEnumerable<Card> ApplicantsFor(Player player) =>

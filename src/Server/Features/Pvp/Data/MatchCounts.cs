@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>How many matches of two against two a player has won, lost and drawn.</summary>
 internal sealed record MatchCounts(int Wins = 0, int Defeats = 0, int Draws = 0)
 {
-    /// <summary>Writes the counts into a record for clients.</summary>
+    /// <summary>Writes the counts into a record for clients, under keys such as "cycleWins" for the span "cycle".</summary>
     /// <param name="span">What the counts cover: "total" for all time, "cycle" for this week, "redwhite" for the camp.</param>
     public void Write(string span, JsonObject into)
     {

@@ -47,6 +47,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
     {
         try
         {
+            // Before the battle begins, match.Began is null, and the comparison is false.
             if (Drops && match.Now - match.Began >= DropsAfter) match.Leave(this);
             else if (match.Now != played) Step(match);
         }

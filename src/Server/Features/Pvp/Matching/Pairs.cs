@@ -69,6 +69,8 @@ internal sealed class Pairs(
         if (pair.Members.Find(member => HasWalkedOff(pair, member)) is { } gone)
         {
             Dissolve(pair, by: gone.Id);
+
+            // Only a townsperson who leaves by habit says something about it. For a person, this does nothing.
             remarks.OfHabit(Habit.Leaves, gone.Id, pair.Members.Find(member => member != gone)!.Id);
         }
         else if (pair.ReadySince is { } since)

@@ -39,7 +39,7 @@ internal abstract class Searches(
     /// <summary>Whether a townsperson could take part now.</summary>
     protected virtual bool CanStepIn() => true;
 
-    /// <summary>Brings a player who has searched together with the one who was found.</summary>
+    /// <summary>Makes partners or rivals of two players: the one who has searched, and the one who was found.</summary>
     protected abstract void Unite(Search search, Entrant found);
 
     private void Enter(Search search)
@@ -59,6 +59,8 @@ internal abstract class Searches(
     private void StepIn(Search search, Townsperson who)
     {
         waiting.Remove(search);
+
+        // A townsperson may have to join a camp first, which is stored.
         transactions.Try(clock.Now, "Stepping in", () =>
             Unite(search, regulars.Enter(who, search.Entrant.UnitIds.Count, search.Camp)));
     }

@@ -181,7 +181,7 @@ internal sealed class MatchResults(
         call.Answer["pvpResult"] = (line.Award ?? AwardNow(line, call.Player)).ToJson();
 
         // The result screen shows the player's counts, so they are sent even if this report hasn't changed them.
-        call.Update[PvpRecords.Section] = records.Write(call.Player, []);
+        call.Update[PvpRecords.Section] = records.Write(call.Player, into: []);
     }
 
     // What a player gets for a match, which is then recorded. While the result is open, what they would get by their own report.

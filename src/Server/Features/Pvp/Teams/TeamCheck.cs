@@ -27,6 +27,7 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
     // The caller's units that the request names, in the order of their places, which count from 0.
     private static List<(int Place, OwnedUnit Unit)> ReadTeam(Call call)
     {
+        // The key "pbm" has the team as a text, which is JSON itself.
         List<(int Place, OwnedUnit Unit)> team = [];
         foreach (var unit in JsonNode.Parse(call.Text("pbm"))?["unit_data"]?.AsArray() ?? [])
         {

@@ -84,6 +84,7 @@ internal sealed class RaidFightRequests(
             return;
         }
 
+        // No fight can deal more damage than the HP that the boss had at its start. Saves of earlier games don't know those.
         var credit = raids.Strike(call.PlayerId, boss, Math.Min(damage, fight.BossHp ?? boss.Hp), fight.Began);
         if (credit != RaidCredit.None) merits.Record(call.Player, Merit.RaidFought);
         call.Answer["result"] = new JsonObject

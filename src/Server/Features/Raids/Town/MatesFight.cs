@@ -30,6 +30,7 @@ internal sealed class MatesFight(
         var mate = NextMate(boss);
         if (mate is null) return;
 
+        // The weakest of the connected persons. What is left of the boss then isn't too much for any of them.
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
         // The HP that this fight has to leave the boss.
