@@ -57,8 +57,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.shop, fonce: false);
     }
 
-    /// <summary>Opens another tab.</summary>
-    /// <param name="position">The index of the tab's button in <see cref="btnList"/>.</param>
+    /// <summary>Opens the tab whose button has this index in <see cref="btnList"/>.</summary>
     public void ChangeTable(int position) => btn_1_clickhandle(btnList.ElementAtOrDefault(position));
 
     public void btn_1_clickhandle(TabButton? button)

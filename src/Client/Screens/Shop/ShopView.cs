@@ -168,6 +168,8 @@ public abstract class ShopView : GameView
         var box = price.Money == Money.Gold
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
+
+        // A price in festival coins is refused on a regular tab even if the player has enough of them.
         if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }

@@ -91,7 +91,8 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
 
-        // The game's music goes on, unless the game has only just started, or is loading a scene.
+        // Despite its name, DisabledBgm lets the game's music go on if "isOn" is true. Here it goes on, unless the game has
+        // only just started, or is loading a scene.
         if (SceneConstant.UIContainer != null)
             SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);

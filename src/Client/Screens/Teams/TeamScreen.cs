@@ -212,6 +212,7 @@ public abstract class TeamScreen : ScreenView
 
     private void DeleteUnitEvent(EngineEvent e)
     {
+        // The id can be a number or a text.
         var unitId = $"{e.eventParams}".ToInt();
         unitList.RemoveItemOfUnitId(unitId);
         foreach (var panel in Panels) panel.ClearFromAllPages(unitId);

@@ -39,8 +39,10 @@ public sealed class UnitTeamUI : TeamScreen
         base.Open();
     }
 
-    /// <summary>Shows only one type of teams, without the tabs. Call it after <see cref="Open"/>.</summary>
-    /// <param name="value">The type, as in <see cref="PanelIndex"/>.</param>
+    /// <summary>
+    /// Shows only one type of teams, without the tabs: 0 for quests, 1 for PVP, 2 for the arena. Call it after
+    /// <see cref="Open"/>.
+    /// </summary>
     /// <param name="page">The page to show first. Without it, this is the page of the default team.</param>
     public void ChangePanel(int value, int? page = null)
     {
@@ -51,8 +53,7 @@ public sealed class UnitTeamUI : TeamScreen
         UiSound.Select();
     }
 
-    /// <summary>Shows another type of teams.</summary>
-    /// <param name="value">The type, as in <see cref="PanelIndex"/>.</param>
+    /// <summary>Shows another type of teams: 0 for quests, 1 for PVP, 2 for the arena.</summary>
     public void SetPvPorPve(int value)
     {
         PanelIndex = value;
@@ -121,6 +122,7 @@ public sealed class UnitTeamUI : TeamScreen
         foreach (var (index, title) in bigTitles.Index()) title.SetActive(!showSmallOrBig && index == PanelIndex);
     }
 
+    // Opens the index of all units.
     private void OnUnitTJEvent()
     {
         if (IsClosed) return;

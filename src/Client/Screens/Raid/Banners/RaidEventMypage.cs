@@ -15,6 +15,8 @@ public class RaidEventMypage : ListeningComponent
 
     // The shine that passes over the banner.
     private Transform alphImg = null!;
+
+    // The button over which the ghost peers. It is null on the city map, which has none.
     private Transform? storyBtn;
 
     // Where the moving parts are while they rest.
@@ -91,8 +93,8 @@ public class RaidEventMypage : ListeningComponent
 
     public void FeverEnd() => SetSurTimeLabel(0);
 
-    /// <summary>Begins the animation anew.</summary>
-    /// <param name="complete">Called when the animation has run once. It goes on all the same.</param>
+    /// <summary>Begins the animation anew, and calls <paramref name="complete"/> when it has run once.</summary>
+    /// <param name="complete">The animation goes on all the same, round after round.</param>
     public void AmStart(Action? complete)
     {
         time = 0;
@@ -126,6 +128,8 @@ public class RaidEventMypage : ListeningComponent
     protected override void OnFrame()
     {
         SwitchRare(Raid.CheckHaveRare());
+
+        // The milliseconds are rounded up to seconds, so that the label shows 0 only when the fever is over.
         SetSurTimeLabel((int)Math.Max((Raid.SurFeverTime + 999) / 1000, 0));
         if (!knowsPlaces) RememberPlaces();
         knowsPlaces = true;

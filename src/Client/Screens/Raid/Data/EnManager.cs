@@ -17,6 +17,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
     /// <summary>An energy of the player. Its times are in whole seconds of the server's clock.</summary>
     public class EnData
     {
+        // The most points that the player can have when Set allows more than the maximum.
         private const int ForcedLimit = 999;
 
         public EnType type { get; init; }
@@ -32,9 +33,8 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// <summary>The seconds until the next point, as of the last update.</summary>
         public float surReciverTime { get; private set; }
 
-        /// <summary>Adds the points that have recovered.</summary>
+        /// <summary>Adds the points that have recovered until now, or until another time, and returns this energy.</summary>
         /// <param name="time">The time until which they are counted, or −1 for now.</param>
-        /// <returns>This energy itself.</returns>
         public EnData Update(long time = -1)
         {
             long now = time == -1 ? GlobalManager.GetInstance().NowTotalSeconds : time;
@@ -58,7 +58,10 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
         public virtual void Buy() { }
 
-        /// <summary>Whether the player can pay this many points. The points themselves are taken away by the server.</summary>
+        /// <summary>
+        /// Despite its name, this spends no points, since only the server does. It returns whether the player has this many. Here
+        /// that is always true, and each kind of energy checks it by itself.
+        /// </summary>
         public virtual bool Use(int value) => true;
 
         /// <summary>Gives the player more points of this energy, up to the maximum. Always returns true.</summary>

@@ -38,7 +38,7 @@ public sealed class RaidEnData : EnManager.EnData
     public void OfferRefill()
     {
         var icon = Resources.Find<Sprite>("icon/item-penlight");
-        var refill = new Change(icon, LanguageManager.Get("raidPenlights"), curValue, maxValue, maxValue);
+        var refill = new Change(icon, LanguageManager.Get("raidPenlights"), Before: curValue, After: maxValue, Full: maxValue);
         Offers.Priced("raidBoss7", RefillPrice, Buy).For(refill).Show();
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class RaidEventManager
     /// </param>
     public static void ShowFightPopup(ERaidFailCode code, Action? back, bool afterFight = false)
     {
+        // For any other code there is no key, and the language table has a text under the code itself.
         var key = code switch
         {
             ERaidFailCode.NotHave or ERaidFailCode.C434 or ERaidFailCode.C435 => "raidBoss13",
@@ -82,6 +83,7 @@ public sealed partial class RaidEventManager
             // The fight is free, or its cost isn't known yet.
             Ask(apiObj, request => request.CheckFirstFight(data))?.Then(answer =>
             {
+                // If the server doesn't say whether the fight is free, nothing is called.
                 if (answer.IsFree is { } isFree) Settle(isFree);
             });
         }

@@ -18,8 +18,8 @@ public sealed partial class RaidEventManager
     public void SetHelp(RaidEventData data, SceneObject? apiObj, Action? call) =>
         Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() => call?.Invoke());
 
-    public RaidEventApi? GetAward(SceneObject apiObj, List<RaidEventData> ids) =>
-        Ask(apiObj, request => request.GetAward(ids.ConvertAll(boss => boss.id)));
+    public RaidEventApi? GetAward(SceneObject apiObj, List<RaidEventData> bosses) =>
+        Ask(apiObj, request => request.GetAward(bosses.ConvertAll(boss => boss.id)));
 
     public RaidEventApi? GetRaidBossPtReward(SceneObject apiObj, MRaidBossPtReward data) =>
         Ask(apiObj, request => request.GetRaidBossPersonalPtReward([data.id]));

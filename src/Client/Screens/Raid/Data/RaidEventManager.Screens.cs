@@ -109,14 +109,14 @@ public sealed partial class RaidEventManager
     // While the client was logged out, it has missed the server's messages. So everything is asked for again.
     private void OnNewLogin(EngineEvent _)
     {
-        initialised = 0;
+        knownGuild = 0;
         InitBaseData();
     }
 
     private void OnExitGuild(object?[] _)
     {
         // The next guild has bosses of its own.
-        initialised = 0;
+        knownGuild = 0;
         Fightable.Clear();
         raidEventMypage?.End();
         raidEventMapWorld?.End();

@@ -17,8 +17,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private readonly EventListeners listeners = new();
     private readonly Dictionary<string, RaidEventData> bosses = [];
 
-    // The id of the guild whose raid is known here, or 0.
-    private int initialised;
+    // The id of the guild whose bosses have been asked for, or 0.
+    private int knownGuild;
 
     public RaidEventManager()
     {
@@ -144,7 +144,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public void InitBaseData()
     {
         var guild = SocietyId;
-        if (guild < 1 || guild == initialised) return;
+        if (guild < 1 || guild == knownGuild) return;
 
         // No screen asks for this object, so it is never busy with another question. Otherwise a new member of the guild might
         // see nothing of the raid until the home screen appears again.
@@ -152,10 +152,12 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         var asked = Ask(host, request => request.GetOpenStatus());
         if (asked is null) return;
 
-        initialised = guild;
+        knownGuild = guild;
+
+        // Even if the server refuses the list of bosses, the event's times are known by then. So its banners and timers begin.
         asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
         {
-            if (answer.Code != ApiInfoCode.SUCCESS) initialised = 0;
+            if (answer.Code != ApiInfoCode.SUCCESS) knownGuild = 0;
         });
 
         void Begin()

@@ -44,7 +44,7 @@ public sealed class ComPanel : Component
         RaidEventManager.SetBossIconStyle(element, record.mEnemy.mElementalId);
 
         // The bar marks what the fight has taken away, except after a victory, when it is just empty.
-        blood.Show(boss, damage: boss.isWin ? 0 : boss.hitHp);
+        blood.Show(boss, damage: isWin ? 0 : boss.hitHp);
         bossName.Value = record.name;
         lv.Value = $"Lv.{record.mEnemy.lv}";
         share.Value = blood.Percent;

@@ -56,8 +56,10 @@ public sealed class RaidBattleResult : GameView
         });
     }
 
-    /// <summary>Goes to the home screen, which opens the raid's wall of monitors again if the fight began there.</summary>
-    /// <param name="index">The number of the button. Only 0 does something.</param>
+    /// <summary>
+    /// Goes to the home screen, which opens the raid's wall of monitors again if the fight began there. The index must be 0,
+    /// since the screen has only one way out. Any other number does nothing.
+    /// </summary>
     public void ClickBtn(int index)
     {
         if (index != 0 || isLeaving) return;

@@ -53,7 +53,8 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        // The shadow's head moves up and down. Scaled by its present height, the places of the eyes stay in it.
+        // The shadow's head moves up and down. The eyes are children of an object that is scaled with the head's present height.
+        // So they move with the head.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
 

@@ -41,9 +41,10 @@ public sealed class MyRankView : Component
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    /// <summary>Asks the server for a page, and shows it.</summary>
-    /// <param name="own">Whether to show the guilds around the player's own.</param>
-    /// <param name="step">How many pages to go forwards, or backwards if this is below 0.</param>
+    /// <summary>
+    /// Asks the server for a page of the ranking, and shows it. With <paramref name="own"/> these are the guilds around the
+    /// player's own. Otherwise it is the page of all guilds that is <paramref name="step"/> pages after the present one.
+    /// </summary>
     public void Refresh(bool own, int step)
     {
         isOwn = own;
@@ -76,7 +77,8 @@ public sealed class MyRankView : Component
         var isFull = itemList.Count >= countOfPage;
         if (pulled < -PullToTurn)
         {
-            // On the first page, turning back only asks the server for the page again.
+            // There is no page before the first one. Turning back there only asks the server for the same page again, and does
+            // so only if the page is full.
             turn = isFull || startIndex > 0 ? -1 : 0;
             return;
         }
@@ -107,7 +109,10 @@ public sealed class MyRankView : Component
 
         if (isFirst) HangFlags(flagged);
         ShowOwn(mine, rows.Find(other => other.rank == mine.rank - 1));
-        note.Value = LanguageManager.Get(rows.Count + startIndex == 0 ? "raidNoRanks" : "raidNoMoreRanks");
+
+        // The note stands in the place of the rows, if all guilds of the page are on flags or the page has none.
+        var isRankingEmpty = rows.Count == 0 && startIndex == 0;
+        note.Value = LanguageManager.Get(isRankingEmpty ? "raidNoRanks" : "raidNoMoreRanks");
         note.Owner.SetActive(rows.Count == flagged.Count);
         RefreshCotentSize();
     }

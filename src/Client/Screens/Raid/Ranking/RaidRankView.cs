@@ -9,8 +9,7 @@ public sealed class RaidRankView : RaidWindow
     [Wired] public Text timeLeft = null!;
     [Wired] public SceneObject rewardsLit = null!;
 
-    /// <summary>Shows a part of the ranking.</summary>
-    /// <param name="index">0 for all guilds, 1 for those around the player's own.</param>
+    /// <summary>Shows the ranking: for 0 that of all guilds, and for 1 only the guilds around the player's own.</summary>
     public void SelectTab(int index)
     {
         tabG.Select(index);

@@ -88,6 +88,7 @@ public sealed class BossMonitor : RaidEventView.MItem
 
     private void Fight()
     {
+        // A boss has a monitor only while it can be fought, so that isn't checked here.
         RaidEventManager.TapBtn();
         RaidEventManager.OpenStandby(data);
     }

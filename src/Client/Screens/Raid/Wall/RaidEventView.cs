@@ -67,6 +67,8 @@ public sealed partial class RaidEventView : ScreenView
         if (status == curPage) return;
         curPage = status;
         pageIndex = 1;
+
+        // The tabs are in the order of the statuses, which are counted from 1.
         toggles.Select((int)status - 1);
         Refresh();
     }

@@ -42,6 +42,8 @@ public sealed class RaidStanding : Component
         feverTime.SetActive(seconds > 1);
         nextFever.SetActive(seconds <= 1);
         GameTimeManager.WriteHours(feverTimeText, seconds);
+
+        // If the time of the next fever isn't known, a text says at which minutes of each hour fevers begin.
         if (untilFever > 0) GameTimeManager.WriteHours(nextFeverText, untilFever);
         else nextFeverText.Value = LanguageManager.Get("raidFeverHours");
     }

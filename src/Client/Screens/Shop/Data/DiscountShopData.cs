@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The present offers of the time sale, the part of the shop whose goods change every few hours.</summary>
 public sealed class DiscountShopData
 {
-    /// <summary>When these offers came, in milliseconds. −1 until the server has told.</summary>
+    /// <summary>When these offers came, in milliseconds of the server's clock, or −1 before the server has sent any.</summary>
     public long lastRefreshTime { get; private set; } = -1;
 
     /// <summary>The ids of the offers, in their order on the shelf.</summary>

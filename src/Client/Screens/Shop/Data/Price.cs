@@ -11,10 +11,11 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price as the check for free room needs it. A player without room can buy more, and is warned if too little money
-    /// would then be left for this price.
+    /// The price together with the money that the player has. The check for free room takes it in this form: it offers to buy
+    /// more room, and warns if too little money would then be left for this price.
     /// </summary>
-    public Cost Cost => Money is { } money ? new(Amount, money.Owned, money == Client.Money.Crystals) : default;
+    public Cost Cost =>
+        Money is { } money ? new(Amount, money.Owned, IsInCrystals: money == Client.Money.Crystals) : default;
 
     public static Price Of(int priceType, int amount) => priceType switch
     {

@@ -5,7 +5,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPShopItem : Component
 {
-    /// <summary>The values of <see cref="MPVPShop.effectiveTimeShowTag"/>.</summary>
+    /// <summary>
+    /// The values of <see cref="MPVPShop.effectiveTimeShowTag"/> for a good that shows the dates of its sale. With the first
+    /// one, a clock takes their place on the last day.
+    /// </summary>
     private const int CountsDown = 1, ShowsDates = 2;
 
     [Wired] public WareStand stand = null!;

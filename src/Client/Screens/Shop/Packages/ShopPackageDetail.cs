@@ -26,6 +26,7 @@ public sealed class ShopPackageDetail : PopupView
         UiSound.Dialog();
     }
 
+    // This button takes the place of the other two if the player has too little money. So it only closes the popup.
     public void OkBtnClick() => Close();
 
     public void CancleBtnClick() => Close();

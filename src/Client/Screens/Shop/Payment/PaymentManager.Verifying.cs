@@ -25,7 +25,9 @@ public sealed partial class PaymentManager
         Forget(product);
     }
 
-    /// <summary>Called when the verification of a purchase has ended.</summary>
+    /// <summary>
+    /// Closes a purchase when the server has accepted or refused it. If the server hasn't decided, the purchase stays open.
+    /// </summary>
     /// <param name="errorCode">
     /// The server's code, or null if there was no answer. Then the player has been told already that the connection has failed.
     /// </param>
@@ -37,10 +39,11 @@ public sealed partial class PaymentManager
             case null:
                 break;
             case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_993:
-                // The second code says that the player has got it before.
+                // The second code says that the player has already got what was bought.
                 ConfirmPending(product);
                 break;
             case ApiInfoCode.CODE_991 or ApiInfoCode.CODE_992 or ApiInfoCode.CODE_954:
+                // The receipt isn't valid, or the purchase is beyond the month's allowance or the shop's limit.
                 CancelPending(product);
                 break;
             default:

@@ -64,7 +64,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     /// <param name="forceInit">Whether to start the store anew even if it has been started.</param>
     public bool Init(bool forceInit)
     {
-        GetAllCoinId();
+        AddProductIds();
         if (!forceInit && Session is not null) return false;
         session = new StoreSession();
         var store = Host.Provided<IStoreClient>() ?? Owner.GetOrAdd<PracticeStore>();
@@ -132,7 +132,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
         if (!paused && _purchaseInProgress) CheckProduct();
     }
 
-    private void GetAllCoinId()
+    // Adds the products that have come on sale since the last call.
+    private void AddProductIds()
     {
         var onSale = MasterDataManage.All<MShop>().Where(row => row.product_identifler != "" && !CheckIsExpired(row));
         var newIds = onSale.Select(row => row.product_identifler).Except(productIDs).ToList();

@@ -10,7 +10,7 @@ public sealed class Shelf : ScrollArea
 
     private readonly List<(Transform Stand, Image? Dot)> places = [];
 
-    /// <summary>Replaces all stands. Returns the new ones.</summary>
+    /// <summary>Replaces all stands by new ones, one for each of these rows of the shop's table, and returns them.</summary>
     /// <param name="template">The path of a stand's template.</param>
     /// <param name="setData">Shows a row of the shop's table on a stand.</param>
     /// <param name="isNew">
@@ -23,6 +23,7 @@ public sealed class Shelf : ScrollArea
         List<TCell> cells = [];
         foreach (var row in rows)
         {
+            // If the template is missing, it is missing for all rows.
             if (ResoucesManage.LoadPrefab<TCell>(template, Content!.Owner) is not { } cell) break;
             cell.Owner.Name = $"item_{cells.Count}";
             setData(cell, row);

@@ -57,6 +57,7 @@ public sealed partial class ShopItemScript
 
     private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
     {
+        // Only a week is counted from the start of today, so that today counts as a whole day.
         if (limits.Kind == LimitKind.Rolling) ShowLimitProductTime(limits.RollingEndAfter(lastPurchase) - now);
         else if (limits.Unit == PeriodUnit.Week) ShowNextBuyTimeWeek(limits.NextPeriodAfter(now) - now.Date);
         else if (limits.Unit == PeriodUnit.Month) ShowNextBuyTimeMonth(limits.NextPeriodAfter(now) - now);

@@ -51,8 +51,7 @@ public sealed partial class ShopItemScript : Component
         SetBuyLimitedInfo();
     }
 
-    /// <summary>Shows an offer of the time sale.</summary>
-    /// <param name="position">The offer's index in <see cref="DiscountShopData.listItemId"/>.</param>
+    /// <summary>Shows the offer of the time sale with this index in <see cref="DiscountShopData.listItemId"/>.</summary>
     public void setData(int position)
     {
         var lineup = DataManage.GetInstance().discountShopData;

@@ -99,7 +99,7 @@ public sealed class DiscountShopScript : Component
     }
 
     // The player sees new offers here at once, so the shop's entrance needn't say "new".
-    private static void updatePlayerInformation() => MyPageManager.GetInstance().discountShopIsNew = false;
+    private static void MarkOffersSeen() => MyPageManager.GetInstance().discountShopIsNew = false;
 
     private void createShopItemList()
     {
@@ -148,7 +148,7 @@ public sealed class DiscountShopScript : Component
         nextRefreshAsked = Clock.UnscaledTime + patience;
         patience = Math.Min(patience * 2, LongestPatience);
         refreshing = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
-            .Then(updatePlayerInformation);
+            .Then(MarkOffersSeen);
     }
 
     /// <summary>
@@ -174,7 +174,7 @@ public sealed class DiscountShopScript : Component
     }
 
     private static void castRefreshRequest() => SceneConstant.UIContainer
-        .Ask<DiscountShopCostRefreshApi>(request => request.Request()).Then(updatePlayerInformation);
+        .Ask<DiscountShopCostRefreshApi>(request => request.Request()).Then(MarkOffersSeen);
 
     private void ShopbuyRequest()
     {
@@ -185,7 +185,7 @@ public sealed class DiscountShopScript : Component
 
     private void shopBuyResponse()
     {
-        updatePlayerInformation();
+        MarkOffersSeen();
         if (!IsGone) ItemBuySucces();
     }
 

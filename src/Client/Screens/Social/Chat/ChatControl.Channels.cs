@@ -61,7 +61,7 @@ public sealed partial class ChatControl
         SelectTab(isStillOpen ? curChannelType : ChannelType.ALL, back: true);
     }
 
-    /// <summary>Opens the private tab a moment later. This is for a window that is opening just now.</summary>
+    /// <summary>Opens the private tab a moment later, for a window that is just opening with another tab.</summary>
     public void changeToPrivate() => Delay(() => instance?.onBtnPrivateClick(), PrivateTabDelay);
 
     /// <summary>Shows the tab and the badges anew, after a reply has changed the messages.</summary>

@@ -2,7 +2,8 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part keeps unsent text. When the player goes to another tab or addressee, the text stays behind, and comes back with them.
+// This part keeps unsent text. When the player goes to another tab or addressee, the text disappears from the input line. It is
+// there again when the player comes back.
 public sealed partial class ChatControl
 {
     // After so many seconds without a key the player isn't typing any more.

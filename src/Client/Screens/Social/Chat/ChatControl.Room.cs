@@ -16,6 +16,8 @@ public sealed partial class ChatControl
     public void joinRoom()
     {
         ShowRoom();
+
+        // During the tutorial the player joins no room.
         if (DataManage.Player.isTutorial) EngineLog.Info("chat isTutorial!!!");
         else if (Store.roomID < 0 && ChatManager.IsReachable) joinChatRoom();
         else joinRoomBack(Store.roomID);
@@ -30,8 +32,7 @@ public sealed partial class ChatControl
         this.Ask<ChatJoinRoomApi>(request => request.Request());
     }
 
-    /// <summary>Shows which room has been joined.</summary>
-    /// <param name="roomId">The number of the room. It is below 0 if joining has failed.</param>
+    /// <summary>Shows which room has been joined or, if the number is below 0, that joining has failed.</summary>
     public void joinRoomBack(int roomId)
     {
         // After a lost connection the room is joined again by itself. The player may be on another tab then.

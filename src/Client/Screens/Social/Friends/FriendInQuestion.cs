@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>Shows the player about whom a message box asks, within that box.</summary>
 internal static class FriendInQuestion
 {
-    /// <summary>Returns the function with which the box makes a plate with the player's name and face.</summary>
+    /// <summary>
+    /// Returns a function that adds the player's name and face to a message box. It is for <see cref="MessageBoxData.inset"/>.
+    /// </summary>
     public static Func<SceneObject, SceneObject?> Of(PlayerCard player) => parent =>
     {
         var plate = ResoucesManage.LoadPrefab<PlayerPlate>(PrefabPaths.FRIEND_IN_QUESTION_PATH, parent);

@@ -11,7 +11,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     [Wired] public Text textFriendNum = null!;
     [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!, chat = null!, listChat = null!;
 
-    /// <summary>The floor at the lower edge of the screen. The list of friends has none.</summary>
+    /// <summary>The dark counter that is drawn at the lower edge of the screen. Only the tab with the friends has none.</summary>
     [Wired] public SceneObject counter = null!;
 
     [Wired] public FriendListViewControl viewFriendList = null!;

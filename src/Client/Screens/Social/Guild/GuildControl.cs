@@ -105,7 +105,7 @@ public sealed partial class GuildControl : ScreenView
 
     private GuildDetailApi IninHaveGuild() => this
         .Ask<GuildDetailApi>(request => request.GetGuildInfo(playerData.societyId, isMineGuild: true))
-        .Then(CheckExitTimeOver);
+        .Then(ShowFetchedGuild);
 
     private void ForgetIfNoMore(GuildDetailApi answer)
     {
@@ -127,7 +127,7 @@ public sealed partial class GuildControl : ScreenView
         if (answer.HasApplied is not null) Init();
     }
 
-    private void CheckExitTimeOver()
+    private void ShowFetchedGuild()
     {
         Log.Warning("CheckExitTimeOver");
         GetGuildInfoCallBack();

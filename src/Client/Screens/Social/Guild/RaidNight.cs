@@ -52,6 +52,7 @@ public sealed class RaidNight : GuildPanel
         var litLamps = Raid.guildPt / PointsOfLamp;
         foreach (var (place, lamp) in lamps.Index())
         {
+            // The other lamps keep the colour of the template, which is that of an unlit one.
             if (place < litLamps) lamp.Color = lit[place % lit.Count];
         }
     }

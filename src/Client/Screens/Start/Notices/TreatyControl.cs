@@ -8,7 +8,7 @@ public sealed class TreatyControl : GameView
     /// <summary>The grey look of the agree button.</summary>
     [Wired] public Image imgDisable = null!;
 
-    /// <summary>The tick.</summary>
+    /// <summary>The tick in the box that the player has to tick.</summary>
     [Wired] public Image imgOn = null!;
 
     [Wired] public Text textTittle = null!, textContent = null!;

@@ -26,6 +26,7 @@ public sealed class LoginUI : GameView
         advertUI.Owner.SetActive(showType == LoginUIShowType.Advert);
     }
 
+    /// <summary>Closes the screen. The panel to register isn't hidden for itself, since it disappears with the screen.</summary>
     public void HideUI()
     {
         logoUI.Owner.SetActive(false);

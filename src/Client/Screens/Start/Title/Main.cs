@@ -71,6 +71,7 @@ public sealed class Main : Component
 
     private void AfterTitle()
     {
+        // The player may have logged in from the title already. Then OnLoggedIn opens what comes next.
         if (IsLoggedIn || SNSmanager.GetInstance().SnsState == SNSmanager.SnsLoginState.LOGINED) return;
         if (MustRegister)
             loginUI = InstantiateController.Open<LoginUI>(LoginPath, view => view.showType = LoginUIShowType.Register);

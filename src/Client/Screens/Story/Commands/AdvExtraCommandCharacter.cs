@@ -18,7 +18,8 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     }
 
     /// <summary>
-    /// The name of the layer with a character's face, for the layer with the character's body, and the other way round.
+    /// Returns the other one of the two layers on which a character lies: for the layer of the body that of the face, and for the
+    /// layer of the face that of the body.
     /// </summary>
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 

@@ -20,30 +20,30 @@ public sealed partial class StoryLogPanel
     [Wired] public GameImage imageNovraBg = null!;
 
     /// <summary>The labels of the scenes that have still to play.</summary>
-    private Queue<string> yanList = [];
+    private Queue<string> waitingScenes = [];
 
     public static string BackdropOf(int chapterIndex) => chapterNameDir.GetValueOrDefault(chapterIndex, UsualBackdrop);
 
     private void Replay(IEnumerable<string> labels)
     {
-        yanList = new(labels);
-        startYan();
+        waitingScenes = new(labels);
+        PlayNextScene();
     }
 
     /// <summary>Plays the next scene, or ends the replay if there is none left.</summary>
-    private void startYan()
+    private void PlayNextScene()
     {
         // The log may have been destroyed while the last scene played.
         if (this == null) return;
 
-        if (!yanList.TryDequeue(out var label))
+        if (!waitingScenes.TryDequeue(out var label))
         {
             imageNovraBg.Owner.SetActive(false);
             return;
         }
 
         EngineLog.Info("!!!!!!!yanname:" + label);
-        NovraManager.Instance.start(label, startYan);
+        NovraManager.Instance.start(label, PlayNextScene);
         PlayMusicOfFight(NovraManager.Instance.Engine.sounds);
         if (imageNovraBg.Owner.ActiveSelf) return;
         imageNovraBg.Owner.SetActive(true);

@@ -258,7 +258,7 @@ public sealed partial class DiskControl : Component
         diskPack.sortDisc(order);
     }
 
-    // Every tooltip lets go of the selected slot. That of a skill then selects the slot of the disc that has brought the skill.
+    // Any tooltip deselects the slot. The tooltip of a skill then selects the slot of the disc from which the unit has the skill.
     private void OnShowTips(EngineEvent e)
     {
         onCloseDiskInfo(isPackDisk: false);

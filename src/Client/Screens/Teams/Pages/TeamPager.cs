@@ -69,7 +69,7 @@ public abstract class TeamPager : Component
 
     public void OnMoveCompleteEvent()
     {
-        SetTriggerSel();
+        FollowShownPage();
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, GetNowPageData());
     }
 
@@ -79,7 +79,7 @@ public abstract class TeamPager : Component
         uiScrollView.ClearAll();
         InitChildItem();
         uiScrollView.SetNowPageIndex(index);
-        SetTriggerSel();
+        FollowShownPage();
     }
 
     /// <summary>Puts the members of the teams on their pages. A team whose number has no page is passed over.</summary>
@@ -143,7 +143,8 @@ public abstract class TeamPager : Component
         GotoPage(index);
     }
 
-    private void SetTriggerSel()
+    // Takes over the number of the shown page, and marks its tab.
+    private void FollowShownPage()
     {
         nowPageIndex = uiScrollView.GetNowPageIndex();
         foreach (var (index, tab) in toggleTabList.Index()) tab.SetSilently(index == nowPageIndex);

@@ -107,10 +107,10 @@ public sealed class UnitTeamItem : TeamPage
         return skills.FindAll(skill => skill is null || skill.userUnitList.TrueForAll(IsOwn));
     }
 
-    /// <summary>Whether there is no free union slot.</summary>
-    /// <param name="isFriend">
-    /// Whether this is about the last slot, which takes a skill with a friend's unit, and not about the other slots.
-    /// </param>
+    /// <summary>
+    /// Whether there is no free slot for a union skill of the player's own units or, with <paramref name="isFriend"/>, for one in
+    /// which a friend's unit takes part.
+    /// </summary>
     public bool skillIsFull(bool isFriend) =>
         skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
 

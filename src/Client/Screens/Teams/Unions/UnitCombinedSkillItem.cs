@@ -72,8 +72,10 @@ public sealed partial class UnitCombinedSkillItem : Component
         if (showType == unitComSkillType.Battle) SkillManager.GetInstance().isUseCombinedSkill = value;
     }
 
-    /// <summary>Closes or opens a slot for a friend's union skill. Other slots are always open.</summary>
-    /// <param name="value">Whether the slot is closed.</param>
+    /// <summary>
+    /// Closes the slot for a friend's union skill if <paramref name="value"/> is true, and otherwise opens it. Other slots are
+    /// always open.
+    /// </summary>
     public void SetState(bool value)
     {
         if (itemShowType != unitComSkillItemType.friend) return;

@@ -43,6 +43,8 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
         var json = JsonNode.Parse(text)!.AsObject();
         var units = json["units"]!.AsArray().Select(unit => UnitOf(unit.AsText())).ToList();
         if (units.Count < BandSize) throw new FormatException($"It has {units.Count} units");
+
+        // The treasure isn't read here but by the battle's result, which couldn't be shown without it.
         if (json["battleResultData"] is not JsonArray { Count: > 0 }) throw new FormatException("It has no treasure");
         var union = new UnionSkillData();
         union.Decode(json["combinedSkill"]!.AsObject());

@@ -69,7 +69,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     private static bool WasRankMissed() =>
         DataManage.Player.rank >= OpeningRank && !Inst.isExFriendlyTutorial(FriendlyType.arena);
 
-    // In the hour in which the arena is closed, its card opens nothing.
+    // In the hour in which the arena is closed, its card opens nothing. ArenaIsOpen returns how many minutes it is still closed.
     private static bool IsTimeToTell() =>
         IsHomeAtRest && PlayerData.isOpenArena && GameTimeManager.GetInstance().ArenaIsOpen() <= 0;
 

@@ -37,10 +37,15 @@ public sealed class ChatData
     public bool isNewPriveteChat { get; set; }
 
     public List<string> SystemNotification { get; } = [];
+
+    /// <summary>The messages of the public room, the private ones, and all others that have no list of their own.</summary>
     public List<ChatItemInfo> ChatNormalList { get; } = [];
+
     public List<ChatItemInfo> ChatOfficialList { get; } = [];
 
-    /// <summary>The messages that an official account has come online. They are also in the list of the public room.</summary>
+    /// <summary>
+    /// The messages which say that an official account has come online. They are also in <see cref="ChatNormalList"/>.
+    /// </summary>
     public List<ChatItemInfo> ChatOfficialLoginList { get; } = [];
 
     public List<ChatItemInfo> SocietyList { get; private set; } = [];

@@ -64,6 +64,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
                 request => request.Request(unitId, discId, content));
         }
 
+        // Messages to the guild don't go through the chat server, so it needn't be reachable for this one.
         sendSocietyNotice(unitId, discId);
     }
 

@@ -6,10 +6,15 @@ public static class ChatType
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
     public const string CHAT_PRIVATE = "chatPrivate";
 
-    /// <summary>The <see cref="StampInfo.tips"/> of stamps that players can't send. The client marks lines with them.</summary>
+    /// <summary>
+    /// The <see cref="StampInfo.tips"/> of stamps that players can't send. These are the small pictures that the client itself
+    /// puts before some messages: see <see cref="OwnMark"/>.
+    /// </summary>
     public const string STAMP_SPECIAL_TIPS = "special";
 
-    /// <summary>The signs of the marks before the player's own lines, and before private lines of others.</summary>
+    /// <summary>
+    /// The signs of the small pictures that stand before the player's own messages, and before private messages of others.
+    /// </summary>
     public const string OwnMark = "#mai", ReplyMark = "#req";
 
     private const string Pictures = "Game/Chat/StampImages/";

@@ -62,8 +62,12 @@ public sealed class ChatLineSetting : Component
     }
 
     // Whether a player has written the line.
-    private static bool IsSpoken(ChatItemInfo line) => line.playerName != "" && line.targetMsgType
-        is ChatType.TargetMessageType.ALL or ChatType.TargetMessageType.SOCIETY or ChatType.TargetMessageType.PRIVATE;
+    private static bool IsSpoken(ChatItemInfo line)
+    {
+        if (line.playerName == "") return false;
+        return line.targetMsgType
+            is ChatType.TargetMessageType.ALL or ChatType.TargetMessageType.SOCIETY or ChatType.TargetMessageType.PRIVATE;
+    }
 
     private void SpanGround(float left, float right, float height)
     {

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 {
     /// <summary>
-    /// How many lines the list keeps when a new one is added. With the new one, it shows one more than this.
+    /// The most lines that stay in the list when a new one is added. So the list can have one line more than this.
     /// </summary>
     public const int MAX_CHAT_LINE = 50;
 
@@ -115,6 +115,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
     public void showTextByChannelType()
     {
+        // On the official tab, the messages about accounts that have come online stand before all others, whatever their times.
         var source = Window.CurChannelType switch
         {
             ChannelType.OFFICIAL => Store.ChatOfficialLoginList.Concat(Store.ChatOfficialList),

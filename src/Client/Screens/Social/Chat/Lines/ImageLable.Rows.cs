@@ -146,7 +146,8 @@ public sealed partial class ImageLable
     {
         CreatNewLine();
 
-        // In the chat window, further rows are indented like the first one.
+        // In the chat window, further rows are indented like the first one. The indentation is a piece of its own, so that it is
+        // never underlined as a part of a link.
         if (!_isMiniChat) pending.Append(EMPTY_SPACE);
         EndSegment(style, link: null);
     }

@@ -96,12 +96,16 @@ public sealed class MiniChat : Component
         Fill(place);
     }
 
+    /// <summary>Shows the newest message for some seconds, unless the chat window is open or its sender is blocked.</summary>
     public void addChatItemFromServer(EngineEvent? e = null)
     {
         if (Store.curChatInfo is not { } message || !IsRunning || ChatManager.isChatPanelOpened) return;
         if (!ChatManager.isNameShelded(message.playerName)) addText(message);
     }
 
+    /// <summary>
+    /// Shows the newest message, which no other view will show then. Does nothing while the chat window is open.
+    /// </summary>
     public void checkIsNewMsgAdded()
     {
         if (ChatManager.isChatPanelOpened) return;

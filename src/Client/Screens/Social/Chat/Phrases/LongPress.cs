@@ -16,8 +16,10 @@ internal struct LongPress
 
     public void End() => isHeld = false;
 
-    /// <summary>Counts the time of this frame. To be called in every frame.</summary>
-    /// <returns>Whether the press has become a long one just now. This is true only once for each press.</returns>
+    /// <summary>
+    /// Adds the time of this frame, and returns whether the press has just become a long one. Call it in every frame. It returns
+    /// true only once for each press.
+    /// </summary>
     public bool Advance()
     {
         if (!isHeld) return false;

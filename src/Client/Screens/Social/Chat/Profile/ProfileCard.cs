@@ -32,8 +32,10 @@ public sealed class ProfileCard : Component
 
     private static void ShowUnit(UnitItem icon, UserUnitData? unit)
     {
-        icon.Owner.SetActive(unit is { isInit: true });
-        icon.SetUnitData(unit is { isInit: true } ? unit : null);
+        // A unit that isn't known is null, or a record without data.
+        var isKnown = unit is { isInit: true };
+        icon.Owner.SetActive(isKnown);
+        icon.SetUnitData(isKnown ? unit : null);
     }
 
     private void ShowGuild(ChatPlayerInfo info)

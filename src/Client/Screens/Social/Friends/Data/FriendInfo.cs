@@ -13,6 +13,10 @@ public sealed class FriendInfo : KnownPlayer
     public int playerID => Card.Id;
     public string friendName => Card.Name;
     public PlayerStatus status => Card.Status;
+
+    /// <summary>
+    /// What the player has written as their motto, which can be empty. Unlike this, <see cref="Motto"/> never is.
+    /// </summary>
     public string motto => Card.Motto;
 
     /// <summary>The player's motto or, if they have written none, a greeting.</summary>

@@ -7,8 +7,13 @@ public sealed partial class FriendManager
 
     private Tween? myTween;
 
-    /// <summary>The open box, or null.</summary>
-    public messageBoxCheckFriendControl? msgBoxFriendInfo { get => field == null ? null : field; private set; }
+    /// <summary>The box that shows a player now, or null if none is open.</summary>
+    public messageBoxCheckFriendControl? msgBoxFriendInfo
+    {
+        // A destroyed object equals null, but "?." and "is not" would still take it for one that exists.
+        get => field == null ? null : field;
+        private set;
+    }
 
     /// <summary>Opens the box for a player. <see cref="messageBoxCheckFriendControl.setInfo"/> explains the parameters.</summary>
     public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)

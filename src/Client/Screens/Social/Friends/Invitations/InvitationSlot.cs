@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward for one number of invited players.</summary>
+/// <summary>Shows how many players have to be invited for a reward, and the reward.</summary>
 public sealed class InvitationSlot : Component
 {
     [Wired] public NormalItemControl item = null!;

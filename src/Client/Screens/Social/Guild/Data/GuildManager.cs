@@ -124,7 +124,10 @@ public sealed class GuildManager
             list?.ConvertAll(listed => listed.societyId == guild.societyId ? guild : listed);
     }
 
-    /// <summary>Called when the client gets new data of the player's own guild.</summary>
+    /// <summary>
+    /// Takes over new data of the player's own guild: forgets an earlier application, and waits for the guild's end if it has
+    /// been disbanded.
+    /// </summary>
     public void OnUpdateGuild(GuildItemInfo info)
     {
         applyingGuildInfo = null;

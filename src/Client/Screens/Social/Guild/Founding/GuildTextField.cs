@@ -17,8 +17,9 @@ public sealed class GuildTextField : Component
         Count(isFit);
     }
 
-    /// <summary>Removes emoji from the typed text, and counts its characters.</summary>
-    /// <returns>Whether the length of the text is allowed.</returns>
+    /// <summary>
+    /// Removes emoji from the typed text, shows the number of its characters, and returns whether this number is allowed.
+    /// </summary>
     public bool TakeChange()
     {
         input.DropEmoji();

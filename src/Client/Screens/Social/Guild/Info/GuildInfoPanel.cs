@@ -79,6 +79,7 @@ public sealed class GuildInfoPanel : GuildPanel
     private void ExitGuildConfirm() =>
         this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId)).Then(ExitCallBack);
 
+    // The request also calls this if the server has refused it, unless the server itself has failed.
     private void ExitCallBack(WithdrawGuildApi answer)
     {
         switch (answer.Code)

@@ -69,6 +69,8 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (guild is null) return;
 
         ShowMembers(guild.guildMembers);
+
+        // The key of the chosen row is an object, which "==" wouldn't compare with a number.
         if (guild.guildMembers.Exists(member => member.playerId.Equals(Members.Chosen))) return;
 
         // The chosen member has left the guild.

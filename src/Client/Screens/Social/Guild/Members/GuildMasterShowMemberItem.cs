@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A member of the guild, shown as a mirror backstage. Its lamps are on while the member is online.</summary>
+/// <summary>
+/// A member in the guild's list, drawn as a dressing-room mirror with the member in it. The mirror's lamps are on while the
+/// member is online.
+/// </summary>
 public sealed class GuildMasterShowMemberItem : Component
 {
     private static readonly Color Unlit = Color.FromRgb(0x8A82AE);

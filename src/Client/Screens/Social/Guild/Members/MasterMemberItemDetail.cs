@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The card that a master opens from a row. It shows only what is known already, and fetches nothing.</summary>
+/// <summary>
+/// The short card of a guild member, which opens when the guild's master taps the member's row. It fetches nothing from the
+/// server.
+/// </summary>
 public sealed class MasterMemberItemDetail : GuildMemberCard
 {
     /// <summary>The button that would make the member a deputy. It stays hidden, because guilds have no deputies.</summary>

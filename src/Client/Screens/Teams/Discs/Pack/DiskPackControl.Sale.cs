@@ -56,7 +56,7 @@ public sealed partial class DiskPackControl
     }
 
     // Picks the same discs again from the new list, if they are still there and no unit wears them.
-    private void getNewListSale(List<DiscData> picked)
+    private void PickAgain(List<DiscData> picked)
     {
         listSale.Clear();
         foreach (var id in getSaleIds(picked))

@@ -48,7 +48,7 @@ public sealed partial class DiskPackControl : Component
         // Filling the list anew lets go of all picked discs. So they are picked again afterwards.
         List<DiscData> picked = [.. listSale];
         initDiskPack();
-        getNewListSale(picked);
+        PickAgain(picked);
         updateSaleDiscIndex();
     }
 
