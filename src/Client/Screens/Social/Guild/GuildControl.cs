@@ -105,7 +105,7 @@ public sealed partial class GuildControl : ScreenView
 
     private GuildDetailApi IninHaveGuild() => this
         .Ask<GuildDetailApi>(request => request.GetGuildInfo(playerData.societyId, isMineGuild: true))
-        .Then(ShowFetchedGuild);
+        .Then(CheckExitTimeOver);
 
     private void ForgetIfNoMore(GuildDetailApi answer)
     {
@@ -127,7 +127,8 @@ public sealed partial class GuildControl : ScreenView
         if (answer.HasApplied is not null) Init();
     }
 
-    private void ShowFetchedGuild()
+    // Despite its name, this checks nothing. It shows the guild that was just fetched.
+    private void CheckExitTimeOver()
     {
         Log.Warning("CheckExitTimeOver");
         GetGuildInfoCallBack();
