@@ -39,6 +39,7 @@ public sealed class RaidEventData
     public RaidEventStatus status { get; set; }
 
     // These are fields, because flags of a reply are only read into fields, not into properties.
+    /// <summary>Whether anybody has beaten the boss.</summary>
     public bool isDeath;
 
     /// <summary>Whether the player has found the boss.</summary>

@@ -122,7 +122,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     /// <summary>The time in which bosses can still be found. It is 0 or less while none can be found.</summary>
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
-    public bool isOpen => SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, "");
+
+    /// <summary>Whether the event is on and open to the player, who needs a guild for it.</summary>
+    public bool isOpen =>
+        SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, autoMsg: "");
 
     /// <summary>The player's id, as the device has stored it.</summary>
     public int MyId => Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt();

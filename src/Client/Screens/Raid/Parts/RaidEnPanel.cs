@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public sealed class RaidEnPanel : EnPanel
 {
     /// <summary>
-    /// Whether the penlights that can be bought here are still of use. Unless a screen sets another condition, they are for every
-    /// member of a guild.
+    /// Returns whether the player can still use penlights, and so may buy some here. Unless a screen sets another condition,
+    /// every member of a guild can.
     /// </summary>
     public Func<bool> isFightOn = RaidEventManager.GetInstance().CheckMembership;
 

@@ -94,7 +94,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     /// <summary>The ware that the store for real money sells under an id, or null if there is none.</summary>
     public static Ware? Of(string productId)
     {
-        var row = MasterDataManage.All<MShop>().FirstOrDefault(row => row.product_identifler == productId);
+        var row = MasterDataManage.All<MShop>().FirstOrDefault(each => each.product_identifler == productId);
         return row is null ? null : Of(row);
     }
 

@@ -6,7 +6,8 @@ public sealed class DropIn : Shift
     private const float Height = 30, Seconds = 0.22f, SecondsApart = 0.06f;
 
     /// <summary>
-    /// The most time that a frame can add. So the fall is still seen if the frame in which the shop opens is long.
+    /// The most seconds by which one frame can advance the fall. So the fall is still seen if the frame in which the shop opens
+    /// is long.
     /// </summary>
     private const float LongestStep = 1 / 30f;
 

@@ -24,6 +24,8 @@ public sealed partial class ChatControl
         var wasOpen = ChatManager.isChatPanelOpened;
         var chat = OpenWindow();
         chat?.addNameToPrivate(name);
+
+        // The tab makes a sound only in a window that was open before.
         chat?.onBtnPrivateClick(back: !wasOpen);
     }
 

@@ -30,6 +30,8 @@ public sealed class TitleBand : Component
             hero.Transform.TweenLocalY(hero.Transform.LocalPosition.Y - HiddenBelow, HopSeconds).From()
                 .Eased(Ease.OutBack).Delayed(index * HopApart).OnComplete(() => Cheer(hero));
         }
+
+        // By then all heroes have hopped up.
         Delay(CheerNext, 3 * CheerApart);
     }
 

@@ -63,8 +63,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
     /// <summary>
-    /// The union skills of the quest teams by team number, read from the teams each time. Setting them changes no team, but the
-    /// copy of the choice on the device.
+    /// The union skills of the quest teams by team number, read from the teams each time. Setting this property doesn't change
+    /// the teams. It only replaces the copy that the device keeps: see <see cref="unitTeamCombinedSkillList2"/>.
     /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList
     {
@@ -170,6 +170,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         var skills = new Dictionary<int, List<UnionSkillData?>>();
         foreach (var saved in teams)
         {
+            // If two teams have the same number, the first one counts.
             if (!skills.TryAdd(saved.team.number, UnionSkillText.Decode(saved.team.unionSkill)))
                 Log.Warning(repeatWarning, saved.team.number);
         }

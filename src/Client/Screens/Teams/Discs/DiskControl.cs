@@ -36,8 +36,8 @@ public sealed partial class DiskControl : Component
     [Wired] public SceneObject ModelCont = null!;
 
     /// <summary>
-    /// The button that lets go of the selected slot. It is hidden while a disc of the pack is described, whose own button to
-    /// close is right below.
+    /// The button that deselects the slot. It is hidden while a disc of the pack is described, whose own button to close is right
+    /// below.
     /// </summary>
     [Wired] public SceneObject slotClose = null!;
 
@@ -133,7 +133,7 @@ public sealed partial class DiskControl : Component
         ShowPackDisc();
     }
 
-    /// <summary>Lets go of the disc that is selected in the pack, or of the selected slot.</summary>
+    /// <summary>Deselects the disc in the pack or, if <paramref name="isPackDisk"/> is false, the slot.</summary>
     public void onCloseDiskInfo(bool isPackDisk)
     {
         if (isPackDisk)

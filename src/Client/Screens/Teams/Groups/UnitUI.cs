@@ -31,6 +31,7 @@ public sealed class UnitUI : ScreenView
         Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
         Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
 
+        // Both begin with the first order of sorting.
         sortBtn.Select(0);
         unitList.Reload(DataManage.GetInstance().unitList, 0);
 

@@ -37,7 +37,8 @@ public sealed class Cable : Graphic
         var sag = new Vector2(from.X + 6, floor - wayDown / 10);
         Bend(points.AsSpan(..(BendSteps + 1)), from, sag, new(from.X + wayDown / 2, floor), floorStart);
 
-        // It leaves the floor in an S, and enters the slot from the left.
+        // It leaves the floor in an S, and comes to the slot from the left. The plug is drawn at its end, 8 before the slot's
+        // edge.
         Bend(points.AsSpan((BendSteps + 1)..), floorEnd, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
         length = points.Zip(points.Skip(1), Vector2.Distance).Sum();
         Color = plugBand.Color = color;

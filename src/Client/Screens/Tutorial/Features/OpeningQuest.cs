@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Finds the quest that opens a feature when it is cleared for the first time.</summary>
 public static class OpeningQuest
 {
-    /// <summary>The quest in the condition for a feature, or null if the player hasn't cleared it.</summary>
+    /// <summary>Returns the quest that opens a feature if the player has cleared it, and otherwise null.</summary>
     /// <param name="condition">"0-id" for a normal quest, or "1-id" for a hard one.</param>
     public static MChapterQuest? Cleared(string? condition)
     {

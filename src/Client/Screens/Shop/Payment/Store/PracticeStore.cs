@@ -43,7 +43,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         }
 
         var order = orders.Place(product, configuration.Key);
-        if (order is null) Fail(product, "not stored", "storeFailed");
+        if (order is null) Fail(product, "not stored", notice: "storeFailed");
         else if (choice == StoreChoice.Later) Defer(order);
         else listener.ProcessPurchase(order);
     }
@@ -59,7 +59,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
             if (check.Code is not (null or ApiInfoCode.SUCCESS)) orders.SetAside(order);
 
             // For this run the purchase has failed, since the store reports it only at the next start.
-            Fail(order, "deferred", check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
+            Fail(order, "deferred", notice: check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
         });
     }
 

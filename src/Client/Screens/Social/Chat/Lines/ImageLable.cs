@@ -85,18 +85,21 @@ public sealed partial class ImageLable : Component
 
     // The title of the announced unit or disc, and the link to it. Null if the tables don't have it. A disc is only announced if
     // it has five stars.
-    private static (string Title, ChatHyperLinkData Link)? AnnouncedBy(ChatItemInfo message) => message switch
+    private static (string Title, ChatHyperLinkData Link)? AnnouncedBy(ChatItemInfo message)
     {
-        { unitID: not -1 and var id } when MasterDataManage.GetMasterData<MUnit>(id) is { } unit =>
-            ($"★{unit.StarLevel}{unit.name}", new(LinkType.UNIT_TYPE, id)),
-        { discID: not -1 and var id } when MasterDataManage.GetMasterData<MDisc>(id) is { } disc =>
-            ($"★5{disc.name}", new(LinkType.DISC_TYPE, id)),
-        _ => null,
-    };
+        if (message.unitID != -1 && MasterDataManage.GetMasterData<MUnit>(message.unitID) is { } unit)
+            return ($"★{unit.StarLevel}{unit.name}", new(LinkType.UNIT_TYPE, message.unitID));
+
+        if (message.discID != -1 && MasterDataManage.GetMasterData<MDisc>(message.discID) is { } disc)
+            return ($"★5{disc.name}", new(LinkType.DISC_TYPE, message.discID));
+
+        return null;
+    }
 
     // Cuts the title and the end of the sentence, so that the whole announcement fits into the mini chat's line.
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
+        // As in other lines, one character is left for a colon, although an announcement has none.
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];

@@ -47,6 +47,7 @@ public sealed class SettingTextIetmControl : Component
 
     public void onEndEdit()
     {
+        // A phrase with a forbidden word is refused, and the former phrase comes back.
         if (GameUtilTool.hasSensitiveWord(inputText.Text)) MessageBoxManage.Tell("baohanjinyongyu");
         else phrase = GlobalManager.ReplaceEmoji(inputText.Text);
         inputText.Text = phrase;

@@ -15,7 +15,10 @@ public sealed partial class FriendManager
         private set;
     }
 
-    /// <summary>Opens the box for a player. <see cref="messageBoxCheckFriendControl.setInfo"/> explains the parameters.</summary>
+    /// <summary>
+    /// Opens a small box that shows a player. It can have a button that asks the player to be friends or, with
+    /// <paramref name="isAgree"/>, one that accepts their application.
+    /// </summary>
     public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         HideMsgBoxFriendInfo();

@@ -5,6 +5,10 @@ namespace Yorunami.Client;
 /// <summary>Keeps the lists of friends, applications and search results. Replacing a list posts an event.</summary>
 public sealed partial class FriendManager
 {
+    /// <summary>
+    /// The number of friends above which the box for one player warns. The real maximum comes from the server, as
+    /// <see cref="SystemInfoData.maxFriendNum"/>.
+    /// </summary>
     public const int MAX_FRIEND_NUMBER = 50;
 
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());

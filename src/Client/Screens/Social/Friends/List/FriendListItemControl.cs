@@ -36,7 +36,8 @@ public sealed class FriendListItemControl : FriendItem
         if (info.playerID != shownId) MoveOut();
         plate.Show(info.Card);
 
-        // The server's official accounts are of type 3. Their mark is on the plate, so they don't need this label as well.
+        // The server sends no account of these two types, so the label stays hidden. Its official accounts are of type 3, and
+        // have a mark on the plate.
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);

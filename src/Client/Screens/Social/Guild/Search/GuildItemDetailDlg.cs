@@ -121,7 +121,7 @@ public sealed class GuildItemDetailDlg : PopupView
             return;
         }
 
-        // The player may have joined the guild by a reply without all of its data. These are fetched now.
+        // The player may have joined the guild although the reply lacked a part of the guild's data. All of it is fetched now.
         var own = DataManage.Player.societyId;
         if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
     }

@@ -50,6 +50,8 @@ public sealed partial class DiskPackControl
         shelves.Enabled = inShop;
         movers.ForEach(mover => mover.IsTaken = inShop);
         (vGroup.CellSize, vGroup.Spacing, vGroup.Padding) = inShop ? (shopCell, shopSpacing, shopPadding) : plainGrid;
+
+        // The list may have another height now, which its content has to fill.
         vGroup.Owner.Get<LayoutHint>()!.MinHeight = ItemsList.Transform.Height;
         ItemsList.ScrollTo(Axis.Vertical, scrolled);
         Icons.Refresh();
