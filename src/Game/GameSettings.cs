@@ -46,6 +46,8 @@ internal sealed partial class GameSettings
         // The build leaves this program in artifacts/bin/Game/release, and the content in artifacts/content.
         var builtContent = Path.Combine(AppContext.BaseDirectory, "../../../content");
         ContentFolder = Path.GetFullPath(Choose("content", file.Content) ?? builtContent);
+
+        // A port that isn't set becomes an empty text here, which counts as none.
         Service = ReadService(Choose("service", file.Service), Choose("port", $"{file.Port}"));
     }
 

@@ -9,7 +9,7 @@ internal static class ToolWindow
     /// <summary>The name that asks for the list of all tools.</summary>
     private const string ListName = "list";
 
-    /// <summary>Prints the list of all tools. This answers a name that no tool has.</summary>
+    /// <summary>Prints the list of all tools, for somebody who has asked for it or for a tool that doesn't exist.</summary>
     /// <returns>The exit code of the process. It is an error unless the list was asked for.</returns>
     public static int List(string name)
     {

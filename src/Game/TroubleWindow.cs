@@ -8,6 +8,8 @@ namespace Yorunami.Game;
 /// </summary>
 internal static class TroubleWindow
 {
+    private const int CouldNotBegin = 2;
+
     public static int Show(Exception error) =>
         Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
 
@@ -34,6 +36,6 @@ internal static class TroubleWindow
         }
 
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-        return 2;
+        return CouldNotBegin;
     }
 }

@@ -61,6 +61,7 @@ internal sealed class Coverage
             right = Math.Max(right, spans[row].Right);
         }
 
+        // Where nothing is visible, the span has no width.
         return left < right ? (left, right) : (0.5f, 0.5f);
     }
 

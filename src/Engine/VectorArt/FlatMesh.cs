@@ -100,6 +100,8 @@ internal sealed class FlatMesh
         for (var row = 0f; row <= rows; row++)
         {
             var down = row / rows;
+
+            // The points lie between two rows of cells, and have to enclose what is visible in both.
             var (left, right) = cutout.Coverage.Span((row - 1) / rows, (row + 1) / rows);
             for (var column = 0f; column <= columns; column++)
             {

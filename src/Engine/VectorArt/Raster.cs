@@ -61,7 +61,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
     public Texture ToTexture(Task? painting = null)
     {
         var kept = Pixels;
-        if (ScaleAhead == null)
+        if (!HostWindow.IsOpen)
         {
             return Texture.Made(Width, Height, () =>
             {

@@ -71,6 +71,7 @@ internal sealed class CalledGenerics
     {
         for (var at = 0; at < code.Length;)
         {
+            // The number of an operation has one byte or, if that is 0xFE, a second one.
             var operation = Operations[code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at]];
             at += operation.Size;
 

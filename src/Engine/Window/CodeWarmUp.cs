@@ -89,6 +89,8 @@ public static class CodeWarmUp
         return any.Length == parameters.Length ? any : null;
     }
 
+    // A class that fits a parameter, or null if none is found. "where T : struct" is listed as the class ValueType, and the code
+    // for structs can't be compiled for all of them at once.
     private static Type? AnyOf(Type parameter) => parameter.GetGenericParameterConstraints() switch
     {
         [] => typeof(object),

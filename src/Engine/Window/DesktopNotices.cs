@@ -83,8 +83,8 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         writer.WriteString(programName);
         writer.WriteUInt32(replaced);
         writer.WriteString(""); // No icon
-        writer.WriteString(programName);
-        writer.WriteString(text.Replace("&", "&amp;").Replace("<", "&lt;")); // The text may hold markup.
+        writer.WriteString(programName); // The heading
+        writer.WriteString(text.Replace("&", "&amp;").Replace("<", "&lt;")); // The service would read markup in the text.
         writer.WriteArray(new[] { ClickAction, "" }); // No buttons, only the notice itself
         writer.WriteDictionary(new Dictionary<string, VariantValue>());
         writer.WriteInt32(UsualTime);

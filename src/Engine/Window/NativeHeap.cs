@@ -87,7 +87,7 @@ internal static unsafe class NativeHeap
 
     private static bool HasOwnPages(int bytes) => IsKnown && bytes > FewestOwnPages * Page;
 
-    // The system takes only the start of a page as start. An older one that doesn't know an advice ignores it.
+    // The place has to be the start of a page. An older system ignores an advice that it doesn't know.
     private static void Advise(nint from, nint bytes, int advice)
     {
         if (IsKnown && bytes > FewestOwnPages * Page) _ = madvise(from & -Page, bytes, advice);

@@ -9,6 +9,8 @@ namespace Yorunami.Engine;
 internal sealed class WindowDesktop : Desktop
 {
     private readonly DesktopNotices notices;
+
+    // These two are asked for in every frame, and looking them up takes longer. So the last answer is kept for a while.
     private readonly Glance network, noticeService;
 
     public WindowDesktop(string programName)

@@ -104,8 +104,8 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
     {
         if (recipe.Aura is not { } aura) return null;
 
-        var stops = new[] { (0, 0.75), (0.55, 0.4), (1, 0.0) }
-            .Select(stop => $"""<stop offset="{stop.Item1}" stop-color="{aura["glow"]}" stop-opacity="{stop.Item2}"/>""");
+        var stops = new (double Offset, double Opacity)[] { (0, 0.75), (0.55, 0.4), (1, 0) }
+            .Select(stop => $"""<stop offset="{stop.Offset}" stop-color="{aura["glow"]}" stop-opacity="{stop.Opacity}"/>""");
         var light = $"""<radialGradient id="aura">{string.Concat(stops)}</radialGradient>""";
         pieces["aura"] = Recorder.Piece(light + """<circle cx="64" cy="64" r="64" fill="url(#aura)"/>""");
         Add("aura-piece", $"""<g transform="translate(64 64)">{aura["piece"]}</g>""");

@@ -23,7 +23,7 @@ public sealed partial class Palette
     }
 
     /// <summary>
-    /// The drawing in its final colours. They are replaced all at once, so that none is taken for a key colour.
+    /// The drawing in its final colours. All key colours are replaced at once, so that no final colour is taken for one of them.
     /// </summary>
     public string Paint(string svg) => HexColour().Replace(svg, match => colours.GetValueOrDefault(match.Value, match.Value));
 

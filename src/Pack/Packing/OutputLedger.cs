@@ -52,8 +52,8 @@ internal sealed class OutputLedger
         }
         WholeFile.Write(ledgerFile, draft => File.WriteAllLines(draft, after.Select(pair => $"{pair.Key}\t{pair.Value}")));
 
-        // The scripts take whatever is newer than the ledger for changed. Writing it has just changed its folder, so it gets a
-        // later time than that.
+        // For the scripts, whatever is newer than the ledger has changed. Writing the ledger has given its folder a new time, so
+        // the ledger needs a still later one.
         File.SetLastWriteTimeUtc(ledgerFile, DateTime.UtcNow);
         return written;
     }

@@ -59,6 +59,7 @@ public sealed class PackCache(string folder)
         WholeFile.Write(mark.FullName, draft => File.WriteAllText(draft, ""));
         foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories))
         {
+            // Another checkout may have deleted the file since the list was made.
             if (file.Exists && AgeOf(file) > KeptUnused) file.Delete();
         }
     }

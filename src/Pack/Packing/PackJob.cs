@@ -7,6 +7,9 @@ namespace Yorunami.Pack;
 /// <param name="Sources">The path of every content file that <paramref name="Make"/> reads.</param>
 public sealed record PackJob(string Name, IEnumerable<string> Sources, Func<IEnumerable<PackedAsset>> Make)
 {
-    /// <summary>Everything else on which the result depends, such as the job's own rows of a file that many jobs share.</summary>
+    /// <summary>
+    /// A text that changes whenever the result does for another reason than a source or the code. It has, for example, the job's
+    /// own rows of a file that many jobs share.
+    /// </summary>
     public string Settings { get; init; } = "";
 }

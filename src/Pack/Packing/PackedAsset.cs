@@ -7,10 +7,10 @@ namespace Yorunami.Pack;
 /// <param name="Path">The resource path by which the game asks for the asset, and the extension of the asset's kind.</param>
 public sealed record PackedAsset(string Path, byte[] Bytes)
 {
-    /// <summary>The place of what ships inside the program.</summary>
+    /// <summary>The <see cref="Place"/> of an asset that is delivered inside the program.</summary>
     public const string BuiltIn = "(built in)";
 
-    /// <summary>The place of what the server hands out as a plain file.</summary>
+    /// <summary>The <see cref="Place"/> of an asset that the server offers as a plain file.</summary>
     public const string Served = "(served)";
 
     /// <summary>

@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the table of the works of others that the game uses, such as fonts and libraries, from those in NOTICES.md.
+/// Makes the table of the fonts, libraries and other works of others that the game uses, from the tables in NOTICES.md.
 /// </summary>
 internal static class BorrowedWorks
 {

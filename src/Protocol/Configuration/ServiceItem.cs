@@ -1,6 +1,6 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The address of one of the four connections.</summary>
+/// <summary>The address to which a client connects, such as that of the chat.</summary>
 public sealed record ServiceItem
 {
     public required string ip { get; set; }

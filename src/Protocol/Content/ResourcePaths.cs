@@ -3,7 +3,7 @@ namespace Yorunami.Protocol;
 /// <summary>Which bundle holds a resource and where that bundle lies: the rules that packing and loading share.</summary>
 public static class ResourcePaths
 {
-    /// <summary>The folder of the resource server that all downloads lie in.</summary>
+    /// <summary>The folder of the resource server in which all downloads lie. It has this name for every system.</summary>
     public const string ServerFolder = "androidResource/";
 
     public const string Manifest = "MasterCsvs/ResFileVersionInfo.csv";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The date that a player's spending allowance depends on.</summary>
+/// <summary>Reads and checks a player's date of birth, on which it depends how much they may spend.</summary>
 public static class BirthDate
 {
     /// <summary>Special values of the spending allowance, which is otherwise an amount.</summary>

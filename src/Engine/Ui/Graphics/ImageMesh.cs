@@ -49,6 +49,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         run.End();
     }
 
+    // Only a tilted sprite needs a smooth edge. In the matrix of an upright one, one of these two numbers is 0.
     private static bool HasSmoothEdge(Image image, in Matrix3x2 toScreen) =>
         image is { Fill: >= 1, Sprite: not null, Mode: not ImageMode.Tiled }
         && Math.Min(Math.Abs(toScreen.M11), Math.Abs(toScreen.M12)) > 0.001f;

@@ -34,7 +34,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
 
     /// <summary>
     /// Draws a piece of a band between two cross-sections. Each is given by its middle and by the way from there to the band's
-    /// edge, at which the top of the sprite lies.
+    /// edge, at which the top of the sprite lies. All along the band, only the column in the middle of the sprite is drawn.
     /// </summary>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),

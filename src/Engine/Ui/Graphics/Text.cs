@@ -168,7 +168,7 @@ public class Text : Graphic, ILayoutSource
     // The layout of the present text, which is set anew when text, style or colour have changed.
     private TextLayout Typeset()
     {
-        // After a call to Write this is null, and the characters in the list are shown.
+        // After a call to Write this is null, and the characters in the list are shown as they are, without asking Shown.
         var shown = text is null ? null : Shown;
         var fill = Color.WithAlpha(1);
         var hasSameStyle = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill;

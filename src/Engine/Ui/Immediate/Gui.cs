@@ -117,6 +117,8 @@ public sealed class Gui
         foreach (var (key, widget) in widgets)
         {
             if (widget.LastPass == pass) continue;
+
+            // A dictionary allows this also while its entries are enumerated.
             widgets.Remove(key);
             widget.Owner.Destroy();
         }

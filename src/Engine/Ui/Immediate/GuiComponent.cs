@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A component for developers' tools, which asks for its controls anew in every frame. They lie above everything else. As long as
-/// it asks for none, it has no objects.
+/// A component for developers' tools, which asks for its controls anew in every frame. The controls lie above everything else,
+/// and have objects only while they are asked for.
 /// </summary>
 public abstract class GuiComponent : Component
 {

@@ -14,6 +14,7 @@ public class GridLayout : LayoutGroup
 
     public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child)
     {
+        // The lines are columns that stand side by side, or otherwise rows that stand one below the other.
         var way = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
         return (way, LineLength, CellSize[(int)way] + Spacing[(int)way]);
     }

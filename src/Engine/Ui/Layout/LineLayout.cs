@@ -49,7 +49,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         }
     }
 
-    // The room for the absent children before the first one.
+    // The room for the absent children before the first one. Each counts as being as large as the last child that is there.
     private float RoomBefore(Axis axis)
     {
         if (AbsentBefore == 0) return 0;

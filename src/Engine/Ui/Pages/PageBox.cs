@@ -10,7 +10,7 @@ internal sealed class PageBox : Component, IPagePart
     private readonly List<IPagePart> parts = [];
     private PageStyle? style;
 
-    // The line behind a heading's words.
+    // The line that runs from the end of a heading's words to the right edge.
     private Image? rule;
 
     public float NaturalWidth
@@ -107,6 +107,8 @@ internal sealed class PageBox : Component, IPagePart
     {
         var taken = spacing * (parts.Count - 1) + parts.Where(part => part.IsRigid).Sum(part => part.NaturalWidth);
         var share = Math.Max(width - taken, 0) / Math.Max(parts.Count(part => !part.IsRigid), 1);
+
+        // A rigid part takes only its natural width of what it is offered.
         foreach (var part in parts) part.Fit(part.IsRigid ? width : share);
 
         var x = Padding.Left;

@@ -19,6 +19,7 @@ internal sealed class PagePicture : Image, IPagePart
             if (block is { Width: { } width, Height: { } height }) return new Vector2(width, height);
             if (Sprite == null) return Vector2.Zero;
 
+            // The picture keeps its proportions. A height counts only together with a width.
             var scale = block.Width is { } wanted ? wanted / Sprite.Size.X : 1;
             return Sprite.Size * scale;
         }

@@ -39,6 +39,7 @@ internal sealed class PageReader
 
     private PageBlock BoxOf(IElement element, Context context)
     {
+        // Each box has a reader of its own, which collects the blocks of that box.
         var inside = new PageReader(address);
         inside.ReadChildren(element, context);
         inside.EndText();

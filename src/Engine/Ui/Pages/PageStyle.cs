@@ -44,7 +44,7 @@ public sealed class PageStyle : Component
     /// <summary>Whether the parts of a row are aligned at their middles instead of their tops.</summary>
     public bool CentresRow { get; set; }
 
-    /// <summary>The surrounding text style with this one's settings.</summary>
+    /// <summary>The text style inside the element: its own settings and, where it has none, those around it.</summary>
     internal TextStyle Over(TextStyle around) => around with
     {
         Size = Size > 0 ? Size : around.Size,

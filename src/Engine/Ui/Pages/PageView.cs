@@ -56,13 +56,22 @@ public class PageView : ScrollArea
     internal PageStyle? StyleOf(string[] names) =>
         names.Select(name => Styles.Find(style => style.Owner.Name == name)).LastOrDefault(style => style is not null);
 
-    // The old page stays until the new one is loaded. An empty page between them would flicker.
     internal void Follow(Uri link)
     {
         Followed.Invoke();
-        if (link.Scheme == MessageScheme) MessageSent.Invoke(Uri.UnescapeDataString(link.AbsolutePath));
-        else if (link.Scheme == Address?.Scheme && link.Authority == Address.Authority) Fetch(link);
-        else Device.OpenAddress(link.AbsoluteUri);
+        if (link.Scheme == MessageScheme)
+        {
+            MessageSent.Invoke(Uri.UnescapeDataString(link.AbsolutePath));
+        }
+        else if (link.Scheme == Address?.Scheme && link.Authority == Address.Authority)
+        {
+            // Unlike Open, this keeps the old page until the new one is loaded. An empty page between them would flicker.
+            Fetch(link);
+        }
+        else
+        {
+            Device.OpenAddress(link.AbsoluteUri);
+        }
     }
 
     internal void Arrange() => body?.Fit(Transform.Width);

@@ -126,12 +126,12 @@ internal sealed class PointerRouter(InputState input)
     /// Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it, or if it was there
     /// before and what covered it has gone.
     /// </summary>
-    /// <param name="lastTarget">What was there before.</param>
+    /// <param name="lastTarget">The object that was under the pointer before.</param>
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {
         if (Input.SecondsSincePress <= SecondsToFollow) return false;
 
-        // If that is still there, the new thing lies over it.
+        // If the last target can still be touched, the new object has come up over it.
         var covered = lastTarget?.Get<Graphic>();
         return covered is null or { IsRunning: true, Touchable: true };
     }

@@ -16,8 +16,8 @@ internal static class Receivers
     }
 
     /// <summary>
-    /// Calls all handlers of that kind on the object. It may be hidden by now: what was pressed or entered must hear the end of
-    /// that.
+    /// Calls all handlers of that kind on an object. This also works for an object that is hidden by now, which still has to hear
+    /// that its press has ended or that the pointer has left it.
     /// </summary>
     public static void Send<THandler>(SceneObject? receiver, PointerEvent pointer, Action<THandler, PointerEvent> call)
     {

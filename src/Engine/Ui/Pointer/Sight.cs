@@ -2,8 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Decides whether a press counts, for the pointer or for one key. It counts when its target has been there, unchanged, for long
-/// enough to be seen, or when the pointer was moved onto the target since. What was pressed before doesn't matter, and a press
-/// that doesn't count changes nothing.
+/// enough to be seen, or when the pointer was moved onto the target since. What was pressed before doesn't matter. A press that
+/// doesn't count changes nothing, except for a control that <see cref="Control.AwaitsPause">awaits a pause</see>.
 /// </summary>
 public sealed class Sight
 {
@@ -100,6 +100,7 @@ public sealed class Sight
         var control = Control;
         if (!Admits(isGrave))
         {
+            // Whoever clicks on and on has to pause first, so the time for which this control has been in sight begins anew.
             if (control is { AwaitsPause: true }) since = Clock.RealTime;
             return false;
         }

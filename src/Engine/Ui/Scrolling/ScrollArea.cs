@@ -20,8 +20,13 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // The way that the wheel has ordered and the content has not gone yet.
     private Vector2 wheelLeft;
     private Vector2 lastPosition;
+
+    // What the scroll bars and the listeners of Changed were told last.
     private (Rect Content, Vector2 ViewSize) reported;
-    private bool isDragging, isSettingBars;
+    private bool isDragging;
+
+    // Whether the bars are just being moved to where the content is. The content must not follow them then.
+    private bool isSettingBars;
 
     /// <summary>
     /// Raised with <see cref="Value"/> in every frame in which the content has moved or changed its size, whatever the reason.

@@ -11,7 +11,10 @@ internal sealed record Poster(
 {
     public const string RaysFile = FigureSources.Fx + "/rays.svg";
 
-    /// <summary>The atlas of posters that only web pages show. These pages make them, in sizes of their own.</summary>
+    /// <summary>
+    /// The atlas of posters that only web pages show. <see cref="PagePictures"/> draws these posters, in the sizes that the pages
+    /// need.
+    /// </summary>
     public const string OfPages = "pages";
 
     /// <summary>

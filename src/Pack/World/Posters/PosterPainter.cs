@@ -35,6 +35,8 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
             var corner = new SKPoint(Margin + index * (SignSize + 6), Height - SignSize - 10);
             Place(canvas, sign, corner, new(SignSize));
         }
+
+        // The outer half of this line is cut off, since it lies outside the card.
         using var rim = new SKPaint { IsAntialias = true, Color = SKColors.White, IsStroke = true, StrokeWidth = 2 * RimWidth };
         if (poster.IsCard) canvas.DrawPath(card, rim);
         canvas.Restore();

@@ -29,7 +29,7 @@ public static class DiscRules
         // Genres matter only for discs that may not be repeated in a link.
         var sameGenre = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
 
-        // The ring has room for so many skills; the centre's doesn't count.
+        // Only so many discs of the ring may teach a skill. The disc in the centre doesn't count.
         if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
             return DiscVerdict.TooManySkills;
 

@@ -4,8 +4,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// One request while it is served. A handler reads the parameters, changes <see cref="Player"/> and fills <see cref="Answer"/>;
-/// or it throws a <see cref="Refusal"/>. Storing, and sending what has changed, is done for it. Reading a parameter that is
-/// missing or malformed refuses the request.
+/// or it throws a <see cref="Refusal"/>. The <see cref="Dispatcher"/> then stores the changes and sends them to the client.
+/// Reading a parameter that is missing or malformed refuses the request.
 /// </summary>
 internal sealed class Call(Session session, QVMRequest request, int? callerId, long now, PlayerStore players)
 {
