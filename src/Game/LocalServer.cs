@@ -88,7 +88,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     public bool IsStarting =>
         !keeping.IsCompleted && !IsFound && Trouble == ServerTrouble.None && sinceLost.Elapsed < LongestStart;
 
-    /// <summary>Stops keeping the server. The host calls this too, so a second call does nothing.</summary>
+    /// <summary>Stops looking after the server. The host calls this too, so a second call does nothing.</summary>
     public void Dispose()
     {
         if (gameEnded.IsCancellationRequested) return;

@@ -8,8 +8,8 @@ namespace Yorunami.Pack;
 public sealed record PackJob(string Name, IEnumerable<string> Sources, Func<IEnumerable<PackedAsset>> Make)
 {
     /// <summary>
-    /// A text that changes whenever the result does for another reason than a source or the code. It has, for example, the job's
-    /// own rows of a file that many jobs share.
+    /// A text with everything on which the result depends beside the sources and the code, such as the job's own rows of a file
+    /// that many jobs share.
     /// </summary>
     public string Settings { get; init; } = "";
 }

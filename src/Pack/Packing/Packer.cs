@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 /// <summary>Runs all jobs whose results are not in the cache, and then brings the output folder up to date.</summary>
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
-    /// <summary>Ids that tell the builds of the libraries that paint the pictures.</summary>
+    /// <summary>The ids of the builds of those libraries that paint the pictures.</summary>
     private static readonly string[] LibraryVersions =
         [$"{typeof(SKBitmap).Module.ModuleVersionId}", $"{typeof(SKSvg).Module.ModuleVersionId}"];
 

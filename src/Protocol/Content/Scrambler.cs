@@ -12,14 +12,14 @@ public static class Scrambler
     private const byte FixedByteForm = 1, KeyedForm = 2;
     private const int KeyLength = 16;
 
-    private static ReadOnlySpan<byte> FileConstant => [0x5B];
+    private static ReadOnlySpan<byte> FixedByte => [0x5B];
 
     public static byte[] Scramble(string text, string password) => Scramble(Encoding.UTF8.GetBytes(text), password);
 
     public static byte[] Scramble(byte[] data, string password) => [KeyedForm, .. Xor(data, KeyOf(password))];
 
     /// <summary>Scrambles data without a password: each byte is XOR-ed with the same fixed one.</summary>
-    public static byte[] Scramble(byte[] data) => [FixedByteForm, .. Xor(data, FileConstant)];
+    public static byte[] Scramble(byte[] data) => [FixedByteForm, .. Xor(data, FixedByte)];
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch
     {
@@ -32,7 +32,7 @@ public static class Scrambler
 
     public static byte[] UnscrambleBody(ReadOnlySpan<byte> body, string password) => Xor(body, KeyOf(password));
 
-    public static byte[] UnscrambleBody(ReadOnlySpan<byte> body) => Xor(body, FileConstant);
+    public static byte[] UnscrambleBody(ReadOnlySpan<byte> body) => Xor(body, FixedByte);
 
     private static ReadOnlySpan<byte> KeyOf(string password) =>
         SHA1.HashData(Encoding.UTF8.GetBytes(password)).AsSpan(0, KeyLength);

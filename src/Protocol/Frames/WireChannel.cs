@@ -5,7 +5,8 @@ namespace Yorunami.Protocol;
 
 /// <summary>
 /// One end of a connection: texts go out as frames, and bytes that arrive in any pieces come back as texts.
-/// Probes are answered and consumed here. Read until nothing is left before feeding more, or unread bytes pile up.
+/// Probes are answered here. After each <see cref="Feed"/>, call <see cref="TryRead"/> until it returns false. Otherwise the
+/// unread bytes pile up.
 /// </summary>
 /// <param name="longestRead">The most bytes that a text from the peer may have.</param>
 public sealed class WireChannel(string key, Action<byte[]> write, int longestRead = Wire.MaxTextLength) : IDisposable

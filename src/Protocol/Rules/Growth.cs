@@ -3,7 +3,7 @@ namespace Yorunami.Protocol;
 /// <summary>The formulas by which units and players grow. Client and server must get exactly the same results.</summary>
 public static class Growth
 {
-    /// <summary>How many units more the box can hold after a ticket for room was used.</summary>
+    /// <summary>How many more units the player's box can hold after each ticket that enlarges it.</summary>
     public const int UnitPlacesPerTicket = 5;
 
     /// <summary>The most units that can be fed to another one at once.</summary>

@@ -7,7 +7,7 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
 {
     public bool IsLimited => Limit > 0 && Kind is LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling;
 
-    /// <summary>The days of a unit in a rolling period, in which every month has 30.</summary>
+    /// <summary>How many days a day, a week or a month has in a rolling period. There, every month has 30.</summary>
     public static int DaysOf(PeriodUnit unit) =>
         unit switch { PeriodUnit.Day => 1, PeriodUnit.Week => 7, PeriodUnit.Month => 30, _ => 0 };
 

@@ -10,7 +10,8 @@ internal abstract class Feature
     public virtual IEnumerable<Migration> Migrations => [];
 
     /// <summary>
-    /// The feature's rows that belong to a day, week or month. They are deleted by themselves, long after its end.
+    /// Describes the feature's rows that belong to a day, week or month. The server deletes them long after the end of that
+    /// period.
     /// </summary>
     public virtual IEnumerable<PeriodRows> RowsByPeriod => [];
 
@@ -28,8 +29,8 @@ internal abstract class Feature
     public virtual void AddParameters(JsonObject parameters) { }
 
     /// <summary>
-    /// Gives a new player what the feature has for them beyond the defaults of its state. Their units, teams
-    /// and purse are there already.
+    /// Called for a new player, to set whatever shall differ from the defaults of the feature's state. The player already has
+    /// units, teams and a purse.
     /// </summary>
     public virtual void OnNewPlayer(Player player) { }
 

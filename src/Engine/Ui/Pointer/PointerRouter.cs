@@ -78,7 +78,7 @@ internal sealed class PointerRouter(InputState input)
         Release(pointer);
     }
 
-    /// <summary>The object that a press on the target would reach: one above it that takes presses, or else the target.</summary>
+    /// <summary>The object that a press on the target would reach: its nearest ancestor that takes presses, or itself.</summary>
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
 

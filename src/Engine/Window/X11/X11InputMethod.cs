@@ -63,7 +63,10 @@ internal static unsafe class X11InputMethod
         Taken.Clear();
     }
 
-    /// <summary>Passes keys and answers on. To be called each time after the library has polled its window.</summary>
+    /// <summary>
+    /// Passes keys to the input method, and its answers to the input field. To be called each time after the library has polled
+    /// its window.
+    /// </summary>
     public static void Read(Letterbox letterbox, bool windowHasFocus)
     {
         if (display == 0) return;

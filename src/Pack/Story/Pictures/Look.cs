@@ -11,7 +11,8 @@ internal abstract class Look
     public abstract IEnumerable<string> Sources { get; }
 
     /// <summary>
-    /// A text that changes whenever the drawings do, unless one of the <see cref="Sources"/> has changed.
+    /// A text with everything on which the drawings depend beside the <see cref="Sources"/>, such as colours. When it changes,
+    /// the pictures have to be made anew.
     /// </summary>
     public abstract string Fingerprint { get; }
 

@@ -110,7 +110,7 @@ internal sealed partial class DiscTable
         };
     }
 
-    /// <summary>The work of a remix that adds an effect to the linked skills.</summary>
+    /// <summary>What a remix does that adds an effect to the linked skills, for the table's columns.</summary>
     private Work AddedEffect(LaidEffect effect, SourceRow disc)
     {
         var buff = buffs.RegisterTimed(effect, disc);

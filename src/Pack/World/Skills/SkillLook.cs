@@ -11,10 +11,10 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     private const int Blows = 20100, Shot = 20200, Bursts = 20300, UnionAttack = 20501;
     private const int Healing = 20401, Revival = 20402, Gain = 20403, Harm = 20404, Shield = 20405;
 
-    /// <summary>The movement of a user that stays at its place.</summary>
+    /// <summary>The <see cref="Movement"/> of a user that stays at its place.</summary>
     public const int FromItsPlace = 1;
 
-    /// <summary>The movement of a user that runs up to the target.</summary>
+    /// <summary>The <see cref="Movement"/> of a user that runs up to the target.</summary>
     private const int RunsUp = 3;
 
     /// <summary>How the user moves, as the tables number it. It runs up to the target only for the clips of a blow.</summary>

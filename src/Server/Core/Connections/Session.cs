@@ -40,7 +40,9 @@ public sealed class Session : IDisposable
     /// <summary>The kind of the connection, or null until its first request has shown it.</summary>
     internal ConnectionKind? Kind { get; set; }
 
-    /// <summary>Whether the client has called the port for live matches. Its first request still has to say who plays.</summary>
+    /// <summary>
+    /// Whether the client has connected to the port for live matches. Its first request still has to say who plays.
+    /// </summary>
     internal bool IsAtClub { get; init; }
 
     /// <summary>The id of the player for whom the connection speaks, or null while nobody is known.</summary>
