@@ -121,6 +121,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
         CrysalNumFreeItem.SetActive(showType == CrystalTab);
         GachaPTNumItem.SetActive(showType == PointTab);
         foreach (var (tab, backdrop) in backdrops.Index()) backdrop.SetActive(tab == showType);
+
+        // Of the three prices in points, only the lowest is in use.
         if (showType == CrystalTab) crystalCont.TellChoice();
         else if (showType == PointTab) Manager.GachaCostType = GachaCurrencyType.gachaPT100;
         else Manager.GachaCostType = memoryCont.GetGachaType();

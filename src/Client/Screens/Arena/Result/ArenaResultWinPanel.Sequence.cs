@@ -58,10 +58,11 @@ public sealed partial class ArenaResultWinPanel
         Grow(waveContPanel, new Vector3(StampScale), 0.5f, 0.5f);
         FadeIn(bgImg, 1, 0.3f);
         Grow(bgImg, new Vector3(1, 0, 1), 1, 0.3f);
-        var scores = PresentBosses(PresentOpponents());
-        FadeIn(selfDataPanel, scores, 0.4f);
-        FadeIn(topUnitPanel, scores + 0.4f, 0.4f).OnStart(ShowTopUnit);
-        FadeIn(dropPanel, scores + 0.8f, 0.4f).OnComplete(then);
+        var bossesFrom = PresentOpponents();
+        var scoresFrom = PresentBosses(bossesFrom);
+        FadeIn(selfDataPanel, scoresFrom, 0.4f);
+        FadeIn(topUnitPanel, scoresFrom + 0.4f, 0.4f).OnStart(ShowTopUnit);
+        FadeIn(dropPanel, scoresFrom + 0.8f, 0.4f).OnComplete(then);
     }
 
     /// <summary>

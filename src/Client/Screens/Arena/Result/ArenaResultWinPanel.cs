@@ -100,6 +100,7 @@ public sealed partial class ArenaResultWinPanel : Component
         if (reward is not null) UIIconFactory.GetOtherIcon(reward.mResourceTypeId, rewardIcon);
     }
 
+    /// <summary>Shows what the player's leader has gained by the fight.</summary>
     public void ShowTopUnit()
     {
         if (Arena.Result.unitDot is { } unit) TopUnitPanel.SetNewData(unit);

@@ -8,7 +8,10 @@ public sealed class ArenaViewPlayerUI : ProfileView
     [Wired] public PlayerPlate plate = null!;
     [Wired] public GameImage classIcon = null!;
     [Wired] public UnitItem unitItem = null!;
-    [Wired] public GameButton requestFriendBtn = null!, blockBtn = null!, replayBtn = null!;
+    [Wired] public GameButton requestFriendBtn = null!, blockBtn = null!;
+
+    /// <summary>The button to write to a friend. Its name means "reply".</summary>
+    [Wired] public GameButton replayBtn = null!;
 
     public ChatPlayerInfo data { get; private set; } = new();
 

@@ -7,6 +7,8 @@ public sealed class ArenaBattleResultUserHeadItem : Component
 
     [Wired] public GameImage headIcon = null!;
     [Wired] public Text nameTxt = null!;
+
+    /// <summary>The icon of the opponent's arena class, or null where the template shows none.</summary>
     public GameImage? classIcon;
 
     public ArenaPlayerData? data { get; private set; }

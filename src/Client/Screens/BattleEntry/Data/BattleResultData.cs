@@ -46,6 +46,7 @@ public sealed class BattleResultData
     /// </summary>
     public static BattleResultData OfFirstBattle() => new()
     {
+        // Despite its name, this key has only the list of boxes, and not a whole result.
         treasureBoxs = ListOf(
             JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
         player_beforRank = 1,

@@ -78,6 +78,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override ChosenMapQuest Again(bool wasWon) => this with
     {
+        // What the player has cleared in an event is kept apart. A challenge is new until it is won.
         IsNew = Dungeon.dungeonType switch
         {
             DungeonType.DungeonEvent => EventProgress is null,

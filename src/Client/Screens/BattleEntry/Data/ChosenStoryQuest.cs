@@ -48,9 +48,9 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     }
 
     /// <summary>
-    /// Remembers the district that the first clear has opened, so that the map presents it even if the player quits now.
+    /// Remembers the district that the first clear has opened, so that the map presents it even if the player quits now. Returns
+    /// the district, or null if none has opened.
     /// </summary>
-    /// <returns>The opened district, or null.</returns>
     public MChapter? NoteFirstClear()
     {
         var opened = OpenedDistrict;

@@ -28,7 +28,9 @@ public sealed class BattleModeSelectUI : ModeSelectView
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
 
-    /// <summary>Gives this screen a small chat window of its own, in place of the one that all screens share.</summary>
+    /// <summary>
+    /// Gives this screen a small chat window of its own. Nothing in the game calls this: the screen shows the shared window.
+    /// </summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     public void OpenMyPageEvent()

@@ -67,6 +67,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     }
 
     // A swipe moves the cards with the finger. So a swipe downwards brings the card above to the front, as the upper button does.
+    // The two methods that this calls are named after the way of the finger, and those of the buttons after the way to the card.
     protected override void OnSwiped(int way)
     {
         if (way < 0) OnChangeUpPageEvent();

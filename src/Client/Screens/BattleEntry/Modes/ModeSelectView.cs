@@ -43,7 +43,7 @@ public abstract class ModeSelectView : ScreenView
     protected virtual void InitEventListener()
     {
         Listen(EngineEventType.GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK, SearchDynamicMessageCallBack);
-        Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, PutOutReadNews);
+        Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, HideMarkOfReadNews);
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
     }
 
@@ -79,7 +79,7 @@ public abstract class ModeSelectView : ScreenView
         menuList.RefreshState();
     }
 
-    private void PutOutReadNews()
+    private void HideMarkOfReadNews()
     {
         if (!NewIconManager.GetInstance().GuildIsnew) guildMsgGo.SetActive(false);
     }

@@ -56,8 +56,8 @@ public sealed partial class BattleResultPanelScript
         StepMaskAnimadion();
         yield return Wait.Seconds(isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
 
-        // Then the sheet fades in, and counts what was won. After a match between players the last panel would follow at once,
-        // but matches have a result screen of their own now.
+        // Then the sheet fades in, and counts what was won. Only after a match between players the last panel would follow at
+        // once. But these matches have a result screen of their own now, and don't come here any more.
         OpenUIAnimationStep04();
         if (isFirstClear) NoteFirstClear();
         var counting = StartRoutine(panel_2.Count(result));

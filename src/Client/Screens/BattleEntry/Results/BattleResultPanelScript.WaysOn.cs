@@ -53,6 +53,8 @@ public sealed partial class BattleResultPanelScript
     private void LeadTo(UIShowType screen)
     {
         Page.uiShowType = screen;
+
+        // Despite their names, both properties are numbers of tabs: the special map opens on the one from which the player came.
         if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest) Page.dungeonEntranceId = Page.specialQuestType;
         Close();
     }

@@ -23,6 +23,8 @@ public sealed partial class BattleResultPanelScript : GameView
     [Wired] public ResultSheet panel_2 = null!;
     [Wired] public BoxOpening panel_3 = null!;
     [Wired] public DropList panel_4 = null!;
+
+    /// <summary>A dialog that says that the result couldn't be reported, and offers to try it again.</summary>
     [Wired] public SceneObject unreported = null!;
 
     private BattleResultAPI? report;

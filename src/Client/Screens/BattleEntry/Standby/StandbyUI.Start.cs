@@ -51,8 +51,8 @@ public sealed partial class StandbyUI
     }
 
     /// <summary>
-    /// Offers to refill the player's stamina, like <see cref="NoStartBattleEvent"/>. Raid energy is offered by
-    /// <see cref="EnManager"/>.
+    /// Offers to refill the player's stamina, like <see cref="NoStartBattleEvent"/>. Nothing in the game calls this: before a
+    /// raid, <see cref="EnManager"/> offers raid energy.
     /// </summary>
     public void NoStartRaidBattleEvent() => EnergyOffers.AskToRefill("huifuapqueren", ResumeRaidAPCallBack);
 

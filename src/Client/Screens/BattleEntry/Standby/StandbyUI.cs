@@ -134,6 +134,7 @@ public sealed partial class StandbyUI : TeamScreen
     {
         if (HasFriendOnPage || nowTeamIsFull())
         {
+            // If the team is full, the train shows a button that makes room. That needs no message.
             if (HasFriendOnPage) MessageBoxManage.Tell("zhinengyongyigehaoyoumoling");
             MarkMembers();
             friendTrain.ShowChoice(unitTeamPVEPanel, unit);

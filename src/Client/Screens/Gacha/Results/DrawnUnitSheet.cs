@@ -20,6 +20,8 @@ public sealed class DrawnUnitSheet : Component
         skills.SetUnitData(unit);
         stats.SetData(unit);
         turntable.ShowForm(unit.mUnitId);
+
+        // Each star opens a slot for a disc.
         slotsTxt.Value = LanguageManager.Get("gachaOpenSlots", Math.Min(unit.starLevel, GachaProbabilityPanel.MostStars));
 
         var forms = FormsAfter(unit.mUnitData);

@@ -134,10 +134,10 @@ public sealed class GachaCrystalUIChild : Component
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 
-        // This text's key is itself Japanese. If the manager's present gacha isn't this one now, this one has closed since it was
-        // shown.
-        if (gachaData is { IsLimited: true } && manager.surCount < 1)
-            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
+        // The text's key is itself Japanese. If the manager has chosen another gacha than this one, this one has closed since it
+        // was shown.
+        var isUsedUp = gachaData is { IsLimited: true } && manager.surCount < 1;
+        if (isUsedUp) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();
         else GachaBtn.Ask(multipleFlg);
         Tab.limite_shop_refresh();

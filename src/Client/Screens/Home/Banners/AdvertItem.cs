@@ -43,6 +43,7 @@ public sealed class AdvertItem : Component, IClickHandler
                 break;
             case AdvertType.SHOP_CRYSTAL or AdvertType.SHOP_COMMON or AdvertType.SHOP_EAT_SOMETHING or AdvertType.SHOP_SALE
                 or AdvertType.SHOP_DROP_EVENT when PlayerData.isOpenShop:
+                // While the shop isn't open yet, its banners lead nowhere.
                 Entrances.Shop(Tab);
                 break;
             case AdvertType.EVENT: OpenSpecialMap(); break;

@@ -48,8 +48,8 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
 
     /// <summary>
-    /// Whether the time sale's offers came at least an hour ago, whole days not counted. The game itself uses
-    /// <see cref="HasUnseenDiscounts"/>.
+    /// Whether the time sale got its offers at least an hour ago. Whole days don't count: after a day and ten minutes, this is
+    /// false. Nothing uses this, since <see cref="HasUnseenDiscounts"/> decides about the mark.
     /// </summary>
     public bool DiscountShopIsNew() => (Now - GlobalManager.GetTime(DiscountTime)).Hours >= 1;
 
@@ -61,7 +61,7 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     /// <summary>A text with the periods of the running gachas. It changes whenever a gacha begins or ends.</summary>
     private static string RunningGachas() => string.Concat(Enum.GetValues<GachaCurrencyType>()
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
-        .Select(gacha => gacha?.startTime + gacha?.endTime));
+        .Select(gacha => $"{gacha?.startTime}{gacha?.endTime}"));
 
     /// <summary>A text with the dates of all sales in the shop. It changes whenever one of them does.</summary>
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()

@@ -6,7 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public static class GuildNews
 {
-    /// <summary>Whether the player has come far enough to join a guild.</summary>
+    /// <summary>
+    /// Whether the player has come far enough to join a guild. Unlike <see cref="CheckMayJoin"/>, this shows no message box.
+    /// </summary>
     public static bool MayJoin => PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: "");
 
     /// <summary>

@@ -82,7 +82,8 @@ public sealed class CommonWebView : GameView
         view.setMainUrl(url);
     }
 
-    /// <summary>Opens an empty view for a page, as a part of the view on top or, without a host, as a view of its own.</summary>
+    /// <summary>Opens an empty view for a page. It is a part of another view or, without a host, a view of its own.</summary>
+    /// <param name="host">The other view, which has to be on top, or null.</param>
     public static CommonWebView? OpenInside(GameView? host) => host == null
         ? InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH)
         : InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);

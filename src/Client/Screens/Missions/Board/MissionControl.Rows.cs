@@ -37,6 +37,8 @@ public sealed partial class MissionControl
         return byState != 0 ? byState : a.achiMId.CompareTo(b.achiMId);
     }
 
+    // Nothing in the game calls the next three methods. The lists are sorted before their rows are made.
+
     /// <summary>Compares two rows by the states of their missions, in the same order as the lists.</summary>
     public static int sortByComplete(MissionItemControl a, MissionItemControl b) => b.CompleteState.CompareTo(a.CompleteState);
 

@@ -27,7 +27,9 @@ public sealed partial class MissionControl : ScreenView
     public void Claim(MissionDailyStatus daily) =>
         HandleAndPost(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
 
-    /// <summary>Gives the screen a small chat of its own, in front of the one that all screens share.</summary>
+    /// <summary>
+    /// Gives the screen a small chat of its own. Nothing in the game calls this: the screen shows the one that all screens share.
+    /// </summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     protected override void OnOpening()

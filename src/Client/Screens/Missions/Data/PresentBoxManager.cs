@@ -129,6 +129,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         mailDataList = localMailDataList.FindAll(mail => !Summed.Contains((ShopType)mail.rewardResType));
         foreach (var kind in Summed.Where(byKind.Contains))
         {
+            // Despite its name, CopyTo copies the given mail into the sum.
             var sum = new MailData();
             sum.CopyTo(byKind[kind].First());
             sum.rewardResCount = byKind[kind].Sum(mail => mail.rewardResCount);

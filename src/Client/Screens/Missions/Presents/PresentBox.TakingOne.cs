@@ -23,13 +23,15 @@ public sealed partial class PresentBox
 
     /// <summary>
     /// Shows a message if the player can't receive a mail, or if they have to confirm that they want to use what is in it.
+    /// Returns whether there was a message, so that the mail can't be received at once.
     /// </summary>
-    /// <returns>Whether there was a message, so that the mail can't be received at once.</returns>
     private bool TellOrAskFirst(MailData mail)
     {
         // Only the check for units may sell the player more room, so only this one runs within a Purpose.
         if (mail.rewardResType == MResourceType.Unit)
             return !Purpose.Allows(() => CheckIsThere(mail), ValidateManager.PresentGetUnitCheck);
+
+        // Unlike the check for units, this one returns true if there is no room.
         if (mail.rewardResType == MResourceType.Disc) return ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
         var box = mail.Item?.type switch
         {

@@ -36,6 +36,8 @@ public sealed class PropRewardBox : PopupView
         base.Open();
         step = Step.Received;
         cancelSound = false;
+
+        // A new rank is usually shown only after this box. But if that popup is open already, both close together.
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");

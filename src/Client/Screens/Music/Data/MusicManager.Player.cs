@@ -29,7 +29,7 @@ public sealed partial class MusicManager
     /// <summary>The track that is played or was played last, or null if there was none.</summary>
     public MusicItem? currentMusicItem { get; private set; }
 
-    /// <summary>The length of the current track in seconds.</summary>
+    /// <summary>The length of the current track in seconds, or 0 while the music player is loading it.</summary>
     public float duration { get; private set; }
 
     /// <summary>Whether the current track is loaded and can be heard.</summary>
@@ -214,7 +214,8 @@ public sealed partial class MusicManager
     // Skips the current track if it still hasn't begun after a while.
     private IEnumerable<Wait> CheckTimeOut()
     {
-        // While a track is loading, its length isn't known and counts as 0.
+        // While a track is loading, the music player tells a length of 0, so only Patience counts. A track that is loaded but
+        // doesn't begin is skipped when it would have ended.
         var startTime = Clock.RealTime;
         while (Clock.RealTime <= startTime + Math.Max(Patience, duration)) yield return Wait.NextFrame;
         if (!isReady) Next();

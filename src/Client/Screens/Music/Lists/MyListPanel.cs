@@ -133,6 +133,8 @@ public sealed class MyListPanel : Component
     private void updateAreaHeight()
     {
         foreach (var (place, row) in itemList.Index()) row.Transform.AnchoredPosition = new Vector2(0, -ITEM_HEIGHT * place);
+
+        // Below the last row, the height of one more stays free.
         itemArea.Height = ITEM_HEIGHT * (itemList.Count + 1);
         noHistory.SetActive(itemList.Count == 0 && tabHistory.isSelected);
         noFavorite.SetActive(itemList.Count == 0 && tabFavorite.isSelected);

@@ -160,7 +160,8 @@ public sealed class RadioPanel : Component
     {
         gameChannel.Show(isOn: true);
 
-        // If the radio was on when the player came to the home screen, the music there hasn't been started yet.
+        // If the radio was on when the player came to the home screen, the music there hasn't been started yet. Here that of the
+        // night is played at any time of day.
         if (SoundControll.GetInstance().Music == null) StudioMusic.Night.Play();
         SwitchMusic(1);
     }

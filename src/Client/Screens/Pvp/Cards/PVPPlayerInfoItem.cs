@@ -9,7 +9,11 @@ public sealed class PVPPlayerInfoItem : Component
 
     public PVPPlayerItemType showType;
     public PlayerInfoItem? playerItem;
-    public Text? rankScaleTxt, nameTxt, otherTxt, rankTxt;
+    public Text? nameTxt, otherTxt, rankTxt;
+
+    /// <summary>Shows the week's win rate.</summary>
+    public Text? rankScaleTxt;
+
     public SceneObject? meIcon;
 
     public PVPUserData? data { get; private set; }

@@ -49,8 +49,9 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     public static void OpenFor(bool hasWon) =>
         InstantiateController.Open<PVPUI2v2BattleResultUI>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.isWin = hasWon;
 
-    /// <summary>Prepares the screen's template while the match goes on.</summary>
-    /// <returns>The pictures that the screen needs as soon as it opens.</returns>
+    /// <summary>
+    /// Prepares the screen's template while the match goes on. Returns the pictures that the screen needs as soon as it opens.
+    /// </summary>
     public static IEnumerable<Sprite> Prepare(bool isDuel)
     {
         Resources.Find<Template>(PrefabPaths.PVP_2V2_BATTLE_RESULT_UI_PATH)?.PrepareGradually();

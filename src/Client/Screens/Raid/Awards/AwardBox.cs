@@ -34,7 +34,8 @@ public class AwardBox : Component
         // Besides units, discs and items, there are kinds of rewards of which the player just has an amount, such as gold.
         var kind = award.mResourceTypeId;
         var id = award.mId;
-        var isAmount = kind is (>= 61 and <= 68) or 79 or 80;
+        var isAmount = (ShopType)kind is (>= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN)
+            or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN;
         var isDrawn = isAmount || kind is MResourceType.Unit or MResourceType.Disc or MResourceType.Item;
         if (!isDrawn || RewardFacts.Of(kind, id) is not { } facts) return;
 

@@ -9,6 +9,8 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public AlphaGroup? cg;
 
     public Image? selectImg, maskImg;
+
+    /// <summary>Whether the ring turns up and down, and not sideways.</summary>
     public bool isUpDown;
 
     /// <summary>The item's place in the ring's list.</summary>

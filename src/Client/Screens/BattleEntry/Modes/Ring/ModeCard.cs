@@ -8,7 +8,7 @@ public sealed class ModeCard : Component
 {
     private const float SizeAtSide = 0.79f, LabelShift = 72;
 
-    // How far the items at the sides are behind the front one, as a multiple of the ring's radius.
+    // How far the items at the sides are behind the front one, as a multiple of the ring's radius. The ring has three items.
     private const float DepthAtSide = 1.5f;
 
     // How far a card is from the front one where the ring is widest, for a ring that turns sideways and for one that turns up and

@@ -5,9 +5,11 @@ internal static class RingSwipe
 {
     private const float Shortest = 20;
 
-    /// <summary>The direction of a swipe from one point to another.</summary>
+    /// <summary>
+    /// The direction of a swipe from one point to another: −1 to the left or up, 1 to the right or down, and 0 if the pointer
+    /// didn't move far enough.
+    /// </summary>
     /// <param name="isUpDown">Whether the ring turns up and down, and not sideways.</param>
-    /// <returns>−1 to the left or up, 1 to the right or down, 0 if the pointer didn't move far enough.</returns>
     public static int WayOf(Vector2 start, Vector2 end, bool isUpDown)
     {
         var way = isUpDown ? end.Y - start.Y : end.X - start.X;

@@ -57,6 +57,8 @@ public sealed class BattleModelArenaPanel : Component
         titleTxt.Value = LanguageManager.Get("daoxianyishaiji");
         timer.StepEvent = timerEvent;
         CountToSettlement();
+
+        // While the week is being settled, there is no time to show. timerEvent then says so.
         if (seconds >= 0) ShowTimeLeft();
     }
 

@@ -45,10 +45,13 @@ public sealed class ResultHeadItemScript : Component
     {
         filling?.Kill();
         expBarRect.Fill = FillOf(Unit);
+
+        // At the highest level, this also fills the bar again.
         if (isLvUp) Rise(Unit.lv);
         else ShowLevel(unitLevel);
     }
 
+    // How full the bar is when it stops. At the highest level there is nothing more to gain, so it stops at 0.
     private static float FillOf(UserUnitData unit) => unit.lv >= unit.maxLevel ? 0 : unit.nowExp / unit.nowMaxExp;
 
     private void changeExpBar()

@@ -35,6 +35,8 @@ public sealed class BoxOpening : Component
         var hasBest = ranked.Count == 1 || Rarity(ranked[^1]) > Rarity(ranked[0]);
         var others = hasBest ? ranked.Count - 1 : ranked.Count;
         var bestWidth = hasBest ? floor.Width * BestShare : 0;
+
+        // A single box has the whole floor.
         if (others == 0) bestWidth = floor.Width;
         var rows = others > LongestRow ? 2 : 1;
 

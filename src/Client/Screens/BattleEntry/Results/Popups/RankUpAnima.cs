@@ -7,11 +7,12 @@ public sealed class RankUpAnima : Celebration
     [Wired] public Counter staminaCap = null!;
     [Wired] public SceneObject crystals = null!;
 
-    /// <summary>Opens the popup.</summary>
+    /// <summary>
+    /// Opens the popup. Returns a completion that comes when the popup has gone, or null if it couldn't be opened.
+    /// </summary>
     /// <param name="getCoin">
     /// How many crystals the battle has brought in which the player reached the rank. It is negative if that was in no battle.
     /// </param>
-    /// <returns>Completed when the popup has gone. Null if it couldn't be opened.</returns>
     public static Completion? Open(int rank, int getCoin = -1, SceneObject? parent = null)
     {
         var popup = ResoucesManage

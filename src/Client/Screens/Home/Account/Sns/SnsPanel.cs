@@ -40,11 +40,11 @@ public sealed class SnsPanel : PopupView
     protected override void OnOpening()
     {
         hasReachedAnAccount = false;
-        var links = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
-        textTittle.Value = LanguageManager.Get(links ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
-        text.Value = LanguageManager.Get(links ? "liandongSNSDesc" : "dengluSNSDesc");
-        textBtnFb.Value = LanguageManager.Get(links ? "facebookliandong" : "facebookdenglu");
-        textBtnTw.Value = LanguageManager.Get(links ? "twitterliandong" : "twitterdenglu");
+        var isLinking = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
+        textTittle.Value = LanguageManager.Get(isLinking ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
+        text.Value = LanguageManager.Get(isLinking ? "liandongSNSDesc" : "dengluSNSDesc");
+        textBtnFb.Value = LanguageManager.Get(isLinking ? "facebookliandong" : "facebookdenglu");
+        textBtnTw.Value = LanguageManager.Get(isLinking ? "twitterliandong" : "twitterdenglu");
         textWatch.Value = LanguageManager.Get("liandongqianqingyueduxiangxi");
         Listen(EngineEventType.TWITTER_LOGGED_IN, OnTwitterLoggedIn);
         Listen(EngineEventType.FACE_BOOK_LOGGED_IN, OnFaceBookLoggedIn);

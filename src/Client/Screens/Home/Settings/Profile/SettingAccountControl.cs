@@ -8,7 +8,7 @@ public sealed class SettingAccountControl : Component
 {
     [Wired] public Text textName = null!, textRank = null!, textID = null!, textGuild = null!;
 
-    /// <summary>Shows the game's version.</summary>
+    /// <summary>Shows the game's version, despite its name.</summary>
     [Wired] public Text textSNSID = null!;
 
     /// <summary>Says on <see cref="btnSNS"/> whether the player is linked to a social network.</summary>
@@ -30,6 +30,7 @@ public sealed class SettingAccountControl : Component
         var showsPerson = MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl);
         if (showsPerson)
         {
+            // Each person's pictures are an atlas of their own, with the person's name.
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
             return;
         }
