@@ -20,7 +20,7 @@ public sealed partial class MyPage
     {
         mouseDragScript.FaceThePlayer();
 
-        // The figure that was made before is used again, if the unit still looks the same.
+        // The figure that was made before is used again, if the unit still looks the same. mouseDragScript has it already.
         var unitId = DataManage.Player.mainUnitId;
         var isSame = Navigation.mainUnitid == unitId && Navigation.oldUnitStructureListId == structure.id;
         if (isSame && Navigation.mainUnitModel != null)

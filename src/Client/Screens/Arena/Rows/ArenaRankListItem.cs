@@ -48,8 +48,10 @@ public sealed class ArenaRankListItem : Component
 
     private void InitState()
     {
-        classIcon.Owner.SetActive(type is not (DateOnly or Bare));
-        timeTxt.Owner.SetActive(type is not (ClassOnly or Bare));
+        var showsClass = type != DateOnly && type != Bare;
+        var showsDate = type != ClassOnly && type != Bare;
+        classIcon.Owner.SetActive(showsClass);
+        timeTxt.Owner.SetActive(showsDate);
     }
 
     private void ShowHeadIcon(ArenaRankPlayerData row) => UIIconFactory.GetUserIcon(row.snsIconUrl, headIcon, row.gender);

@@ -12,6 +12,8 @@ public sealed class ArenaRewardListItem : Component
     public void SetData(MArenaAccumulationReward tier)
     {
         data = tier;
+
+        // This text's key is itself Japanese.
         rankTxt.Value = LanguageManager.Get("{0}位以上", tier.needRank);
         ptTxt.Value = $"条件:{tier.needPt:N0}pt以上";
         ShowItem(tier.rewards);

@@ -11,6 +11,7 @@ public sealed class TeamDrawer : Component
     /// <summary>The drawer itself. It is active also below the screen, so that its list is ready when it is raised.</summary>
     [Wired] public Transform tray = null!;
 
+    /// <summary>The parts of the screen that move up to make room for the drawer.</summary>
     [Wired] public List<Transform> lifted = [];
     [Wired] public List<SceneObject> whenRaised = [], whenLowered = [];
 

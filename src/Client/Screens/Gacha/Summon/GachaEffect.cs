@@ -166,7 +166,7 @@ public sealed class GachaEffect : UnitEffectBase
         if (!hasFinalPicture) base.GotoEnd();
     }
 
-    /// <summary>Removes the film and its sounds at once.</summary>
+    /// <summary>Removes the film and its sounds at once. Nothing in the game calls this.</summary>
     public IEnumerable<Wait> ForceDestory()
     {
         OnDestroyed();

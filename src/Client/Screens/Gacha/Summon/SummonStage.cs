@@ -94,7 +94,7 @@ public sealed class SummonStage : Component
     }
 
     /// <summary>Ends the suspense without another star.</summary>
-    public void LetGo() => Surge(1, 0.3f);
+    public void LetGo() => Surge(speed: 1, seconds: 0.3f);
 
     /// <summary>Stops the music and all movements, and makes the stage dark.</summary>
     public void Halt()
@@ -120,7 +120,7 @@ public sealed class SummonStage : Component
         sparks.SetActive(true);
         confetti.SetActive(isRarest);
         wound.Turn(isRarest ? 1 : 0.8f, 0.25f);
-        Surge(isRarest ? 2 : 1.4f, 0.12f);
+        Surge(speed: isRarest ? 2 : 1.4f, seconds: 0.12f);
         Beat(isRarest ? 2 : 1.2f);
     }
 

@@ -87,8 +87,8 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     }
 
     /// <summary>
-    /// Divides mails into those that the player has room for and the others, without asking the server. The results are
-    /// <see cref="getList"/> and <see cref="notReceiveList"/>.
+    /// Divides mails into those that the player has room for and the others. The results are <see cref="getList"/> and
+    /// <see cref="notReceiveList"/>. Nothing in the game calls this, since the server divides the mails.
     /// </summary>
     public void InitGetList(List<MailData> value)
     {

@@ -64,7 +64,7 @@ public sealed class RadioPanel : Component
         Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
     }
 
-    /// <summary>Turns the radio and the game's music off.</summary>
+    /// <summary>Turns the radio and the game's music off. Nothing in the game calls this.</summary>
     public void checkOut()
     {
         gameRecordStop();

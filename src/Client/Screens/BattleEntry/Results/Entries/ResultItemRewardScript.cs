@@ -35,6 +35,8 @@ public sealed class ResultItemRewardScript : RewardRow
     public void setDiscData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
+
+        // An id of −1 stands for none, here for no unit.
         if (facts?.Stars >= ChatManager.DISC_SHOW_RARITY)
             ChatManager.sendSystemMessage(unitId: -1, discId: box.mId, content: "");
     }

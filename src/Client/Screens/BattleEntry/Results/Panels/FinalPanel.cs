@@ -40,13 +40,17 @@ public sealed class FinalPanel : Component
     {
         worldMapBtnText.Value =
             LanguageManager.Get(isDungeon ? "battle_result_back_specialmap_btntext" : "battle_result_back_worldmap_btntext");
+        var hasNewArea = OpenedChapter is not null;
         completeGo.SetActive(isComplete);
         restartOrNextGo.SetActive(!isComplete);
         giveupBtn.SetActive(isDungeon);
         nextBtn.SetActive(hasNext);
-        newAreaBtn.SetActive(OpenedChapter is not null);
-        plainRetry.Owner.SetActive(hasNext || newAreaBtn.ActiveSelf);
-        mainRetry.Owner.SetActive(!plainRetry.Owner.ActiveSelf);
+        newAreaBtn.SetActive(hasNewArea);
+
+        // Another try is the main button only if there is nothing new.
+        var leadsOn = hasNext || hasNewArea;
+        plainRetry.Owner.SetActive(leadsOn);
+        mainRetry.Owner.SetActive(!leadsOn);
     }
 
     // Tells what comes next: advice after a defeat, else the new district, the next quest or this one again.

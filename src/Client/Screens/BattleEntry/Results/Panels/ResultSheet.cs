@@ -135,29 +135,29 @@ public sealed class ResultSheet : Component
         else nextRankNeedExpValue.Show(needExp + addExp);
     }
 
-    // Fills the player's bar once for each rank gained, and then up to the value. Each stretch takes its share of the time.
-    private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float value)
+    // Fills the player's bar once for each rank gained, and then up to where it stays. Each stretch takes its share of the time.
+    private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float lastFill)
     {
         // A rank that has only just been reached has no experience yet. The bar is then empty at once.
-        if (value <= 0)
+        if (lastFill <= 0)
         {
-            rankExpImg.Fill = value;
+            rankExpImg.Fill = lastFill;
             yield break;
         }
 
         // Without a new rank there is only one stretch, which takes all of the time, however short it is.
-        var totalValue = rankUpCount > 0 ? value + rankUpCount - rankExpImg.Fill : value;
+        var allStretches = rankUpCount > 0 ? lastFill + rankUpCount - rankExpImg.Fill : lastFill;
         for (var risen = 0; risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
         {
             if (risen > 0) rankExpImg.Fill = 0;
             var fillsUp = risen < rankUpCount;
-            var end = fillsUp ? 1 : value;
-            var share = fillsUp ? 1 - rankExpImg.Fill : value;
+            var end = fillsUp ? 1 : lastFill;
+            var stretch = fillsUp ? 1 - rankExpImg.Fill : lastFill;
             if (end == rankExpImg.Fill) continue;
-            rankUpAniamtion = rankExpImg.TweenFill(end, rankAnimationTime * share / totalValue);
+            rankUpAniamtion = rankExpImg.TweenFill(end, rankAnimationTime * stretch / allStretches);
             yield return Wait.For(rankUpAniamtion);
         }
 
-        rankExpImg.Fill = value;
+        rankExpImg.Fill = lastFill;
     }
 }

@@ -36,6 +36,7 @@ public sealed class MottoEditor : Component
         ShowCount();
     }
 
+    // Called after each change of the text, and onInputTextEnd at the end of the edit.
     private void onInputTextEdit()
     {
         if (IsTooLong && !IsBoxPending) ComplainOfLength();
