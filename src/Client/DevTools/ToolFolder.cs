@@ -19,6 +19,7 @@ internal static class ToolFolder
 
         foreach (var table in new[] { EffectTestScript.effectPath, EffectTestScript.effectListPath, UnitEditScript.csvPath })
         {
+            // The folder "tables" has the same subfolders as the bundle of all tables, but not the bundle's name before them.
             var packed = Path.Combine(servedContent, "tables", Path.GetRelativePath(ResourcePaths.MasterBundle, table) + ".csv");
             LayOut(FileManage.PathFormat(table + ".csv"), FileManage.ReadString(packed));
         }

@@ -106,6 +106,7 @@ internal static class MasterAssets
             then?.Invoke();
         });
 
+    // The table may have brought a gacha that the player hasn't seen yet.
     private static void RefreshGachaBadge() => MyPageManager.GetInstance().gachaIsNew = NewIconManager.GetInstance().GachaIsNew();
 
     /// <summary>A file with data of the game, and how it is loaded.</summary>

@@ -31,7 +31,8 @@ public static partial class MasterDataManage
     }
 
     /// <summary>
-    /// The keys of all groups of two or more of these units. With them <see cref="UnionSkillIndex"/> finds the union skills.
+    /// A key for each group of two or more of these units, such as "1,1,3". With the key, <see cref="UnionSkillIndex"/> finds the
+    /// union skill that the group can use.
     /// </summary>
     /// <param name="type">What the keys are made of: one of <see cref="UnionSkillIndex.Types"/>.</param>
     public static List<string> GetKeyElementList(List<UserUnitData> units, int type) =>
@@ -48,6 +49,8 @@ public static partial class MasterDataManage
         var sorted = SortedByTrait(units, breakdown.type);
         keys ??= GetKeyElementList(sorted, breakdown.type);
         Log.Warning($"{breakdown.type} ShowId:{string.Concat(sorted.Select(unit => $"{unit.mUnitId} / "))}");
+
+        // This happens only to callers that haven't looked for the skill by one of these keys.
         if (!keys.Contains(breakdown.mUnitId)) return "";
 
         // The keys were made from the same sorted units. So the ids of each group are at the same position as its key.

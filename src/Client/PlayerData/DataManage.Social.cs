@@ -49,7 +49,8 @@ public sealed partial class DataManage
 
     public void OnJoinGuild(JsonObject dic)
     {
-        // If the player has asked to join, the reply to that has set the guild already. Then only the update is needed.
+        // If the player has asked to join, the reply to that has set the guild already. Then they know that they are in it, and
+        // OnTakenIn, which shows a message, isn't called.
         var before = guildInfo?.societyId;
         UpdateGuild(dic);
         GuildManager.instance.OnJoinGuild();

@@ -125,7 +125,7 @@ public sealed class SystemInfoData
     {
         maxFriendNum = msg.Int("maxFriendNum", maxFriendNum);
         loginBounsMinutes = msg.Int("loginBounsMinutes", 0);
-        arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0);
+        arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0); // The server always sends this one.
         string[] refills = msg.Text("gaybarRefreshTime", "").Split('-', StringSplitOptions.RemoveEmptyEntries);
         gaybarRefreshTimeS = Array.ConvertAll(refills, TimeToMinutes);
         DmcGachaHour = msg.Int("beginnerGachaHours", 0);

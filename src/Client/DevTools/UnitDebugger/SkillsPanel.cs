@@ -43,7 +43,7 @@ public sealed class SkillsPanel : Component
 
     protected override void OnEnabled()
     {
-        // The panel covers the whole battle, so nothing behind it has to be drawn.
+        // The panel covers the whole battle, so nothing behind it has to be drawn. The panel itself needs no camera.
         covered = [.. Camera.All.Select(camera => (camera, camera.Layers))];
         covered.ForEach(each => each.Camera.Layers = 0);
     }

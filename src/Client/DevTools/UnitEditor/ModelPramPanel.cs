@@ -58,6 +58,7 @@ public sealed class ModelPramPanel : Component
     /// <summary>Writes the fields into the row. If one of them has no number, nothing is written.</summary>
     public void Save()
     {
+        // Fields without a number are left out here. Then there are fewer than seven numbers, and the pattern doesn't match.
         var numbers = Fields.Select(input => input.Text.TypedFloat()).OfType<float>().ToArray();
         if (data is null || numbers is not [var radius, var height, var zoom, var topX, var topY, var bottomX, var bottomY])
             return;

@@ -64,6 +64,8 @@ public sealed class UnitEditScript : Component
     public Vector2 BattleWorldToUIPoint(Vector3 point)
     {
         if (nowCamera == null) return default;
+
+        // The battle also uses whole pixels for the centre, and this tool has to show the bars in the same places.
         var fromCentre = nowCamera.WorldToScreen(point).AsVector2() - Vector2.Truncate(Screen.Size / 2);
         return fromCentre / (Screen.Size / Screen.ReferenceSize);
     }

@@ -55,7 +55,8 @@ public sealed class MAttachBuff : DataBase
     public EComputingTimeType computingTimeType => Category.computingTimeType;
 
     /// <summary>
-    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time.
+    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. In the table such
+    /// a buff lasts for 1 or 0.
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
@@ -96,8 +97,8 @@ public sealed class MAttachBuff : DataBase
     }
 
     /// <summary>
-    /// The buff's strength on a unit, negative for a debuff. A decimal value is a percentage of the base. A range or a list gives
-    /// one unit the same value every time, on every device.
+    /// The buff's strength on a unit, negative for a debuff. A decimal value is a percentage of <paramref name="baseValue"/>. If
+    /// the table has a range or a list, one number of it is picked, and is always the same for a unit.
     /// </summary>
     public float GetCalculateValue(int unitId, float baseValue)
     {

@@ -33,7 +33,7 @@ public sealed class MRaidBoss : DataBaseAuto
     {
         base.Decode(row);
 
-        // Some columns are named after the enemy's members, and others as their attributes say.
+        // Some columns have the same names as members of the enemy. Others have the names in those members' AttName.
         Decode(mEnemy, row);
         DecodeAtt(mEnemy, row);
         mEnemy.ListBoundSkills();

@@ -33,10 +33,10 @@ public sealed class MEffect : MDataCache
     public List<EventEffect> eventEffectList { get; private set; } = [];
 
     /// <summary>
-    /// Whether the effect is shown on the unit that acts. <see cref="EffectPos"/> lists the places: the floor below the unit and
-    /// the slot on its body don't count here.
+    /// Whether the effect is shown on the unit that acts. The floor below that unit and the slot on its body don't count.
     /// </summary>
-    public bool isFriend => effectPos is 2 or (>= 10 and <= 13);
+    public bool isFriend => (EffectPos)effectPos is EffectPos.FriendCenter or EffectPos.FriendSkillHitPos or EffectPos.FriendTop
+        or EffectPos.FriendBottom or EffectPos.FriendBodyCenter;
 
     public override void Decode(TableReader row)
     {

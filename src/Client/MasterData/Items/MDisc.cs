@@ -73,7 +73,10 @@ public sealed class MDisc : DataBase
         m_disc_system_id = row.Int(12);
     }
 
-    /// <summary>The disc's strength. A range or a list gives one unit the same value every time, on every device.</summary>
+    /// <summary>
+    /// The number that the disc adds to a value of the unit that wears it. If the table has a range or a list, one number of it is
+    /// picked, and is always the same for a unit.
+    /// </summary>
     public float GetCalculateValue(int unitId, float baseValue) => (EValueType)valueType switch
     {
         EValueType.DECIMAL => TypedValue.Decimal(value) * baseValue / 100,

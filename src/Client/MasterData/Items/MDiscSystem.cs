@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A family of discs. It decides with which of the discs in linked slots a disc forms a chain, which strengthens their skills.
+/// A family of discs. A disc in a linked slot can form a chain with its neighbours, which strengthens their skills. The family
+/// says with which neighbours.
 /// </summary>
 public sealed class MDiscSystem : DataBase
 {
@@ -11,7 +12,7 @@ public sealed class MDiscSystem : DataBase
     /// <summary>The kind of active skills with which the family's discs form chains, or 7 for all kinds.</summary>
     public int effectType { get; private set; }
 
-    /// <summary>Whether a disc may chain again with a neighbour of the same family.</summary>
+    /// <summary>Whether discs of this family may not be linked to one another.</summary>
     public bool is_chain_repeat_validate { get; private set; }
 
     public int m_disc_system_id => id;

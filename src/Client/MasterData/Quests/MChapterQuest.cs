@@ -71,6 +71,8 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
         enemyNumMin = row.Int(20);
         enemyNumMax = row.Int(21);
         subBossBattleIndex = row.OptionalInt(22);
+
+        // Column 23 is the sub-boss, which normal and hard quests store in different types.
         mEnemyIdBoss = row.Int(24);
         mRewardIdClearReward = row.Int(25);
         battleScene = row[26];

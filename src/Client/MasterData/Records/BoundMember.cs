@@ -26,7 +26,7 @@ internal sealed class BoundMember(MemberInfo member, Type valueType)
             Set(target, cell);
     }
 
-    // A delegate sets the value, because PropertyInfo.SetValue compiles a stub for every property.
+    // A delegate sets the value, because PropertyInfo.SetValue compiles a stub for every property, which takes longer.
     private void Set<T>(object target, T value)
     {
         if (member is PropertyInfo property)

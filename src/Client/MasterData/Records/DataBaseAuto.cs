@@ -33,7 +33,8 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                // Only the message about a field has the cell's text. The line and the column are named for both.
+                // Only the message about a field has the cell and its type, which is always String. The line and the column are
+                // named for both.
                 string value = member.IsField ? $"  valueType={nameof(String)}  value={row[header]}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);

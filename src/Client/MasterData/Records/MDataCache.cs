@@ -36,6 +36,8 @@ public abstract class MDataCache
         foreach (var record in records)
         {
             record.OnTableDecoded();
+
+            // If several records have the same key, the first one counts.
             if (!table.TryAdd(record.cacheKey, record))
                 Log.Warning($"当前CSV表有重复key :{typeof(T).Name} : {record.cacheKey}");
         }

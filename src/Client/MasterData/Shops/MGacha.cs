@@ -72,6 +72,8 @@ public sealed class MGacha : DataBase
         webPageUrl = row[17];
         isShowLimiteTime = row.OptionalNumberFlag(18);
         bannerDir = row.Pairs(15);
+
+        // A table without this last column can be read too.
         multipleFlg = row.ColumnCount > 19 && row.NumberFlag(19);
     }
 

@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Groups the shop's entries into tabs as their table is loaded.</summary>
 public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 {
-    /// <summary>The number of the tab that lists its entries only while they are on sale.</summary>
+    /// <summary>
+    /// The number of the tab that has only the entries that were on sale when the table was loaded. One whose sale begins later
+    /// appears after the next start of the game.
+    /// </summary>
     private const int TimeLimitedTab = 999;
 
     private readonly Dictionary<int, List<MShop>> shopTabList = [];

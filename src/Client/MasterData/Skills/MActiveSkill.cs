@@ -30,6 +30,8 @@ public sealed class MActiveSkill : MSkillData
         actionAttack = row[23];
         attackJitterTime = row.Int(24);
         damageShowNum = row.Int(25);
+
+        // A table without these last two columns can be read too.
         skillActionType = (ESkillActionType)(row.ColumnCount > 26 ? row.OptionalInt(26) : 0);
         skillActionTypeValue = row.ColumnCount > 27 ? row.Int(27) : 0;
         DecodeContinuations(row);
@@ -53,7 +55,8 @@ public sealed class MActiveSkill : MSkillData
                 continue;
             }
 
-            // A child skill keeps the text of its sound's cell, even if that is empty or 0.
+            // A child skill keeps the text of its sound's cell, even if that is empty or 0. No cue has such a name, so nothing is
+            // heard then.
             current = new MActiveSkill { sound = row[SoundColumn] };
             current.DecodeAction(row);
             childs.Add(current);

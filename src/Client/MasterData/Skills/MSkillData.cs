@@ -35,13 +35,14 @@ public class MSkillData : DataBase
     public int skillActionTypeValue { get; protected set; }
 
     /// <summary>
-    /// From where the unit uses the skill: a <see cref="SkillEmitterType"/>, or a number of five digits that begins with one,
-    /// such as 20003. Only the camera tells such numbers apart.
+    /// The place from which the unit uses the skill: the number of a <see cref="SkillEmitterType"/>, or five digits of which the
+    /// first is that number, such as 20003. The other digits matter only to the camera.
     /// </summary>
     public int movementType { get; protected set; }
 
     /// <summary>
-    /// The number of the skill's group. Child skills of the same group are used together with the skill, and others in its place.
+    /// The number of the skill's group. A child skill of the same group is used together with this skill, and a child skill of
+    /// another group can replace it.
     /// </summary>
     public int mIsMutex { get; protected set; }
 

@@ -33,7 +33,8 @@ internal sealed class UnionSkillIndex
     public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
     /// <summary>
-    /// All groups of two or more of these values, each joined by commas. For more than four values there are none.
+    /// All groups of two or more of these values, each joined by commas. For more than four values there are none, because no
+    /// team has so many units.
     /// </summary>
     public static List<string> Groups(int[] values) =>
     [

@@ -117,7 +117,7 @@ public sealed class MUnit : MDataCache
         if (skill is not null)
             skill.isOrdinaryAttack = true;
         else if (mUnitBase.mDiscIdSkillB > 0)
-            Log.Warning($"unitId:{mUnitBaseId}");
+            Log.Warning($"unitId:{mUnitBaseId}"); // The table names a disc that doesn't exist or grants no skill.
         return skill;
     }
 }

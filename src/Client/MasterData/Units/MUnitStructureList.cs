@@ -122,7 +122,7 @@ public sealed class MUnitStructureList : DataBase
         if (kind == MaterialRow)
             mUnitMaterials.Add(new MUnitMaterial(materialPos: row[9], materials: row[8]));
         else if (kind == ScaleRow)
-            mUnitObjScales.Add(new MUnitObjScale(row[6], row.Float(12)));
+            mUnitObjScales.Add(new MUnitObjScale(scaleVale: row[6], zoom: row.Float(12))); // Here column 6 names the scaled part.
     }
 
     private static Vector3 Anchor(TableReader row, int column)

@@ -54,7 +54,9 @@ public static class ConnectService
         CloseGetServiceIpConnection();
     }
 
-    /// <summary>Has the chat enter its room again, after the chat connection was opened anew.</summary>
+    /// <summary>
+    /// Has the chat enter its room again, after the chat connection was opened anew. The mini chat does so when it sees this id.
+    /// </summary>
     public static void ChatReConnectCallBack() => DataManage.GetInstance().chatData.roomID = ChatData.RoomToRejoin;
 
     /// <summary>Notes a network error. The network controller shows a message about it in its next frame.</summary>

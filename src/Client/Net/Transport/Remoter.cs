@@ -61,7 +61,9 @@ public sealed class Remoter
     /// </summary>
     public bool IsAvailable { get; private set; } = true;
 
-    /// <summary>Whether the connection has broken, or doesn't answer a probe.</summary>
+    /// <summary>
+    /// Whether the connection has broken, or doesn't answer a probe. Without a probe, the comparison with null is false.
+    /// </summary>
     public bool IsDead => isBroken || (IsAvailable && Clock.RealTime - probedAt >= AnswerSeconds);
 
     /// <summary>Whether the game has closed the connection with <see cref="Stop"/>.</summary>

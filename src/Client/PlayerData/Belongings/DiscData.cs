@@ -12,6 +12,8 @@ public class DiscData
 
     /// <summary>The disc's id in the table of discs.</summary>
     public int mDiscId { get; set; }
+
+    /// <summary>Always 0, because the server tells no stars for discs.</summary>
     public int star { get; set; }
 
     /// <summary>The slot on the board of the unit that wears the disc, from 1, or <see cref="None"/>.</summary>

@@ -68,7 +68,8 @@ internal sealed class CacheFile(string path)
     }
 
     /// <summary>
-    /// Renames the file, so that its content isn't lost when other content is saved. Until then the copy is loaded.
+    /// Renames the file, so that its content isn't lost when other content is saved. Call this right before that. If the program
+    /// is ended in between, the next start restores the file from its copy.
     /// </summary>
     public void KeepOld() => FileManage.Move(path, NextOldPath);
 

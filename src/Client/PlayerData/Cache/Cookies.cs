@@ -78,6 +78,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>Whether the player is at the tutorial's first battle.</summary>
     public bool IsFirstBattleBegin()
     {
+        // The preference has the step that the tutorial has reached in this profile. Before the first one it is 0.
         var step = Preferences.GetInt("TutorialStep");
         if (step == 0) step = GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning);
         return step == TutorialSteps.Beginning;

@@ -8,7 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class DueGreetings
 {
-    /// <summary>The greetings that were shown in this run, and since when each of them had been due then.</summary>
+    /// <summary>For each greeting that was shown in this run, the time since which it was due when it was shown.</summary>
     private readonly Dictionary<string, long> begun = [];
 
     /// <summary>Since when each greeting is due.</summary>

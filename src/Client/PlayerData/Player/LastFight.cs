@@ -40,7 +40,7 @@ public sealed class LastFight(JsonObject data)
         Arena => LanguageManager.Get("arena"),
         Match => $"{LanguageManager.Get("pvp")} {LanguageManager.Get("hudTwoOnTwo")}",
 
-        // The boss may not be in the table any more.
+        // The boss may not be in the table any more. Then this text names the raid itself, and no boss.
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     };
 

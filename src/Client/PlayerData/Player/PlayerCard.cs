@@ -26,7 +26,10 @@ public sealed record PlayerCard
     /// <summary>The id of the player's guild, or 0.</summary>
     public int GuildId { get; init; }
 
-    /// <summary>The name of the guild. It is empty in lists, for which the server doesn't send it.</summary>
+    /// <summary>
+    /// The name of the guild. It is empty in lists, for which the server doesn't send it. In a profile it stands beside the
+    /// player's record, so whoever reads the profile sets it, and not <see cref="With"/>.
+    /// </summary>
     public string GuildName { get; init; } = "";
 
     /// <summary>The emblem of the guild. It is empty in profiles, for which the server doesn't send it.</summary>
@@ -61,7 +64,10 @@ public sealed record PlayerCard
         GuildId = player.societyId, MainUnit = mainUnit,
     };
 
-    /// <summary>The card with the facts of a reply. Those that the reply doesn't have stay as they are.</summary>
+    /// <summary>
+    /// The card with the facts of a player's record in a reply. Those that the record doesn't have stay as they are, and so does
+    /// the name of the guild, which no record has.
+    /// </summary>
     public PlayerCard With(JsonObject record) => this with
     {
         Id = record.Int("playerId"),

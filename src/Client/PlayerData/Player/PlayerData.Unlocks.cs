@@ -29,7 +29,10 @@ public sealed partial class PlayerData
     public static bool isOpenSpeedSelected => true;
     public static bool isOpenShop => true;
     public static bool isOpenFriend => ServiceConfigUtil.Switches.IsOpenFriend;
+
+    /// <summary>Whether the shop where medals are exchanged is open.</summary>
     public static bool isOpenPYJY => ServiceConfigUtil.Switches.IsOpenPYJY;
+
     public static bool isOpenGuild => true;
     public static bool isOpenArena => ServiceConfigUtil.Switches.IsOpenArena;
 

@@ -9,8 +9,8 @@ public sealed partial class PlayerData
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
     /// <summary>
-    /// Whether this is the record of the player who is logged in, since it has read one of their updates. During the first update
-    /// <see cref="DataManage.playerData"/> doesn't hold it yet.
+    /// Whether this record has read an update, which only that of the player who is logged in does. It is needed during the first
+    /// update, when <see cref="DataManage.playerData"/> isn't set yet.
     /// </summary>
     private bool readsUpdates;
 

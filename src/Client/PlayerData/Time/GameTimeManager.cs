@@ -55,7 +55,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.SERVER_CLOSE, DecodeSeverCloseTime);
     }
 
-    /// <summary>Reads up to how much stamina recovers at the player's rank.</summary>
+    /// <summary>Sets <see cref="maxAp"/> for the player's present rank.</summary>
     public void InitMaxData() => maxAp = Player.StaminaCap;
 
     /// <summary>Adds the stamina that the player has got since the server last told it.</summary>
@@ -64,6 +64,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         // The first update of the player comes before Init. Later ones may bring a higher rank, at which more stamina recovers.
         if (!hasStepTimes) ReadStepTimes();
         InitMaxData();
+
+        // This is called because it adds the stamina. The seconds that it returns aren't needed.
         GetApRecoverySeconds();
         RefreshTimerState();
     }

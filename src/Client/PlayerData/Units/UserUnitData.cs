@@ -124,7 +124,7 @@ public sealed partial class UserUnitData
         {
             unitId = battleUnit.unitId,
             playerId = battleUnit.playerId,
-            pos = battleUnit.unitPos - 1,
+            pos = battleUnit.unitPos - 1, // A battle counts the places from 1.
             isBoss = battleUnit.isBoss,
             isSubBoss = battleUnit.isSubBoss,
         };

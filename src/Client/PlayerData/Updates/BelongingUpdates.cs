@@ -3,8 +3,9 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Applies the sections of an update block that say what the player has and has bought. Each section replaces a whole list.
-/// Where an entry can't be read, the client's old record stays: that is taken from the list after <c>held:</c>.
+/// Applies the sections of an update block that say what the player has and has bought. Each section replaces a whole list,
+/// except for <see cref="ShopHistories"/>. Where an entry can't be read, the client's old record stays: that is taken from the
+/// list after <c>held:</c>.
 /// </summary>
 internal static class BelongingUpdates
 {
@@ -64,6 +65,7 @@ internal static class BelongingUpdates
         }
     }
 
+    /// <summary>Replaces or adds only the purchases that the section names. All others stay as they are.</summary>
     public static void ShopHistories(JsonArray list) =>
         list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId")
             .ForEach(Store.UpdateShopLimit);

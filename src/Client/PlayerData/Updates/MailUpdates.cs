@@ -42,6 +42,7 @@ internal static class MailUpdates
 
     private static void AnnounceChange(int before, int after)
     {
+        // The event only tells of another number. The list itself is also made anew after every update.
         if (before == after) return;
 
         // This has to come first, since the listeners of the event read the new number of mails.

@@ -7,6 +7,9 @@ public sealed class DownLoadManager : Component
 {
     private const int downloadlimit = 2, BitsOfMebibyte = 20;
 
+    /// <summary>For how many seconds the player sees the loading screen before the question about the voices covers it.</summary>
+    private const float QuestionDelay = 0.1f;
+
     /// <summary>The downloads that are running.</summary>
     private readonly List<Download> m_downLoadArray = [];
 
@@ -79,7 +82,7 @@ public sealed class DownLoadManager : Component
     {
         if (!ResFileVersionInfoManage.IsSetDownloadNovraSound() && mDownloadFileInfoList.Count > 0)
         {
-            yield return Wait.Seconds(0.1f);
+            yield return Wait.Seconds(QuestionDelay);
             var voiceSize = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced)
                 .Sum(file => (long)file.size);
             if (voiceSize > 0)

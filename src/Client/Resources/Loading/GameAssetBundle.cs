@@ -95,6 +95,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     private bool ReturnSprite(Sprite sprite)
     {
         var texture = sprite.Texture;
+        // A sprite that this bundle hasn't counted is freed too, since the caller doesn't need it any more. Its texture stays.
         if (!EngineObject.IsAlive(sprite) || !texturesDic.ContainsKey(texture.Name))
         {
             sprite.Release();

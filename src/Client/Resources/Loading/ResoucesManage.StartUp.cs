@@ -59,7 +59,8 @@ public static partial class ResoucesManage
         {
             if (resFileType == ResourceType.MasterCsvs) yield return Wait.For(FeedAndClose(bundle, isInitLoad: false));
 
-            // The pool gets an entry for the bundle, but the file is closed again until something is loaded from it.
+            // The pool gets an entry for the bundle, but the file is closed again until something is loaded from it. Opening it
+            // here has still shown whether it can be opened. If not, the next start downloads it again.
             if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
             bundle.Close(withObjects: !isPooled);
         }

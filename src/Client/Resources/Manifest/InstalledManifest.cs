@@ -45,6 +45,7 @@ internal static class InstalledManifest
     /// <summary>Removes all files from the list that are missing or damaged.</summary>
     public static void ForgetSpoiled()
     {
+        // This has to be read first, since Forget writes the list anew.
         var listWrittenAt = new FileInfo(File).LastWriteTimeUtc;
         foreach (var row in Read().Values.Where(row => IsSpoiled(row, listWrittenAt)))
         {

@@ -58,6 +58,7 @@ public sealed partial class ResFileVersionInfoManage
             OfferRetry(StorageTrouble.Of(request));
         }
 
+        // If the player tries again, that runs this method once more, beside this run. Both end when the manifest is stored.
         yield return Wait.Until(() => isManifestStored);
         yield return Wait.NextFrame;
     }

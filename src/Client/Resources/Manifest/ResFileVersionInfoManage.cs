@@ -35,7 +35,8 @@ public sealed partial class ResFileVersionInfoManage
     public static long totalNovraSoundFileSize => VoiceBytes.Value;
 
     /// <summary>
-    /// The size of those voices that count as downloaded, in bytes. The settings offer to download the difference.
+    /// The size of the story's voices that count as downloaded, in bytes. If this is less than
+    /// <see cref="totalNovraSoundFileSize"/>, the settings offer to download the rest.
     /// </summary>
     public static long curNovraSoundFileSize => PresentVoiceBytes.Value;
 

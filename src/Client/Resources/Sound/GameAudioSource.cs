@@ -57,7 +57,8 @@ public sealed class GameAudioSource : Component
 
     protected override void OnFrame()
     {
-        // A box that holds the game's time also holds the delayed end and any fade-out, but sounds play on beneath it.
+        // While a message box holds the game's time, sounds play on, but the delayed PlayEnd doesn't come, nor does a fade-out go
+        // on. So a sound that has ended meanwhile is removed here.
         var isHeardOut = !loop && audioSource is { Enabled: true, IsPlaying: false };
         if (Clock.IsHeld && isHeardOut) Owner.Destroy();
 

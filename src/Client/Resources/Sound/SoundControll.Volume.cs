@@ -17,7 +17,10 @@ public sealed partial class SoundControll
     private Action? fadeCallback;
     private Routine? fadeCor;
 
-    /// <summary>The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with it.</summary>
+    /// <summary>
+    /// The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with it, even if it was set
+    /// for another type.
+    /// </summary>
     private float _volume;
 
     public static bool BACKGROUNDMUSIC_ON => MusicIsOn.Value;

@@ -21,7 +21,7 @@ public sealed class SoundControllLocal
         soundObj = new SceneObject(clip.Name + "_sound");
         audioSource = soundObj.Add<GameAudioSource>();
 
-        // A cue of an unknown type stays silent, since the second line sets no volume for it.
+        // For a cue of an unknown type, RestoreSoundVolume sets no volume. So it stays silent.
         audioSource.volume = 0;
         RestoreSoundVolume();
         audioSource.clip = clip;

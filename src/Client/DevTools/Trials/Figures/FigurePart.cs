@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Some pieces of a figure, such as its hair, which another figure can wear. That works because all have equal joints.
+/// Some pieces of a figure, such as its hair, which another figure can wear. That works because all figures have equal joints.
 /// </summary>
 public sealed class FigurePart : Component
 {

@@ -11,7 +11,9 @@ public sealed class RestructuringModel : Component
     /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
-    /// <summary>The offered items, by the part that they replace and then by their names.</summary>
+    /// <summary>
+    /// The offered items, by the part that they replace and then by their names. Each part has only one, which is named after it.
+    /// </summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
     /// <summary>The joints of the figure that gets the parts. Despite the name, they aren't only its hips.</summary>

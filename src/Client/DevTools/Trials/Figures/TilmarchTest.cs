@@ -50,11 +50,12 @@ public sealed class TilmarchTest : Test
     /// <summary>Fills <see cref="tempa"/> with a million texts, some in each frame.</summary>
     public IEnumerable<Wait> InitDictionarya() => Fill(tempa);
 
-    /// <summary>Logs the time in each of the next frames.</summary>
+    /// <summary>Logs the game's clock, in seconds, in each of the next frames.</summary>
     public IEnumerable<Wait> TestFrame()
     {
         for (var i = 0; i < ProbedFrames; i++)
         {
+            // This tool logs everything that it watches as errors, although nothing is wrong.
             EngineLog.Error("A1:" + ((float)Clock.Time).General());
             yield return Wait.NextFrame;
         }

@@ -72,6 +72,7 @@ public sealed class MouseOrbit : Component
 
     private void RotateCamera()
     {
+        // Here isActivated still says whether the button was held in the last frame. So the frame of the press turns nothing.
         var moved = isActivated ? (Input.PointerPosition - lastPointer) * AxisUnit : Vector2.Zero;
         isActivated = Input.IsRightButtonHeld;
         lastPointer = Input.PointerPosition;

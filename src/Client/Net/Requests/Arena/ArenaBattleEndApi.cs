@@ -38,6 +38,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // This request is gone by the time the player answers the box, so the object of the battle's HUD sends the next one.
         var hud = Owner;
         if (Code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(Refuse);
         else if (ApiInfoCode.IsServersFault(Code)) RequestBoxes.OfferToReportAgain(Code, Again, Refuse);

@@ -61,8 +61,8 @@ public static class Asking
         request.AskFor(asker, place);
         fill(request);
 
-        // Two taps in one frame may ask for the same thing, which is sent only once. Other askers have steps of their own, and so
-        // their requests stay.
+        // Two taps in one frame may ask for the same thing, which is sent only once. The later request stays, because the caller
+        // is about to add its steps to that one. Other askers have steps of their own, and so their requests stay too.
         unsent.Find(request.AsksTheSameAs)?.Destroy();
         return request;
     }

@@ -99,7 +99,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Whether any request still waits for its reply.</summary>
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.IsAwaitingReply);
 
-    /// <summary>The id of the player who is logged in, or on the title screen of the one who will be.</summary>
+    /// <summary>
+    /// The id of the player who is logged in. Before the login, it is that of the account which is stored on the device.
+    /// </summary>
     internal static string CachedPlayerId =>
         Played is { } player ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
 
@@ -225,7 +227,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         // Unscaled time passes also while a fight is paused. It doesn't pass while the program stands still: afterwards the
         // reply may be there already.
         yield return Wait.UnscaledSeconds(seconds);
-        Log.Err("api WaitTimeout 10. api:" + reuqest.Path);
+        Log.Err("api WaitTimeout 10. api:" + reuqest.Path); // The text says 10 for every wait, also for shorter ones.
         WaitTimeoutError(timeoutCount);
     }
 
@@ -287,6 +289,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected override void OnDestroyed()
     {
+        // A request that has got its reply is still in the set. One that was given up has been removed from it before.
         var wasSent = Sent.Value.Remove(this);
         if (!wasSent) OnUnanswered();
         if (needLoadingView && !isMerge) HideWaitPanel();

@@ -9,8 +9,8 @@ namespace Yorunami.Client;
 public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 {
     /// <summary>
-    /// The <see cref="Exception.Source"/> of an exception that was thrown while a reply was read. It marks it as no network
-    /// error.
+    /// The <see cref="Exception.Source"/> of an exception that was thrown while a reply was read. By this value the network
+    /// controller knows that the exception is no network error.
     /// </summary>
     public const string HandlingFailure = "game001";
 
@@ -42,7 +42,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     {
         if (responseModel.code == ApiInfoCode.SUCCESS)
             Grant(responseModel);
-        else if (responseModel.code == ApiInfoCode.CODE_099)
+        else if (responseModel.code == ApiInfoCode.CODE_099) // The account has moved to another device.
             GameInitialization.End("gaishebeishangdezhanghaoyiyinji", RestartAppToRegist);
         else
             RequestBoxes.ShowCode(responseModel.code, Refuse);

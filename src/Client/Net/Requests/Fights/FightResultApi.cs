@@ -36,6 +36,8 @@ public sealed class FightResultApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
+
+        // For all other codes, FightResult.SendBy has already decided whether the result is sent again.
         if (responseModel.code != ApiInfoCode.ServerFailure) return;
 
         // After a failure the result is reported again later. If the server fails once more, the result is given up: it would

@@ -20,10 +20,13 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>
     /// Whether there is a fight that isn't decided yet. That is so from the moment when the request for it is sent.
     /// </summary>
-    public bool IsOpen => start is { IsDone: false, AwaitsNewDayCheck: false } || (Number is not null && isWon is null);
+    public bool IsOpen => IsStarting || (Number is not null && isWon is null);
 
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
+
+    // Whether the fight was asked for, and the reply hasn't come yet. A request that a new day may still stop doesn't count.
+    private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>
     /// Prepares for the fight that a request starts. Results that the server hasn't accepted yet are sent before it.

@@ -24,10 +24,12 @@ public abstract class FriendRequest : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (Outdated is var (code, listEvent) && responseModel.code == code)
-            Tell(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(listEvent));
+        if (Outdated is { } outdated && responseModel.code == outdated.Code)
+            Tell(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(outdated.ListEvent));
         else if (responseModel.code == ApiInfoCode.SUCCESS || IsAskerSeen)
-            base.APIInfoCodeCheck(responseModel); // Shows a message if the request was refused.
+            base.APIInfoCodeCheck(responseModel);
+
+        // What is left is a refusal after the player has left the screen. They get no message about it, and no step follows.
     }
 
     private static void FetchAgain(string listEvent)

@@ -39,6 +39,7 @@ public sealed class LoginAPI : ServiceAPI
         guildBefore = IsResumed ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
         {
+            // In this request, the id of the SNS account stands where the account's code would otherwise be.
             Launch(ApiPaths.PLAYER_LOGIN, ("verificationCode", snsID), ("snsType", (int)snsLoginType));
             return;
         }

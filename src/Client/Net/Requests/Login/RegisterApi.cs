@@ -11,6 +11,8 @@ public sealed class RegisterApi : ServiceAPI
         checkNewDay = false;
         Launch(ApiPaths.PLAYER_REGISTER, ("name", name), ("platform", Platform), ("deviceToken", Device.Id), ("gender", sex));
         if (snsType == NoSns) return;
+
+        // The request is sent only in the next frame, so it can still get parameters.
         reuqest.Parameters.Add("snsType", snsType);
         reuqest.Parameters.Add("snsId", snsID);
         reuqest.Parameters.Add("iconUrl", snsURl);

@@ -56,8 +56,8 @@ public static class MessageManager
         {
             case EMessageType.MESSAGE_LOGINED_ON_OTHER_MOBILE:
                 // A push without a text says that the account has moved to another profile.
-                if (messageEntity.ReceiveMessage is not null) LoginAPI.EndGame();
-                else GameInitialization.End("gaishebeishangdezhanghaoyiyinji", quitApp);
+                if (messageEntity.ReceiveMessage is null) GameInitialization.End("gaishebeishangdezhanghaoyiyinji", quitApp);
+                else LoginAPI.EndGame();
                 break;
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);

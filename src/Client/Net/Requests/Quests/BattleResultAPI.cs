@@ -14,11 +14,13 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
+        // A victory has to be reported on a new day too.
         checkNewDay = false;
         Report(quest, isWin: true);
     }
 
-    // Here the check for a new day can stay on, since it does nothing as long as the player is in the battle.
+    // A defeat is reported on a new day too, although the check for it stays on: it does nothing as long as the player is in the
+    // battle.
     public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
 
     internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.At(

@@ -79,6 +79,7 @@ public sealed partial class RaidEventApi
 
     private void GetDataBack(ResponseModel reply, RaidEventStatus status)
     {
+        // A reply without a result says that there are no bosses.
         var result = reply.API_INFO.Object("result") ?? new JsonObject { ["records"] = new JsonArray() };
         if (result["totalPage"] is { } pages) Raid.pageCount[status] = pages.AsInt();
         if (result["total"] is { } total) Raid.totalCount[status] = total.AsInt();

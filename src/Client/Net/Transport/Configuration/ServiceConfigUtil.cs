@@ -73,6 +73,7 @@ public static class ServiceConfigUtil
             get
             {
                 // The program gives the host another configuration when the player's own server has had to move to other ports.
+                // Then Select sets this property anew.
                 if (!ReferenceEquals(selectedFrom, Configuration)) Select(Environment);
                 return field!;
             }

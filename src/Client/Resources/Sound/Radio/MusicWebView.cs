@@ -172,7 +172,7 @@ public sealed class MusicWebView : Component
     private void Begin()
     {
         isUnderway = true;
-        Source.Share = 0;
+        Source.Share = 0; // The track is silent until OnLateFrame sets its volume.
         Source.Play();
         send("OnCanplay");
     }

@@ -42,7 +42,7 @@ public sealed class SoundDto : AbsSingleBase<SoundDto>
         [row[SOUNDNAME_STRING]],
         (PlayVariationSingle)row.Int(PLAYMODESINGLE_INT),
         (PlayVariationMulti)row.Int(PLAYMODEMULTI_INT),
-        row.Float(DEFAULTVOLUME_INT),
+        row.Float(DEFAULTVOLUME_INT), // Despite the column's name, the table has fractions such as 0.5.
         (SoundType)row.Int(MYLAYER_INT),
         [(SoundType)row.Int(TARGETLAYER_INT)],
         row.Float(VOLUMEREDUCTIONRATE_FLOAT),

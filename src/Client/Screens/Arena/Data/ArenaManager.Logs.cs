@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+// The logs that the device keeps: the ids of the last opponents, and the combat log, which the lobby shows.
 public sealed partial class ArenaManager
 {
     private const string FightLogKey = "ArenaFightLog", CombatLogKey = "ArenaCombatLog";

@@ -61,6 +61,7 @@ public sealed class ArenaPlayerData : KnownPlayer
 
     public string GetCombatLogStr() => ArenaTexts.Write(ToCombatLog());
 
+    // The combat log has always stored the gender as a text, unlike the id.
     internal JsonObject ToCombatLog() =>
         new() { ["playerId"] = playerId, ["name"] = name, ["snsIconUrl"] = snsIconUrl, ["gender"] = $"{gender}" };
 }

@@ -10,8 +10,8 @@ public sealed partial class ArenaStandbyUI
     [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!;
 
     /// <summary>
-    /// The emblems that <see cref="nowClassIcon"/> and <see cref="nextClassIcon"/> had before the player's rise. They shrink and
-    /// fade while the new ones appear.
+    /// The emblems that <see cref="nowClassIcon"/> and <see cref="nextClassIcon"/> had before the player's rise, in this order,
+    /// whatever their names say. They shrink and fade while the new ones appear.
     /// </summary>
     [Wired] public GameImage AmUpLevelImg = null!, AmNowLevelImg = null!;
 

@@ -166,7 +166,8 @@ public sealed partial class ArenaStandbyUI
         // This stays −1 until the player has first changed the page.
         if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
 
-        // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium.
+        // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium. The total is −1
+        // then, because it is the index of the last row.
         var isFirstPage = rows.Count > 0 && rows[0].rank == 1;
         if (isFirstPage || Arena.RankPlayerTotal < 0) podium.Show(rows);
 
@@ -211,6 +212,7 @@ public sealed partial class ArenaStandbyUI
         var wantsPrevious = height > Top + Pull;
         if (Ranking.Entries.Count == 0 || (!wantsNext && !wantsPrevious)) return;
 
+        // Beyond the ranking's ends the index doesn't change: its setter sees to that.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
 
         // There may be a new page after a full last one by now. So that one is asked for again: the reply tells it.

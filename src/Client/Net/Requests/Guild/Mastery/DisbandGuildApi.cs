@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Begins to disband the player's guild, which ends some time later. As after a change of the guild's profile, its editor closes
-/// and the guild is shown anew.
+/// Begins to disband the player's guild, which ends some time later. Then the editor of the guild's profile closes, and the guild
+/// is shown anew.
 /// </summary>
 public sealed class DisbandGuildApi : GuildRequest
 {

@@ -52,6 +52,6 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
         if (news.IsRefusal) GuildManager.instance.OnRefused(news.societyId);
     }
 
-    // Whether the player was taken into a guild or expelled from one.
+    // Whether the player was taken into a guild (1) or expelled from one (5).
     private static bool IsInOrOut(GuildMessage news) => news.messageType is 1 or 5;
 }

@@ -28,6 +28,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        // This request is gone by the time the player answers the box. What the next one needs is kept here.
         var hud = Owner;
         var stations = $"{reuqest.Parameters["battleInfo"]}";
         if (ApiInfoCode.IsServersFault(responseModel.code))
