@@ -74,8 +74,8 @@ public sealed class MDisc : DataBase
     }
 
     /// <summary>
-    /// The number that the disc adds to a value of the unit that wears it. If the table has a range or a list, one number of it is
-    /// picked, and is always the same for a unit.
+    /// How much the disc adds to what it raises. If the table has a range or a list, one number of it is picked, and is always
+    /// the same for a unit.
     /// </summary>
     public float GetCalculateValue(int unitId, float baseValue) => (EValueType)valueType switch
     {

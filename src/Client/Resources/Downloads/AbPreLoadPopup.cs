@@ -35,6 +35,7 @@ public sealed class AbPreLoadPopup : GameView
 
     public override IViewAnimation PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
+    // The tap on the answer has made a sound already.
     protected override void OnClosing() => cancelSound = false;
 
     private static string SizeText(long size) => LanguageManager.Get(size > 0 ? "yuyinxiazai5" : "voicesNothingToFetch", size);

@@ -19,7 +19,10 @@ public sealed class HttpDownLoad(
     /// <summary>Whether the attempt has failed in a way that another one would too.</summary>
     public bool isError { get; private set; }
 
-    /// <summary>Whether the attempt has failed, but another may succeed, for example after a lost connection.</summary>
+    /// <summary>
+    /// Whether the attempt has failed, but another may succeed. Despite the name, that isn't only so after a time-out, but also
+    /// after a lost connection or if the file has arrived damaged.
+    /// </summary>
     public bool isTimeOut { get; private set; }
 
     /// <summary>The reason why the file couldn't be stored, as in <see cref="StorageTrouble"/>, or null.</summary>
