@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Reads values and lists in the server's replies. An entry of a list that can't be read is logged and skipped.</summary>
+/// <summary>Reads values and lists in the server's replies. A list's entry that can't be read is logged and skipped.</summary>
 public static class ReplyReading
 {
     extension(JsonObject json)

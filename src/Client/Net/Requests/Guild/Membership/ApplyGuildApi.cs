@@ -29,8 +29,8 @@ public sealed class ApplyGuildApi : GuildRequest
         }
         else if (answer["president"] is not null && answer.ContainsKey("society") && answer.ContainsKey("mainUnit"))
         {
-            // Here "mainUnit" is there, but null. So the guild has taken the player in, but its master has no main unit. IsTakenIn
-            // stays false then, and events tell the screens instead.
+            // Here "mainUnit" is there, but null. So the guild has taken the player in, but its master has no main unit.
+            // IsTakenIn stays false then, and events tell the screens instead.
             JoinWithoutUnit(responseModel);
         }
     }
