@@ -7,7 +7,7 @@ public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // The value of curFriendlyStepPreInt from when this controller was made or last changed it.
+    // A copy of curFriendlyStepPreInt, made when this controller was created or last changed that number.
     private int _curFriendlyStepPreInt;
 
     public enum FriendlyType
@@ -134,6 +134,7 @@ public sealed partial class TutorialViewController
     /// <summary>Ends the running guide before its time. It comes again another time, even if it already counts as done.</summary>
     public void Interrupt()
     {
+        // A guide that counts as done only at its end comes again anyway. Any other one has to be noted.
         if (curLogic?.IsOnEndSave() == false) curFriendlyStepPreInt |= BitOf(curFriendlyPreStep);
         Dispose();
     }

@@ -18,6 +18,8 @@ public sealed partial class MapWorldQuestScript
     [Wired] public SceneObject mapNameTitle = null!, titleNameBg = null!, inputBlock = null!;
     [Wired] public MapBeacon beacons = null!;
     [Wired] public List<AreaLight> arena = [];
+
+    /// <summary>The rings that spread from the light on top of the radio tower.</summary>
     [Wired] public List<Image> warrImgs = [];
     [Wired] public NewAreaBanner newArea = null!;
 
@@ -46,13 +48,14 @@ public sealed partial class MapWorldQuestScript
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
-        // With a chapter chosen, the map begins there at once, without the descent.
+        // The map opens with the whole city, unless a chapter is chosen.
         if (Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll)
         {
             isViewAll = false;
             return;
         }
 
+        // With a chapter chosen, the map skips the descent and begins there at once.
         opening.Complete();
         if (Navigation.isOpenQuestPanel)
             districts.Find(district => district.chapterData.id == Navigation.currentSelectChapterId)?.ItemClickHandle();

@@ -15,7 +15,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     [Wired] public SceneObject chat = null!;
     public MiniChat? miniChat;
 
-    // Whether the special map is closing this screen along with itself. Then the music mustn't begin again.
+    // Whether the special map, which lies above this screen, is closing both. If this screen is uncovered for a moment on the way
+    // home, its music mustn't begin again.
     private bool isSpMapExit;
 
     // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
@@ -83,7 +84,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
         announcing = StartRoutine(TryDispatchOnViewShowIE());
     }
 
-    /// <summary>Gives this screen a mini chat of its own, which lies over the one that all screens share.</summary>
+    /// <summary>
+    /// Gives this screen a mini chat of its own. Nothing needs this any more, because all screens share one mini chat now.
+    /// </summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
     protected override void OnAwake()

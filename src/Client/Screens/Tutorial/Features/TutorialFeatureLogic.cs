@@ -95,6 +95,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
             View.SetMask(false);
             MessageBoxManage.ShowOneBtnPopup(news, null, "ok", inset);
         });
+
+        // The event of a closed box carries the box's text.
         AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX, closed => news.Equals(closed.eventParams)).SetClickEndCall(() =>
         {
             View.SetMask(true);
@@ -125,8 +127,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {
-        // While the guide runs, endCall may hold back the news of a new day. The pages would cover that news now. It isn't lost:
-        // when the pages are closed, they look for a new day too.
+        // If a new day has begun during the guide, endCall would tell the player so now, and the pages would cover that message.
+        // It comes later instead: when the pages are closed, they look for a new day too.
         TutorialViewController.Inst.endCall = null;
         End();
         TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), 0.1f, isRunTime: true);

@@ -35,6 +35,8 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         Announce(LanguageManager.Get("gaybarkaifangle2", passName), PrefabPaths.TUTORIAL_NEWS_OF_STALL)
             .SetAddBtnDo(() => GayBarScript.isHold = true);
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
+
+        // This event comes when the map begins to zoom in on the stall. The pause lasts until the stall has come to rest.
         Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
             .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)
             .SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));

@@ -25,6 +25,7 @@ public sealed partial class TutorialBattleLogic
         Say(wordKey);
     });
 
+    /// <summary>Plays a scene when the title of the wave has been shown.</summary>
     private sealed class Step2 : StepPlayNovraAdapter
     {
         public Step2() => SetData(EngineEventType.BattleTitleShowEnd, "0000_01_battle");

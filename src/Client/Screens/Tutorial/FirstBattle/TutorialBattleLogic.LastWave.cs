@@ -122,6 +122,8 @@ public sealed partial class TutorialBattleLogic
         {
             const string ClosingSound = SoundUtilName.CANCEL;
             var sound = SoundControll.GetInstance();
+
+            // Step7 has already let the enemies go on. This only makes sure of it.
             Queue.monsterPause = false;
             foreach (var music in new[] { BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic })
                 sound.DeleteFromPlayinglist(music);

@@ -123,6 +123,8 @@ public sealed partial class TutorialBattleLogic
         public override void StartStep()
         {
             base.StartStep();
+
+            // Only the third hero's blow shall be critical.
             this.ChangeLuck(Allies[2], SureCriticalHit);
             foreach (var unit in new[] { Allies[1], Enemies[1], Enemies[0] }) this.ChangeLuck(unit, 0);
             CameraEffects = true;

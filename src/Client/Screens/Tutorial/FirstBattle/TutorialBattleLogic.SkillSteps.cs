@@ -36,6 +36,7 @@ public sealed partial class TutorialBattleLogic
 
         public override void StartStep()
         {
+            // From here on the step waits for the usual event, even if another one was set before.
             SetData("");
             base.StartStep();
         }

@@ -93,6 +93,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         BattleUIManage.isBeforTutorial = false;
     }
 
+    // The classes aren't numbered like the steps everywhere: Step2 belongs to step201, since step2 only loads the battle.
     private static TutorialLogicItemBase? ItemOf(MStep step) => step switch
     {
         MStep.step2 => new StepInitBattle(),

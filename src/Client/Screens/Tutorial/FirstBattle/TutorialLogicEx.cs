@@ -31,6 +31,7 @@ public static class TutorialLogicEx
             IsAmong(((BattleItem)e.eventParams!).attacker, units);
 
         /// <summary>Stops the battle, or lets it go on.</summary>
+        /// <param name="io">Whether the battle stops.</param>
         public void SetPause(bool io)
         {
             Log.Warning("SetPause", io);

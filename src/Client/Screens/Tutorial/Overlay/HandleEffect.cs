@@ -26,6 +26,7 @@ public sealed class HandleEffect : Component
 
     /// <summary>Moves the hand so that it points at an area.</summary>
     /// <param name="fromAbove">Whether the hand should come from above. It comes from where it has room.</param>
+    /// <param name="offset">How far the hand is moved away from its usual place. This has no effect on a drag.</param>
     public void PointAt(Rect area, bool fromAbove, Vector2 offset)
     {
         if (io)

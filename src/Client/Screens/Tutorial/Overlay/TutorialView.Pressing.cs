@@ -48,6 +48,10 @@ public sealed partial class TutorialView
         SetMaskBtn(new GuideTarget(targetBtn), call, AutoDes, autoHide, cloenBtn);
 
     /// <summary>Points at a control with the hand, and asks for a press on it. The control may appear only later.</summary>
+    /// <param name="act">Called after the press.</param>
+    /// <param name="rot">Whether the hand should come from above.</param>
+    /// <param name="autoHide">Whether the control itself isn't drawn while its picture is.</param>
+    /// <param name="cloneBtn">Whether the mask turns dark, with a picture of the control above it.</param>
     public TutorialView ShowMaskBtnAndFinger(
         string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true,
             bool cloneBtn = true)

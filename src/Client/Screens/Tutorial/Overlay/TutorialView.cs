@@ -75,14 +75,18 @@ public sealed partial class TutorialView : Component
     /// <summary>Shows a picture of an object above the mask, until the hand is hidden.</summary>
     public SceneObject CloneObj(string path) => Likeness.Of(Find(path)!.Owner, itemsParent, hidesOriginal: false).Owner;
 
+    /// <summary>Hides the card and the gauge of the union skill. It isn't about a unit's skill C, in spite of the name.</summary>
     public void HideCSkill() => ShowUnionParts(false);
 
+    /// <summary>Shows the card and the gauge of the union skill. It isn't about a unit's skill C, in spite of the name.</summary>
     public void ShowCSkill() => ShowUnionParts(true);
 
     protected override void OnCreated()
     {
         controller = TutorialViewController.Inst;
         controller.Init(this);
+
+        // There is no mask only if the overlay was made without its template, as tests do.
         maskImg?.TouchMargin = BeyondTheScreen;
     }
 

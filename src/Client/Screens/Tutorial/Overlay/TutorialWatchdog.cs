@@ -13,7 +13,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
-    // The seconds until a stage counts as stuck, in general and after a message box, and until the guide to a feature does.
+    // The seconds until a stage counts as stuck, in general and after a message box, and until the guide to a feature does. They
+    // are fewer after a box, since that may have told of a refusal, after which the expected event never comes.
     private const float PatienceSeconds = 30, PatienceAfterABox = 8, PatienceWithGuides = 2;
 
     [Wired] public TutorialView view = null!;

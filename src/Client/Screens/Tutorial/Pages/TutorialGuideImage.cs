@@ -45,6 +45,7 @@ public sealed class TutorialGuideImage : Component
         }
     }
 
+    // These methods don't choose a guide. They show the picture of the present stepId, and only know how many pictures there are.
     public void ShowTeam() => SetDoubleStepImage();
     public void ShowFriend() => SetDoubleStepImage();
     public void ShowGuild() => SetDoubleStepImage();

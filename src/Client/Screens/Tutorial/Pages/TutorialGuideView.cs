@@ -72,6 +72,7 @@ public sealed partial class TutorialGuideView : Component
     }
 
     /// <summary>Lets the window fade in or out.</summary>
+    /// <param name="io">Whether it fades in.</param>
     public void AmOpenOrClose(bool io)
     {
         isOpen = io;

@@ -68,7 +68,10 @@ public sealed partial class ClickBtnMachine
         /// <summary>Sets an action for the end of the step, as after its press. It is done even if the step is skipped.</summary>
         public MItem SetClickEndCall(Action call) => With(() => this.call = call);
 
-        /// <summary>Lets the step go on until its <see cref="End"/> is called, unless it has a scene or a press.</summary>
+        /// <summary>
+        /// Keeps the step from ending by itself, so that somebody has to call its <see cref="End"/>. This has no effect on a step
+        /// with a scene or a press.
+        /// </summary>
         public MItem SetHandOkDo() => With(() => isHandOk = true);
 
         /// <summary>Sets whether the control is pressed in its place, without a picture of it above the mask.</summary>

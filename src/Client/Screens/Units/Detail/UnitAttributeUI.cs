@@ -102,6 +102,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         oldData = null;
         besideSold = null;
         owesReveal = true;
+
+        // The disc panel may still be there from the last time.
         OnChangeAttributePanelEnd();
         SetLook(beginsClosely, seconds: 0);
         InitDataShow();

@@ -14,6 +14,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     [Wired] public UnitItem nowUnitItem = null!;
     [Wired] public SortButton sortBtn = null!;
     [Wired] public Button enterBtn = null!;
+
+    /// <summary>The panel that comes from above when the screen opens, and the one that comes from the right.</summary>
     [Wired] public Transform vTarget = null!, hTarget = null!;
 
     /// <summary>The text with the cost, and the one that says what the player is short of.</summary>

@@ -15,7 +15,7 @@ public sealed class UnitStrengthenUIAnimation : ViewAnimation
     /// <summary>The panel that comes from above, and the one that comes from the right.</summary>
     public Transform VTarget = null!, HTarget = null!;
 
-    /// <summary>Shows a moment of the movement.</summary>
+    /// <summary>Puts both panels where they are at a moment of the movement.</summary>
     /// <param name="away">0 if the panels are in their places, 1 if they are where they come from.</param>
     public void Place(float away)
     {

@@ -32,6 +32,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!IsBegun) return NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW;
             if (IsClearHard) return ChapterStatusType.CLEAR;
 
+            // NORMAL stands for the end of the whole story. CLEAR is also the state of a chapter that is only begun.
             var isStoryOver = IsCurrent && Normal!.mQuest!.nextQuestId == 0;
             if (isStoryOver) return ChapterStatusType.NORMAL;
             return isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR;

@@ -5,8 +5,17 @@ public sealed class AreaSelectTarget : Component
 {
     private const float SecondsUntilShown = 0.35f, TurnSeconds = 12;
 
-    [Wired] public Transform target1 = null!, target3 = null!, target4 = null!, target5 = null!;
+    /// <summary>The glow beneath the rings. It doesn't move.</summary>
+    [Wired] public Transform target1 = null!;
+
+    /// <summary>The ring that grows paler and brighter again and again.</summary>
     [Wired] public AlphaGroup target2 = null!;
+
+    /// <summary>The innermost ring. It only grows to its size.</summary>
+    [Wired] public Transform target3 = null!;
+
+    /// <summary>The two dashed rings, which turn in opposite directions.</summary>
+    [Wired] public Transform target4 = null!, target5 = null!;
 
     private readonly List<Tween> running = [];
 

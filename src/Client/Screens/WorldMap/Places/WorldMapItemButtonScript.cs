@@ -31,6 +31,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     public void SetItemLocked(bool isForced)
     {
         IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
+
+        // In spite of its name, this event isn't about the arena: the map shows the light of this place, or that it is locked.
         EngineEventManager.Post(EngineEventType.MAP_SHOW_ARENA, new object[] { chapterData, !IsReached });
         if (IsReached) ShowState();
     }

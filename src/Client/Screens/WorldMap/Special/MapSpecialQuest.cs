@@ -66,6 +66,8 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         EngineEventManager.Post(EngineEventType.SPMAP_EXIT);
         Navigation.currentSelectChapterId = 0;
+
+        // Leave has already played the sound with which the city map would close.
         mapWorldQuestScript?.cancelSound = false;
         mapWorldQuestScript?.closeHandle();
         Close();

@@ -45,12 +45,12 @@ public sealed class SpecialMapListPanel : Component
         // The list is scrolled to its beginning.
         var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
         Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
-        Delay(RefultSelected, SecondsUntilChosen);
+        Delay(ChooseLastVisited, SecondsUntilChosen);
     }
 
     public void Hide()
     {
-        CancelDelayed(RefultSelected);
+        CancelDelayed(ChooseLastVisited);
         Tabs.Chosen = null;
         Tabs.Show([]);
         GameUtilTool.ClearChild(Tickets, isImmediate: true);
@@ -103,7 +103,7 @@ public sealed class SpecialMapListPanel : Component
     }
 
     // Chooses the dungeon of the last visit, or the first one if that is gone.
-    private void RefultSelected()
+    private void ChooseLastVisited()
     {
         var tab = Tabs.Centre(Map.LastDungeonId) ?? Tabs.Shown.FirstOrDefault();
         tab?.OnSelected();

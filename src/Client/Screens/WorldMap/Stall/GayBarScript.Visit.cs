@@ -32,7 +32,7 @@ public sealed partial class GayBarScript
     /// <summary>Shows how the stall opens for the first time, and then shows it from near.</summary>
     public void TryOpenArenaAm(Action? end = null)
     {
-        if (Owner.IsActive) StartRoutine(ArenaAmStart(end));
+        if (Owner.IsActive) StartRoutine(ShowOpening(end));
     }
 
     // ComeNear begins a zoom, and Release is followed by one. After the zoom, this gives the stall the size that it has from near
@@ -85,7 +85,7 @@ public sealed partial class GayBarScript
         mapWorldQuest.stallGift.Present(gift, gaybarTime);
     }
 
-    private IEnumerable<Wait> ArenaAmStart(Action? end)
+    private IEnumerable<Wait> ShowOpening(Action? end)
     {
         mapWorldQuest.inputBlock.SetActive(true);
         yield return Wait.UnscaledSeconds(0.1f);

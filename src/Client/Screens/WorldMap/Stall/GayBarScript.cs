@@ -94,12 +94,15 @@ public sealed partial class GayBarScript : MapPlace
 
     public void setGarbarOpenOrClose(bool isOpen)
     {
+        // Lets the arrow's movement begin anew.
         CloseArrowEffect();
         StartArrowEffect();
         arrowGo.Owner.SetActive(isOpen);
         sign.Owner.SetActive(isOpen);
         gaybarLock.Owner.SetActive(!isOpen);
         if (!isOpen) picture.Color = Closed;
+
+        // In spite of its name, this event isn't about the arena: the map shows the stall's light, or that the stall is locked.
         EngineEventManager.Post(EngineEventType.MAP_SHOW_ARENA, new object[] { !isOpen });
     }
 

@@ -8,7 +8,10 @@ public static class StallStreet
 {
     private const string Night = "adv_bg_street";
 
-    /// <summary>The name of the picture to show at this hour. Only the street has several pictures.</summary>
+    /// <summary>
+    /// The name of the street's picture for this hour. If another picture is given, its own name is returned, since it looks the
+    /// same at all hours.
+    /// </summary>
     public static string AtThisHour(string picture = Night)
     {
         if (picture != Night) return picture;

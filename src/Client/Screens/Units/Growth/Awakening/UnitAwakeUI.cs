@@ -185,6 +185,8 @@ public sealed class UnitAwakeUI : GrowthScreen
     private void enterAwake()
     {
         EngineLog.QuietWarning("Enter Awake!");
+
+        // The request finds the chosen units in UnitAwakeManager.
         Grow<UnitAwakeApi>(request => request.Request());
     }
 }
