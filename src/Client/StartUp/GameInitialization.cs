@@ -178,6 +178,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         yield return Wait.For(OwnServer.Await());
         yield return Wait.For(OwnAccount.Await());
         yield return Wait.For(DownMaintain());
+
+        // The first access creates the connection to the platform.
         _ = SDKTool.Instance;
         advManagerObject.SetActive(true);
         debuger.SetActive(true);

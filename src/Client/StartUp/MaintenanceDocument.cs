@@ -7,7 +7,7 @@ public static class MaintenanceDocument
 {
     private static readonly PerHost<HttpRequest?> Latest = new();
 
-    /// <summary>Whether the document is being loaded.</summary>
+    /// <summary>Whether the document, or the list of debug players that is needed with it, is being loaded.</summary>
     public static bool IsAwaited => Latest.Value is { IsDone: false };
 
     public static HttpRequest Request() => Fresh(ServiceConfigUtil.maintainUrl);

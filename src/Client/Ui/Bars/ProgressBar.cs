@@ -12,7 +12,7 @@ public class ProgressBar : Component
 
     public bool vertical;
 
-    /// <summary>How many seconds the bar would need from 0 to 100 %.</summary>
+    /// <summary>How many seconds the bar would need from 0 to 100 %. In spite of the name, more is slower.</summary>
     public float velocity = 1;
 
     [Wired] public Text loadProgressText = null!;

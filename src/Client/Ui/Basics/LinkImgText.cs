@@ -68,6 +68,7 @@ public partial class LinkImgText : Text, IClickHandler
 
     protected override void OnArranged(Span<CharacterQuad> quads)
     {
+        // There is a quad for each character, also for those of markup. So an index in the text is also one in the quads.
         foreach (var (image, index) in pictures)
             image.Transform.LocalPosition = new Vector3(quads[index].Box.Min + image.Transform.Size / 2, 0);
         foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);

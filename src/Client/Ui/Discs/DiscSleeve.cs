@@ -63,7 +63,7 @@ public sealed class DiscSleeve : Component
     {
         pull?.Kill();
 
-        // The spin can't stop anywhere, as the pull can: at its end the record is upright again.
+        // Only at the end of the spin is the record upright again. So the spin jumps there, and doesn't just stop.
         spin?.Complete();
     }
 }

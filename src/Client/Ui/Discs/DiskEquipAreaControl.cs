@@ -104,7 +104,7 @@ public sealed class DiskEquipAreaControl : Component
         record.Owner.SetActive(true);
     }
 
-    // The picture is loaded, but stays hidden: the lines between the slots show the same.
+    // Sets the picture for a joined slot without a disc. It stays hidden: the lines between the slots already show the same.
     private static void LoadConnectedDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);

@@ -15,7 +15,10 @@ public class MouseDragMove : Component, IPressHandler
     /// <summary>The place of the open panel.</summary>
     public Vector3 EndPos;
 
-    /// <summary>Another panel that the player drags together with this one. It doesn't move by itself to its end then.</summary>
+    /// <summary>
+    /// Another panel that follows the player's drag too, or null. When the player lets go, that panel stays where it is, even if
+    /// it is half open. Only this one moves on to its end.
+    /// </summary>
     public MouseDragMove? OtherMDM;
 
     /// <summary>How fast the panel follows the pointer. At 15 both move equally far.</summary>
@@ -44,7 +47,9 @@ public class MouseDragMove : Component, IPressHandler
 
     public void Close() => Snap(closing: true);
 
-    /// <summary>Lets the panel open or close by itself.</summary>
+    /// <summary>
+    /// Starts to move the panel to its open or its closed place. <see cref="OpenAndClose"/> says to which of them.
+    /// </summary>
     public void StartMoveOffset()
     {
         if (isAutoMove) return;

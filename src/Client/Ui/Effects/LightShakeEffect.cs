@@ -14,7 +14,7 @@ public class LightShakeEffect : Component
     /// <summary>How far the band moves in a frame.</summary>
     public float speed = 0.06f;
 
-    /// <summary>The place at which the band starts anew.</summary>
+    /// <summary>The place at which the band has passed the picture. From there it goes back to 0 and starts anew.</summary>
     public float endAt;
 
     public AnimType animType;

@@ -126,6 +126,8 @@ public class GameImage : Image
     private bool InitSprite(string? atlas, string? name)
     {
         if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;
+
+        // A picture from the web isn't replaced by a sprite with a name.
         if (isNetWork) return true;
 
         // Each load has to be given back once. So a sprite that the image has already isn't loaded again.

@@ -25,6 +25,7 @@ public sealed class WebPicture : ICompletion
     /// </summary>
     public static WebPicture Of(string url)
     {
+        // A download that has failed is started again.
         if (httpImages.TryGetValue(url, out var running) && running.download!.Error is null) return running;
 
         var picture = new WebPicture(url);

@@ -184,6 +184,8 @@ public sealed class MessageBox : GameView
         enterBtn.Get<TakesEsc>()!.Enabled = !hasTwo;
         busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };
+
+        // This button lies in an object of its own, at which the tutorial points. So that object is moved.
         enterBtn.Transform.Parent!.LocalPosition = cancelBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };
     }
 

@@ -42,7 +42,8 @@ internal static class Purpose
     }
 
     /// <summary>
-    /// Returns what a yes to a message box does. If the box belongs to a purpose, that does nothing once the purpose has ended.
+    /// Returns the action for a yes to a message box. It does what the given one does. But if the box belongs to a purpose that
+    /// can't be reached any more, it does nothing.
     /// </summary>
     public static Action? Bind(Action? yes)
     {

@@ -63,9 +63,9 @@ public sealed class WaitPanle : Component
 
     private void KeepOutOfTheWay()
     {
-        var isInTheWay = inFront is { IsClosed: false };
-        bg.Touchable = !isInTheWay;
-        fader.Alpha = isInTheWay ? 0 : 1;
+        var isViewInFront = inFront is { IsClosed: false };
+        bg.Touchable = !isViewInFront;
+        fader.Alpha = isViewInFront ? 0 : 1;
     }
 
     private void Appear(bool showBackground, bool showCircle)

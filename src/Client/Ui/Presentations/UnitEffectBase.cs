@@ -108,6 +108,8 @@ public abstract class UnitEffectBase : Component
         effectGO = ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", null);
         effectGO?.Transform.LocalPosition = EffectPlace;
         unitSlot = effectGO?.Find("UnitSlot");
+
+        // On a screen that is taller than usual, the effect would be cut off at the sides.
         foreach (var camera in effectGO?.GetAllInTree<Camera>() ?? []) camera.Owner.Add<IpadCamera>();
 
         // Otherwise the end of the last effect's lifetime would end this one.

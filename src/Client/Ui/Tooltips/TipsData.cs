@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What a tooltip shall show, and where.</summary>
 public sealed class TipsData
 {
-    /// <summary>The value of <see cref="pos"/> for a tooltip at the pointer.</summary>
+    /// <summary>The value of <see cref="pos"/> for a tooltip at the pointer. It isn't a real place, but only a sign.</summary>
     public static readonly Vector3 AtFinger = Vector3.One;
 
     public TipsType type;

@@ -27,7 +27,7 @@ public sealed class MapSpecailItem : Component
     /// </summary>
     public void ShowProgramme(DungeonItemData? dungeon)
     {
-        SetItemStatus(dungeon is null, isNew: false);
+        SetItemStatus(locked: dungeon is null, isNew: false);
         offNote.Value = WhyItIsOff();
         if (dungeon is null) return;
 

@@ -25,6 +25,9 @@ public sealed class EnterKey : Component
     {
         followsTouch |= Input.Touch is not null;
         var isPressed = Input.WentDown(Key.Enter);
+
+        // The main button is looked up again and again, even without a press. A press counts only for a button that the player
+        // has seen for a moment, and this measures since when.
         if (!isPressed && !key.IsLookDue) return;
         var main = FindMain();
         key.Watch(main?.Owner);

@@ -21,7 +21,7 @@ public sealed class PriceTag : Component
         Show(amount, () => money.Owned);
     }
 
-    /// <summary>Shows a price with the icon that was set before.</summary>
+    /// <summary>Shows a price, and leaves the icon of the currency as it is.</summary>
     /// <param name="held">Returns how much the player has. It is called in each frame. Without it, the price is never
     /// short.</param>
     public void Show(int amount, Func<int>? held = null)

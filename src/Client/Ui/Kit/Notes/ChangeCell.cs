@@ -18,12 +18,15 @@ public sealed class ChangeCell : Component
         icon.Sprite = change.Icon;
         icon.Enabled = change.Icon != null;
         caption.Value = change.Caption;
+
+        // If the player has too little, the first text also says how much is needed, and the second one how much is missing.
         var isLacking = change.After < 0;
         before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;
         before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? change.Before - change.After : 0);
         arrow.SetActive(!isLacking);
 
-        // The text never shows the second number. But if only the sign has changed, it makes the counter write the text anew.
+        // This text shows only the first number. The second one is the sign: if only that has changed, the counter must still
+        // write the text anew.
         after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
         after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
         if (isLacking) after.Color = Palette.Danger;

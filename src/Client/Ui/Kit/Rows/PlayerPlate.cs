@@ -24,6 +24,8 @@ public sealed class PlayerPlate : Component
         female?.SetActive(player.Gender != UIIconFactory.Man);
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
+
+        // Every template with the sign for players who are online has this text too.
         if (lastSeen is null) return;
 
         // The last login is told in milliseconds, and written from seconds.

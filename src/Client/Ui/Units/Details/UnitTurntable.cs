@@ -18,7 +18,7 @@ public sealed class UnitTurntable : Component
         diskBgControl.setUnitDiskBg(unit.unitId, isShowConnectPrompt: true, unit.mUnitId);
     }
 
-    /// <summary>Shows the board of a unit that nobody has, without discs.</summary>
+    /// <summary>Shows the board that every unit of this form has, without any discs.</summary>
     public void ShowForm(int mUnitId)
     {
         diskBgControl.setUnitDiskBg(DiscData.None, isShowConnectPrompt: true, mUnitId);

@@ -24,6 +24,8 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
 
         // The effect is a canvas, but it was loaded with the scale of objects in the world.
         effectGO?.Get<Canvas>()?.Transform.LocalScale = new Vector3(1 / Canvas.UnitsPerWorldUnit);
+
+        // Esc presses this button. The base class already notices a touch anywhere on the screen.
         effectGO?.Get<Button>()?.Clicked.Add(Dismiss);
         UiSound.Play(firstCue);
     }

@@ -94,7 +94,7 @@ public sealed class DungeonQuest : IQuestStaging
         DecodeStaging(fields);
     }
 
-    // The server takes all these fields from the same table as DecodeByCSV, so the formations are never left out.
+    // The formations need no default here: the server takes them from the same table as DecodeByCSV, which always has them.
     private void DecodeStaging(CompactText fields)
     {
         var tint = new CompactText(fields.Text(17, "255|255|255"), '|');
