@@ -95,7 +95,8 @@ public sealed partial class MapWorldQuestScript
         // This device remembers for which chapters the player was told, and the server does so for all devices.
         if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
 
-        // The message waits until the map can be seen and has come to rest.
+        // The message waits until the map can be seen and has come to rest. Only one can wait. Any other comes another time,
+        // since it hasn't been noted as told.
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
             lateCall = () => ShowOpenHardQuestMessage(standing);

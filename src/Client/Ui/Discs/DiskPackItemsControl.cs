@@ -44,14 +44,14 @@ public class DiskPackItemsControl : Component, IClickHandler
 
     public void setInfo(DiscData data, bool isShowEquip)
     {
-        var isNew = data.mDisc != diskData?.mDisc;
+        var isOtherDisc = data.mDisc != diskData?.mDisc;
         diskData = data;
         if (data.mDisc is not { } disc)
         {
             Log.Err("diskData.mDisc:!!" + data.mDiscId);
             return;
         }
-        if (isNew) ShowMaster(disc);
+        if (isOtherDisc) ShowMaster(disc);
         ShowWearer(isShowEquip && data.IsWorn ? data.equipedUnitId : null);
     }
 

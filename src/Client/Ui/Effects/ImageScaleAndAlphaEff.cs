@@ -26,7 +26,7 @@ public class ImageScaleAndAlphaEff : Component
         if (image is null) return;
         Owner.SetActive(true);
 
-        // Changes that are running already go on from where they are.
+        // Changes that are running already go on, and set size and colour again in the next frame.
         if (scaleTween is { IsDone: false }) return;
         scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
         alphaTween = image.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);

@@ -198,6 +198,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         if (!isEnabled || showData != null || DataArr is not [var next, ..]) return;
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
+
+        // With limitFIFO, the object of the last box is used again, even if that is still open.
         msgBox = InstantiateController.GetInstance()
             .InstantiateStackView<MessageBox>(PrefabPaths.MESSAGEBOX_PATH, parent: parent, limitFIFO: true);
         msgBox?.SetData(next);

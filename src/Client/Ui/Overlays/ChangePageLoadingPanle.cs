@@ -21,7 +21,6 @@ public sealed class ChangePageLoadingPanle : Component
     private enum ChangePageLoadingPanleState
     {
         UNKNOWN,
-        REDY_SHOW,
         SHOWING,
         REDY_CLOSE,
         CLOSEING,

@@ -35,5 +35,6 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     public void PlayAm(Action act) =>
         new UnlockAnimation(Map.stageBtn.Get<GameImage>()!, hasRipple: true).Play("QuestUI", "fesStageRelease", act);
 
+    // The stages can also be open without a quest. Then they always were, and a guide would tell nothing new.
     private static bool IsOpen() => Opener is not null && PlayerData.isOpenDungeon;
 }

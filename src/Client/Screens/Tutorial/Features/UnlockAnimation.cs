@@ -5,7 +5,8 @@ namespace Yorunami.Client;
 /// flashes three times.
 /// </summary>
 /// <param name="button">
-/// The button. It has an object "btnMask" with "btnMask/back" and "lock", and for the ripple also "cricle".
+/// The button. It has an object "btnMask" with the parts "btnMask/back" and "lock". For the ripple there is also a part with the
+/// misspelt name "cricle".
 /// </param>
 /// <param name="hasRipple">Whether a ring spreads from the button at every flash.</param>
 public sealed class UnlockAnimation(GameImage button, bool hasRipple)

@@ -51,7 +51,10 @@ public static class MoneyFacts
             }
         }
 
-        /// <summary>The amount up to which the currency recovers by itself, or null if it doesn't recover.</summary>
+        /// <summary>
+        /// The amount up to which the currency recovers by itself, or null if it doesn't recover. Before the player is known, it
+        /// is 0.
+        /// </summary>
         public int? Cap => money switch
         {
             Money.Stamina => DataManage.GetInstance().playerData is { rank: > 0 } player ? player.StaminaCap : 0,

@@ -25,6 +25,8 @@ public sealed class UnitAttributeShowList : Component
     public void ShowAttribute()
     {
         if (data is null) return;
+
+        // The unit's discs may have changed since the stats were computed.
         data.UIRefreshDiscUnit();
         Show(data);
         if (data.mUnitData is null) return;

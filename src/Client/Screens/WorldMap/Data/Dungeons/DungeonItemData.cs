@@ -47,7 +47,7 @@ public sealed class DungeonItemData
         ];
         dungeonQuest = dungeonType == DungeonType.DungeonEvent ? EventQuests(data.Array("quests")) : MasterQuests();
 
-        // The server lists the festival coins in the order of the quests.
+        // The server lists the festival coins in the order of the quests. For dungeons without coins it sends no list.
         foreach (var (quest, coins) in dungeonQuest.Zip(data.Array("clear_coins") ?? [])) quest.clear_coins = (int)coins!;
     }
 
