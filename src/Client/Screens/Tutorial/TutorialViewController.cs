@@ -98,6 +98,7 @@ public sealed partial class TutorialViewController
         hero.InitSkill();
     }
 
+    /// <summary>Marks a stage of the main tutorial as done, only on this device.</summary>
     public void SetStepEnd(MType type) => curStepInt &= ~(int)type;
 
     /// <summary>Marks a stage of the main tutorial as done, on this device and on the server.</summary>

@@ -19,6 +19,8 @@ public sealed partial class DiskBgControl
         hideAllEffectBg();
         var slots = getConnectSlotArr(disc.slotPosition);
         showDiskEffect(slots);
+
+        // If the disc isn't linked to any other, its own slot is the only one.
         if (slots.Count < 2) return;
         if (disc.mDisc?.type == EDiscType.SKILL_UP) getStengthenSkillid(slots).ForEach(Strengthened.Invoke);
         showConnectEffect(slots);

@@ -24,8 +24,8 @@ public class NormalItemControl : Component
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
 
-        // An item's icon could also show how many the player has, but the cell's template has switched that number off. So it
-        // doesn't matter how the icon would write it. The count is shown below.
+        // For an item, isShowNeedNum makes no difference: it concerns a number on the icon that the cell's template has switched
+        // off. The count of the reward is shown below.
         switch (type)
         {
             case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;

@@ -48,6 +48,7 @@ public class PropItem : Component, IPressHandler
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 
+    // The tooltip comes only in the next frame. If the press is over by then, there is none.
     protected override void OnFrame()
     {
         if (!isDown) return;

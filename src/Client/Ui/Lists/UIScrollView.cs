@@ -95,6 +95,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     public void OnDragEnd(PointerEvent pointer)
     {
+        // If the drag ends where it has begun, the direction is 0. Then the present page moves back to its place.
         var way = pointer.Position.X - pointer.PressPosition.X;
         Swipe(Math.Sign(way), Math.Abs(way));
     }

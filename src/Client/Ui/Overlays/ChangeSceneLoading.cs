@@ -200,6 +200,8 @@ public sealed class ChangeSceneLoading : Component
     private static List<T> Candidates<T>(EMTipsType type, Func<T, EMTipsType> typeOf) where T : MDataCache
     {
         var table = MasterDataManage.GetMasterDataList<T>();
+
+        // In spite of this old text, nothing is thrown. Without the table there are simply no tips.
         if (table is null) Log.Err("tipsList = NullReferenceException: Object reference not set to an instance of an object");
         return [.. (table ?? []).Where(record => typeOf(record) == type || typeOf(record) == EMTipsType.GAME_ALL)];
     }

@@ -27,6 +27,7 @@ public sealed partial class TutorialBattleLogic
         {
             try
             {
+                // If the server has sent nothing, the text is empty. Reading it fails, which leads to the built-in battle.
                 SetUp(info?["beginnerQuest"].AsText() ?? "");
             }
             catch (Exception flaw)

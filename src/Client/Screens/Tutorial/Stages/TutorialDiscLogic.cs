@@ -19,7 +19,8 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, ready => ready.eventParams is UnitAttributeUI).SetTimeDelay(0.2f);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
-        LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", "guideDiscLeave", "guideDiscClose").SetTimeDelay(ListeningSeconds);
+        LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", praiseKey: "guideDiscLeave", wordKey: "guideDiscClose")
+            .SetTimeDelay(ListeningSeconds);
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);
     }

@@ -24,6 +24,7 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     /// </summary>
     protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
     {
+        // Until the step comes, the player can't open or close the menu, since the guide catches all other touches.
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
         if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
 

@@ -9,6 +9,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
     private const string Union = "UnitTeamUI/UnitCombinedSkillList/Scroll View/Viewport/Content/UnitCombinedSkillItem";
     private const float DarkSeconds = 0.3f, DawnSeconds = 0.6f;
 
+    // This stage is saved as done only at its very end, and not by one of its steps.
     public override void End()
     {
         EndApi();

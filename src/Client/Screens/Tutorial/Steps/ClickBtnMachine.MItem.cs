@@ -63,6 +63,7 @@ public sealed partial class ClickBtnMachine
             else Act();
         }
 
+        /// <summary>Handles an event. If it is the one for which the step waits, the step goes on.</summary>
         public void Check(EngineEvent ee)
         {
             if (eventCheck?.Invoke(ee) == false) return;
@@ -70,6 +71,7 @@ public sealed partial class ClickBtnMachine
             Act();
         }
 
+        /// <summary>Handles an event of the global bus. If it is the one for which the step waits, the step goes on.</summary>
         public void GlobalCheck(object?[] ee)
         {
             if (globalEventCheck?.Invoke(ee) == false) return;

@@ -43,11 +43,11 @@ public sealed class Soloist : Component
     // A screen exists only once. If the player has come here from it, the button leads back to it.
     private void GoBackTo(GrowthScreen screen, UserUnitData chosen)
     {
-        var shelves = Owner.GetInParents<UnitAttributeUI>()!;
+        var unitScreen = Owner.GetInParents<UnitAttributeUI>()!;
 
         // A second tap may come when the screen is already open, or this one already closing.
-        if (screen.Owner.IsActive || shelves.IsClosed) return;
+        if (screen.Owner.IsActive || unitScreen.IsClosed) return;
         screen.Resume(chosen);
-        shelves.Close();
+        unitScreen.Close();
     }
 }

@@ -52,6 +52,8 @@ public sealed partial class UnitAttributeUI
     private void PrepareDiscPanel()
     {
         if (discPanel != null) return;
+
+        // The templates are read in the background. So no frame has to wait for them when the panel is made a moment later.
         ResoucesManage.ReadAhead(PrefabPaths.DISK_PATH);
         ResoucesManage.ReadAhead(PrefabPaths.DISK_ITEM_PATH);
         Delay(MakeDiscPanel, ReadingSeconds);

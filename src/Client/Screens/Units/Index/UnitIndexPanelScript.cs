@@ -33,7 +33,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     {
         // A form that the encyclopedia shows has its own id as its atlas id. For any other form, the atlas id is 0.
         var entries = units.Where(unit => unit.id == unit.mUnitAtlasId).ToLookup(unit => unit.mElementalId);
-        return [.. Enumerable.Range(1, Elements).Select(element => SoltUnit(entries[element]))];
+        return [.. Enumerable.Range(1, Elements).Select(element => Sorted(entries[element]))];
     }
 
     public void closeHandle() => Close();
@@ -72,7 +72,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
     // The units that evolve come first, and each of the two groups rises by stars.
-    private static List<MUnit> SoltUnit(IEnumerable<MUnit> units) =>
+    private static List<MUnit> Sorted(IEnumerable<MUnit> units) =>
         [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel)
             .ThenBy(unit => unit.mUnitBaseId)];
 

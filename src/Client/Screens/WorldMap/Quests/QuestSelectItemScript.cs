@@ -42,6 +42,7 @@ public sealed class QuestSelectItemScript : QuestTicketRow
 
     public void ResumeAPCallBack() => EnergyOffers.RefillStamina();
 
+    // The tutorial goes on as soon as the list has a row that can be pressed.
     protected override void OnStarted() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
 
     private void Show(ChosenMapQuest offered)

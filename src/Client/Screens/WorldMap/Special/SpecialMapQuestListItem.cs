@@ -18,6 +18,8 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
         SetClearNum(offer.ClearsLeft);
         ShowFacts(quest, battleNumTxt, apTxt);
         SetState();
+
+        // The guide to the special stages goes on as soon as there is a quest in the list.
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
     }
 

@@ -53,7 +53,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         attributePanel.SetData(unit);
         RefreshDiscShow(unit);
         levelCont.SetData(unit);
-        SetIsMySelf(unit.listType);
+        ShowPartsFor(unit.listType);
         unitElement.Show(unit.elementalType);
     }
 
@@ -135,7 +135,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         noLeaderSkill.SetActive(leading is null);
     }
 
-    private void SetIsMySelf(int origin)
+    private void ShowPartsFor(int origin)
     {
         myPanel.SetActive(HasTurntable(origin));
         levelCont.expBanner?.SetActive(HasTurntable(origin));

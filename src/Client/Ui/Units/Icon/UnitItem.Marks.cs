@@ -8,6 +8,10 @@ public partial class UnitItem
     /// <summary>The group of picture, frame, level and stars, which gets grey or dark while the icon is masked.</summary>
     public AlphaGroup? mask;
 
+    /// <summary>
+    /// The marks of a chosen unit: that it is chosen at all, that it is the one to grow, that it is a material, and that its page
+    /// is open in the encyclopedia.
+    /// </summary>
     public SceneObject? isUseing, isSelAndAwake_Main, isSelAndAwake_Material, isSelEvolution;
 
     /// <summary>The text with the unit's number among the chosen ones. Its parent is the badge around it.</summary>

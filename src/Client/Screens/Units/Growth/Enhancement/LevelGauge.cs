@@ -25,6 +25,10 @@ public sealed class LevelGauge : Component
     public static float ShareOf(UserUnitData unit) =>
         unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
+    /// <summary>
+    /// Shows the level and the experience of a unit, or neither if there is none. For a unit at its top level, this also plays the
+    /// sound of a new level.
+    /// </summary>
     public void SetNowExp(UserUnitData? unit)
     {
         level = unit?.lv ?? 0;
@@ -33,7 +37,6 @@ public sealed class LevelGauge : Component
         expTitleTxt.SetActive(unit is not null);
         expTxt.Value = unit is null ? "" : TextOfMissingExp(unit);
 
-        // The sound of a new level also says that this is the top level.
         if (level >= unit?.maxLevel) UiSound.Play(LevelUpCue);
     }
 

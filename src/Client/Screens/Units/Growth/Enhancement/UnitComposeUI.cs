@@ -198,6 +198,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     {
         if (materialDataList.Exists(material => material.starLevel >= PreciousStars))
         {
+            // The box with the question has a sound of its own.
             AskPlayer("UnitContainsMoreThan4StarsToSynthesis", Cost, usesUpUnits: true, enterComposeEvent);
             return;
         }

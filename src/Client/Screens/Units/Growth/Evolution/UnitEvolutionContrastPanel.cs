@@ -5,6 +5,8 @@ public sealed class UnitEvolutionContrastPanel : Component
 {
     [Wired] public SceneObject skillSection = null!, arrow = null!;
     [Wired] public SkillItem nowSkill = null!, nextSkill = null!;
+
+    /// <summary>The texts that say whether a skill is new or better, what it does, and whether the stats rise.</summary>
     [Wired] public Text msgTxt00 = null!, gist = null!, statsTxt = null!;
 
     /// <summary>The line about the stats. If no skill changes, it moves up to <see cref="upY"/>.</summary>

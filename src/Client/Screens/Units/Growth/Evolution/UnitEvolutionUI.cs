@@ -8,8 +8,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitEvolutionUI : GrowthScreen
 {
+    // These two have the initials of their classes as names.
     [Wired] public UnitEvolutionContrastPanel uecp = null!;
     [Wired] public UnitEvolutionMaterialUI uemu = null!;
+
     [Wired] public UnitItem newUnitItem = null!;
     [Wired] public List<NamedItem> propItemList = [];
     [Wired] public Text nowNameTxt = null!, newNameTxt = null!;
