@@ -26,8 +26,8 @@ public sealed class LevelGauge : Component
         unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
     /// <summary>
-    /// Shows the level and the experience of a unit, or neither if there is none. For a unit at its top level, this also plays the
-    /// sound of a new level.
+    /// Shows the level and the experience of a unit, or neither if there is none. For a unit at its top level, this also plays
+    /// the sound of a new level.
     /// </summary>
     public void SetNowExp(UserUnitData? unit)
     {
