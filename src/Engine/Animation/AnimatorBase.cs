@@ -139,7 +139,7 @@ public abstract class AnimatorBase : Component
 
     internal void Step()
     {
-        // Still so if there were no clips yet when the component was enabled.
+        // Usually OnEnabled has started the first state. But there may have been no clips yet.
         if (beginsAnew) Restart();
         if (progress != Progress.Frozen) TakeTransition(isAtEnd: progress == Progress.Ended);
         var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Pace, 0);

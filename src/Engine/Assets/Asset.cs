@@ -7,7 +7,7 @@ public abstract class Asset : EngineObject
 
     public event Action? Released;
 
-    /// <summary>Frees what the asset holds. From then on it reads as none.</summary>
+    /// <summary>Frees what the asset holds. From then on the asset equals null.</summary>
     public void Release()
     {
         if (IsGone) return;

@@ -100,7 +100,8 @@ public sealed class Bundle : EngineObject
         Asset? held = null;
         if (taken.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
 
-        // The bundle has the name in its right letter case, which the caller may not.
+        // The entry has the name in its right letter case, which the caller may not. Behind the name it has the extension, and
+        // perhaps the mark of the double scale.
         var asset = IsAlive(held) ? held as T : Read<T>(entry, entry.FullName[..name.Length]);
         if (asset is not null) resources.RecentlyUsed.Add(asset);
         return asset;

@@ -76,6 +76,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 
     private unsafe Stretch DecodeWhole()
     {
+        // Otherwise the library prints a line for each sound.
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         var wave = Raylib.LoadWaveFromMemory(Extension, file);
         if (!Raylib.IsWaveValid(wave)) return new Stretch([], 0, IsLast: true);

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays a clip. That ends after the clip's length in real time, also without a sound device. While the component is disabled,
-/// the clip is held, and goes on from there afterwards.
+/// Plays a clip. The clip ends after its length in real time, also without a sound device. While the component is disabled, the
+/// clip stands still, and afterwards it goes on from there.
 /// </summary>
 public sealed class AudioSource : Component
 {

@@ -47,6 +47,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
     }
 
+    // ALSA hands over the error and its place. With this calling convention, a function needn't take what it doesn't use.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Ignore() { }
 

@@ -23,6 +23,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     /// <summary>Paints the sprites before they are needed, so that the first effect doesn't hold up a frame.</summary>
     public void Prepare()
     {
+        // Without a window there is no such scale, and nothing is painted ahead.
         if (Raster.ScaleAhead is { } scale) Rehearsal.Add(AtlasFor(scale).Texture);
     }
 
@@ -31,7 +32,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         var pixelScale = Raster.SteppedScale(windowScale);
         if (atlases.TryGetValue(pixelScale, out var atlas)) return atlas;
 
-        atlas = new CutoutAtlas(pages.Sprites, [], Sharpness * pixelScale, rimPixels: 0);
+        atlas = new CutoutAtlas(pages.Sprites, rims: [], Sharpness * pixelScale, rimPixels: 0);
         atlases[pixelScale] = atlas;
         return atlas;
     }

@@ -9,6 +9,7 @@ namespace Yorunami.Engine;
 /// <param name="Element">The name of the effect's palette; "own" leaves it to whoever plays the effect.</param>
 /// <param name="Colours">The effect's own light, main and deep tones, in place of a palette.</param>
 /// <param name="At">The point of a figure at which the effect is shown.</param>
+/// <param name="Time">The length of the effect in seconds. A loop begins anew after it.</param>
 /// <param name="Shake">The strength and the seconds for which the camera shakes.</param>
 /// <param name="Flash">The colour, alpha and seconds of a flash over the screen.</param>
 /// <param name="Hold">The seconds for which the figures involved stand still.</param>

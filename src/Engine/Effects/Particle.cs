@@ -37,6 +37,8 @@ internal sealed class Particle
         launch = Complex.FromPolarCoordinates(float.Lerp(emitter.Speed.X, emitter.Speed.Y, speedShare), heading);
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;
+
+        // The same share as for the speed: the faster a piece is, the longer it lives.
         Life = float.Lerp(emitter.Life.X, emitter.Life.Y, speedShare);
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();

@@ -24,7 +24,10 @@ public sealed class Figure : Renderer
     private Puppet? puppet;
     private Vector3? lastPosition;
 
-    /// <summary>The step of the largest size in which the figure was shown; see <see cref="FigureArt.StepFor"/>.</summary>
+    /// <summary>
+    /// The largest size in which the figure was shown, or null if it wasn't shown yet. Figures are painted in a few fixed sizes
+    /// only, and this is the number of one of them; see <see cref="FigureArt.StepFor"/>.
+    /// </summary>
     private int? largestStep;
 
     public FigureArt? Art
@@ -156,10 +159,13 @@ public sealed class Figure : Renderer
     {
         if (Art == null || Raster.ScaleAhead is not { } scale) return;
         var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale);
-        if (ComesLate) Host.Service<AwaitedPaintings>().Add(atlas);
+        if (ComesLate)
+        {
+            // There is no rehearsal: it would draw the painting in the next frame, which would have to wait for it.
+            Host.Service<AwaitedPaintings>().Add(atlas);
+            return;
+        }
 
-        // A rehearsal draws the painting in the next frame, which would have to wait for it.
-        if (MayComeLate) return;
         Rehearsal.Add(atlas.Texture);
         Rehearsal.Add(atlas.Texture, Paling);
     }

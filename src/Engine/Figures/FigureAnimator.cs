@@ -82,6 +82,7 @@ public sealed class FigureAnimator : AnimatorBase
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
         phase = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
 
+        // Called only after this, since it may play a clip itself. Now the one that is just starting would replace that.
         var interrupted = TakeWaiting();
         if (interrupted is not null) Delay(interrupted, 0);
     }

@@ -4,7 +4,9 @@ namespace Yorunami.Engine;
 
 /// <summary>The drawings of a figure by name, and how they are put together: as a hero or as a creature.</summary>
 /// <param name="Height">The figure's height in world units. A hero's is 1.</param>
-/// <param name="Rims">The white rims by the piece under which each lies, with the pieces that it surrounds.</param>
+/// <param name="Rims">
+/// The pieces that each white rim surrounds. The key is the name of the piece under which the rim lies.
+/// </param>
 public sealed record FigureSheet(
     float Height,
     float HalfWidth,

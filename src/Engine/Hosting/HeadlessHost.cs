@@ -13,6 +13,7 @@ public sealed class HeadlessHost : Host
     public HeadlessHost() : this(new HostOptions { ProfileFolder = Directory.CreateTempSubdirectory("host-").FullName }) =>
         ownsFolder = true;
 
+    // With a fixed seed, a test has the same random numbers each time. Whoever needs others sets another seed afterwards.
     public HeadlessHost(HostOptions options) : base(options) => Chance.Seed(1);
 
     /// <summary>The date at time 0; set it to let the device's clock jump.</summary>

@@ -64,6 +64,7 @@ public sealed class NovelPlayer : Component
         var beginsPage = true;
         foreach (var (index, command) in commands.Index())
         {
+            // Most of these commands were asked before. The library has kept their files, so that costs nothing.
             foreach (var coming in commands.Skip(index).Take(CommandsLoadedAhead)) coming.LoadAhead(Library);
             if (beginsPage) host.OnPageBegins(command);
             command.Execute(this);

@@ -30,7 +30,7 @@ public sealed class PushService : HostService
         SubscriptionChanged?.Invoke(IsSubscribed);
     }
 
-    /// <summary>Takes a message, which is also shown as a notification on the desktop.</summary>
+    /// <summary>Shows a message as a notification on the desktop, and raises <see cref="Received"/> with it.</summary>
     public void Receive(PushNotification notification)
     {
         Device.Notify(NotificationId, notification.Body, inSeconds: 0);

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Turns in degrees, applied about z, then x, then y.</summary>
+/// <summary>Computes angles in degrees. Three angles together mean a turn about z, then about x, and then about y.</summary>
 public static class Angles
 {
     /// <summary>The same angle as a number from 0 to below 360.</summary>
@@ -31,11 +31,11 @@ public static class Angles
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }
 
-    /// <summary>The angles that point the z axis along a direction, without roll.</summary>
+    /// <summary>The angles in degrees that turn the z axis to a direction, without a turn about that axis itself.</summary>
     public static Vector3 Towards(Vector3 direction) => Vector3.RadiansToDegrees(new Vector3(
         MathF.Atan2(-direction.Y, float.Hypot(direction.X, direction.Z)), MathF.Atan2(direction.X, direction.Z), 0));
 
-    /// <summary>The angles of a rotation.</summary>
+    /// <summary>The three angles of a rotation, in degrees.</summary>
     public static Vector3 Of(Quaternion rotation)
     {
         var m = Matrix4x4.CreateFromQuaternion(rotation);

@@ -53,7 +53,8 @@ public abstract class Component : EngineObject
     protected virtual void OnDisabled() { }
 
     /// <summary>
-    /// Called once, after the component was destroyed. It and its tree already read as none here, but plain fields can be read.
+    /// Called once, after the component was destroyed. The component and its object already equal null here, but its fields can
+    /// still be read.
     /// </summary>
     protected virtual void OnDestroyed() { }
 

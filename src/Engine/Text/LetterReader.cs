@@ -25,6 +25,8 @@ internal sealed class LetterReader
         {
             if (!TryReadTag(text, out var letter, out var length)) letter = ReadCharacter(text, out length);
             letters.Add(letter);
+
+            // A tag has several characters, and some other letters have two. All but the first get a hidden letter.
             for (var i = 1; i < length; i++) letters.Add(default);
             text = text[length..];
         }

@@ -9,6 +9,7 @@ internal sealed class FrameClock
     /// </summary>
     public const double Tolerance = 1e-6;
 
+    // The same as Clock.FixedStep, but exact: the sum of many steps would show the rounding of a float.
     private const double FixedStep = 0.02;
 
     // Scaled time for which no fixed step has run yet.

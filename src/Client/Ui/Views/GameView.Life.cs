@@ -35,6 +35,7 @@ public partial class GameView
     /// Covers the screen and then calls back. If the view has meanwhile been closed or opened, the screen is only uncovered
     /// again.
     /// </summary>
+    /// <param name="change">Opens or closes a view, which then uncovers the screen.</param>
     public void BehindOverlay(Action change)
     {
         var opening = Opening;

@@ -36,12 +36,15 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(string eventType, Action action) => Listen(eventType, _ =>
     {
-        // This bus leaves out the methods of destroyed objects, but can't see to whom such a lambda belongs.
+        // The bus for events with names leaves out the methods of destroyed objects, but can't see to whom a lambda belongs.
         if (!IsGone) action();
     });
 
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
-    public void Listen(Enum key, Action action) => Listen(key, _ => action());
+    public void Listen(Enum key, Action action) =>
+
+        // The bus for events with keys leaves out nobody, so this lambda has no such condition.
+        Listen(key, _ => action());
 
     private void StopListening()
     {

@@ -65,6 +65,8 @@ public partial class GameView : Component
     {
         Advance(ViewStage.Arriving);
         ShowWithChildren();
+
+        // The first time, OnStarted calls this after the view's set-up.
         if (!isFirstInitialize) InitComplete();
     }
 

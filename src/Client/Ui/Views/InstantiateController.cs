@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class InstantiateController : AbsSingleBase<InstantiateController>
 {
     /// <summary>
-    /// How far a view that fills the screen is larger than it, on each side. Otherwise a thin line could be seen at the edge.
+    /// How far a view that fills the screen reaches beyond it on each side. Otherwise a thin line could be seen at the edge.
     /// </summary>
     private static readonly Vector2 Bleed = new(2);
 

@@ -12,6 +12,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         {
             if (Front?.Owner is not { } view) return null;
 
+            // What covers a view, such as the curtain, lies over the whole screen. So it is enough to look at one point.
             var inMiddle = Input.GraphicAt(Screen.Rect.Centre);
             var isCovered = inMiddle is not null && !inMiddle.Owner.IsWithin(view);
             return isCovered ? null : view;

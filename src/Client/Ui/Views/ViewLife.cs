@@ -30,6 +30,7 @@ public sealed class ViewLife
             Since = Clock.UnscaledTime;
         }
 
+        // The stages are in order: from Leaving on, the view is closed.
         if (next >= Leaving) Opening.IsOver = true;
         else if (Opening.IsOver) Opening = new Opening();
         return true;

@@ -66,6 +66,7 @@ public static class Offers
     /// <summary>Calls <paramref name="pay"/> if the player has enough crystals, or else offers the crystal shop.</summary>
     public static void Spend(int price, Action pay)
     {
+        // The shop is always open in this version, so the player gets an offer in any case.
         if (ValidateManager.CoinIsEnough(price))
             pay();
         else if (PlayerData.isOpenShop)

@@ -32,9 +32,10 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         return purchases > 1 ? LanguageManager.Get("roomTakesSeveral", purchases) : null;
     }
 
-    /// <summary>Shows the question.</summary>
+    /// <summary>Asks whether the player wants to buy more room for units.</summary>
+    /// <param name="textKey">The language key of the question.</param>
     /// <param name="reason">A text before the question that says why the room is needed, or null.</param>
-    /// <param name="warning">A text after the question, or null.</param>
+    /// <param name="warning">A text after the question, as <see cref="WarningBefore"/> returns it, or null.</param>
     public void Show(string textKey, string? reason = null, string? warning = null)
     {
         var box = Offers.Priced(textKey, Price, Accept).For(MoreRoom()).AsPurchase();

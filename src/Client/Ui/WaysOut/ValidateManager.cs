@@ -26,7 +26,7 @@ public static class ValidateManager
     public static bool CoinIsEnough(int value) => Player.coin >= value;
 
     /// <summary>Whether the player has no room for more discs.</summary>
-    /// <param name="isMax">Has no effect.</param>
+    /// <param name="isMax">Has no effect, unlike that of <see cref="UnitIsFull"/>.</param>
     public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
 
     /// <summary>
@@ -51,8 +51,8 @@ public static class ValidateManager
     public static bool GachaCheck(bool multipleFlg, Cost cost = default) => HasRoom(
         !UnitIsFull(isMax: false, multipleFlg),
         multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
-        multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
-        UnitBoxOffer.WarningBefore(multipleFlg ? GachaLimits.SeriesLength : 1, cost));
+        reason: multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
+        warning: UnitBoxOffer.WarningBefore(places: multipleFlg ? GachaLimits.SeriesLength : 1, cost));
 
     public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 

@@ -40,6 +40,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     public override (float From, float To) Breadth => (build.Foot.X - build.Span / 3, build.Foot.X + build.Span / 3);
 
+    // −1 if the drawing looks away from the enemy and so must be mirrored, or else 1. A creature that faces the viewer never is.
     private int Mirror => build.Looks == 0 ? 1 : build.Looks * Facing;
 
     public override Vector2? Point(string name)

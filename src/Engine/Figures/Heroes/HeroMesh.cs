@@ -35,6 +35,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
     {
         pieces = layer;
+
+        // The numbers of a piece on the head are the columns and rows of the grid by which it is bent.
         foreach (var part in rig.Draw)
         {
             switch (part)

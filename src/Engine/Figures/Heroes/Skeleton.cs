@@ -85,8 +85,9 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         var step = new Vector2(0, -VertebraLength * (1 + 0.014f * pose[Puff]));
         for (var i = 0; i < spine.Length; i++)
         {
-            var u = Math.Min(1, i * VertebraLength / rig.Trunk.Bend);
-            var angle = float.Lerp(pose.Radians(HipTurn), pose.Radians(Lean), u * (2 - u));
+            // The trunk bends most just above the hips, and from a certain height on it is straight.
+            var height = Math.Min(1, i * VertebraLength / rig.Trunk.Bend);
+            var angle = float.Lerp(pose.Radians(HipTurn), pose.Radians(Lean), height * (2 - height));
             spine[i] = (point, angle);
             point += Rotate(step, angle);
         }

@@ -14,6 +14,7 @@ internal sealed class FigureClip : Clip
     {
         Blend = (float?)clip["blend"] ?? DefaultBlend;
 
+        // A clip whose first key names no pose starts from this one, in which figures stand ready to fight.
         var pose = poses["guard"];
         foreach (var key in clip["keys"]!.AsArray().Select(key => key!.AsObject()))
         {

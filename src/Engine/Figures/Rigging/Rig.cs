@@ -73,6 +73,7 @@ public sealed class Rig : Asset, IAssetKind<Rig>
         return null;
     }
 
+    // The entry has the name of the bone and, if the point moves along with that, the point's place on the canvas.
     private static (string, Vector2) PointOf(JsonArray entry) =>
         ((string)entry[0]!, entry.Count > 2 ? new Vector2((float)entry[1]!, (float)entry[2]!) : default);
 }

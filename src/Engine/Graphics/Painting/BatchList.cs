@@ -32,7 +32,7 @@ internal sealed class BatchList
         // The triangles may join the batch that has drawn there last, or a later one.
         var batch = Cover.LastBatchIn(pixels);
         while (batch < batches.Count && batches[batch].Settings != settings) batch++;
-        if (batch == batches.Count) batches.Add(new Batch(settings, 0, 0));
+        if (batch == batches.Count) batches.Add(new Batch(settings, FirstIndex: 0, IndexCount: 0));
         CollectionsMarshal.AsSpan(batches)[batch].IndexCount += count;
         Cover.Cover(pixels, batch);
         runs.Add((batch, count));

@@ -34,7 +34,7 @@ internal sealed class SceneDrawing : HostService
         renderers.Clear();
         cameraTurns.Clear();
         for (var i = 0; i < Cameras.Count; i++)
-            if (Cameras[i].IsRunning) cameraTurns.Add(new Turn(0, Cameras[i].Depth, i));
+            if (Cameras[i].IsRunning) cameraTurns.Add(new Turn(Order: 0, Place: Cameras[i].Depth, Index: i));
         cameraTurns.Sort();
         if (cameraTurns.Count > 0)
             foreach (var root in Host.Scenes.Roots) Collect(root);

@@ -29,6 +29,8 @@ public abstract class NovelCommand(StringGrid.Row row)
         "Place" => new PlaceCommand(row, isEventPicture: false),
         "EventPicture" => new PlaceCommand(row, isEventPicture: true),
         "Choice" => new ChoiceCommand(row),
+
+        // The row of a title has the episode as "Name", and the title itself as "Text".
         "Title" => new Instant(row, player => player.reader.ShowTitle(row["Name"], row["Text"])),
         "Music" => new Instant(row, player => player.sounds.PlayMusic(row["Name"])),
         "Sound" => new Instant(row, player => player.sounds.PlayEffect(row["Name"])),

@@ -60,6 +60,7 @@ public sealed class NovelLibrary(NovelHost host)
         files.Clear();
     }
 
+    // The name "csv" is an old one: the tables are separated by tabs.
     private StringGrid? Table(string name) => Open(name + ".tsv", NovelFileType.Table).csv;
 
     private NovelFile Open(string path, NovelFileType type)
@@ -68,6 +69,8 @@ public sealed class NovelLibrary(NovelHost host)
 
         var file = host.FileOf(path, type);
         files[path] = file;
+
+        // The method asks for the path, although the file knows it.
         file.LoadResource(file.loadingPath);
 
         // With a window, the picture will be drawn soon, so its pixels are made now beside the frames.

@@ -101,6 +101,7 @@ public sealed class NovelGraphic : SortedNode
 
     private void Pose()
     {
+        // The tint is white or grey, so any of its channels tells how bright it is.
         var size = 1 - ShadeShrink * (1 - light.G);
         var breath = group.Breathes ? BreathDepth * (float)double.SinPi(2 * (Clock.UnscaledTime / BreathSeconds + rhythm)) : 0;
 

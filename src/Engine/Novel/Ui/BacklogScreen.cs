@@ -25,6 +25,8 @@ public sealed class BacklogScreen : Component
     {
         Owner.SetActive(true);
         foreach (var page in Pages) AddRow(page);
+
+        // The method has an old name that is misspelt: it finds the page's first part with a voice.
         voiceHint.SetActive(Pages.Exists(page => page.FindFisttVoiceFileIndex() >= 0));
         list.Owner.LayoutNow();
 

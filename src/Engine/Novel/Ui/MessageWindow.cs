@@ -41,6 +41,8 @@ public sealed class MessageWindow : Component
         if (!words.IsWhole) words.Revealed += LettersPerSecond * Clock.UnscaledDelta;
         arrow.Owner.SetActive(AsksForTap && words.IsWhole);
         var bob = (float)double.SinPi(Clock.UnscaledTime / ArrowSeconds);
+
+        // Only the arrow's point moves, which is the first child. The line below it stays in place.
         arrow.Owner.Children[0].Transform.AnchoredPosition = new Vector2(0, ArrowBob * bob * bob);
     }
 

@@ -15,7 +15,8 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
     public Origin Origin => Origin.Of(template, element);
 
     /// <summary>
-    /// The clip. It is made with the first copy, since positions are written as distances from an object's place.
+    /// The clip that the element describes. It is made with the template's first copy, since positions are written as distances
+    /// from an object's place.
     /// </summary>
     public AnimationClip For(SceneObject[] copy, Faults faults)
     {

@@ -16,6 +16,7 @@ internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
     /// </summary>
     public OrderedDictionary<Member, (Setting Setting, ObjectPlan Scope)> Settings { get; } = [];
 
-    /// <summary>This component in a copy.</summary>
+    /// <summary>The component that a copy of the template has for this plan.</summary>
+    /// <param name="copy">The copy's objects, in the order of their plans.</param>
     public Component In(SceneObject[] copy) => copy[owner.Index].Components[index];
 }

@@ -19,7 +19,7 @@ internal sealed class ObjectPlan
     public bool Active { get; set; } = true;
     public int? Layer { get; set; }
 
-    /// <summary>The index of this object in the list of a copy's objects.</summary>
+    /// <summary>The place of this object in the list of all objects that a copy of the template has.</summary>
     public int Index { get; set; }
 
     /// <summary>
@@ -78,7 +78,7 @@ internal sealed class ObjectPlan
         throw NoObject(path);
     }
 
-    /// <summary>Gives an object of a copy its place, its flags and its components.</summary>
+    /// <summary>Gives an object, which was made for a copy of the template, its place, its flags and its components.</summary>
     public void ApplyTo(SceneObject thing)
     {
         Placement.ApplyTo(thing.Transform);

@@ -23,13 +23,14 @@ internal sealed class StyleSheet(Template template)
                 faults.Add(Origin.Of(file, element), $"the style '{name}' names itself");
                 continue;
             }
-            if (Find(name) is not var (styleFile, style))
+            if (Find(name) is not { } found)
             {
                 faults.Add(Origin.Of(file, element), $"there is no style '{name}'");
                 continue;
             }
 
             // The "name" of a Style element is the style's own, and not meant for the objects that use it.
+            var (styleFile, style) = found;
             foreach (var setting in SettingsOf(styleFile, style, faults, [.. within, name]))
                 if (setting.Name != "name") yield return setting;
         }

@@ -33,6 +33,8 @@ internal static class JapanesePhrases
         if (SentenceEnds.Contains(last)) return Gap.Sentence;
         if (ClauseEnds.Contains(last)) return Gap.Clause;
         if (last is '・' or '／' or (char)Letter.Room || next == Letter.Room || Openers.Contains(next)) return Gap.Phrase;
+
+        // "Once more" is a phrase of its own, though it ends with a kanji.
         if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;
         if (ScriptOf(next) == Script.Hiragana)
         {

@@ -69,6 +69,7 @@ internal sealed class GlyphCache
         font.SkewX = -look.Slant;
         font.MeasureText([look.Glyph.Id], out var ink);
         if (ink.IsEmpty) return default;
+
         // One clear pixel all round keeps neighbours on the page from bleeding in.
         var margin = look.Stroke / 2 + 1;
         var bounds = SKRectI.Ceiling(SKRect.Inflate(ink, margin, margin), outwards: true);
@@ -91,7 +92,9 @@ internal sealed class GlyphCache
     {
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         canvas.Translate(origin);
-        // Outlines, unlike Skia's own glyph masks, aren't tuned to one text colour; emoji have none.
+
+        // Skia's own pictures of glyphs are tuned to one text colour, and outlines aren't. Emoji have no outline, so they are
+        // drawn as text below.
         using var outline = font.GetGlyphPath(look.Glyph.Id);
         if (outline is { IsEmpty: false })
         {

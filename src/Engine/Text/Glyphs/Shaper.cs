@@ -12,6 +12,8 @@ internal static class Shaper
 {
     // Without ligatures a caret can stand between any two Latin letters, and each can have a colour of its own.
     private static readonly Feature[] Plain = [Feature.Parse("-liga"), Feature.Parse("-clig")];
+
+    // The font's feature "palt" makes kana and punctuation as narrow as their shapes.
     private static readonly Feature[] Proportional = [.. Plain, Feature.Parse("palt")];
     private static readonly Language Japanese = new("ja");
 
@@ -49,6 +51,7 @@ internal static class Shaper
         fixed (Feature* first = features) hb_shape(face.Shaping!.Handle, buffer.Handle, first, features.Length);
         var shapes = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
+
         // A letter has room for one glyph only. Where one would need several, the run stays unshaped, which is still readable.
         for (var i = 1; i < shapes.Length; i++)
             if (shapes[i].Cluster == shapes[i - 1].Cluster) return;

@@ -190,6 +190,8 @@ public partial class UnitItem : Component
         if (data is null) Show(false, friendTitleIcon);
         if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId }) return;
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
+
+        // The text says that the friend isn't null. It is only a trace, and no fault.
         if (owner is not null) EngineLog.QuietWarning("好友不为null");
         var isOfficial = owner?.Card.IsOfficial == true;
         Show(isOfficial, friendTitleIcon02);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player has chosen a unit of a list for.</summary>
+/// <summary>The purpose for which the player has chosen a unit of a list, such as to enhance it.</summary>
 public enum UnitMark
 {
     None,

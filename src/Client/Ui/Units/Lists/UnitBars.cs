@@ -19,7 +19,10 @@ internal static class UnitBars
         _ => "unitBarNoEvolution",
     };
 
-    /// <summary>Why the unit can't be awakened yet, if it is of a kind that can be awakened.</summary>
+    /// <summary>
+    /// The language key of the reason why the unit can't be awakened yet, or null if it can. Only for units of a kind that can be
+    /// awakened at all.
+    /// </summary>
     public static string? FromAwakeningYet(UserUnitData unit)
     {
         if (unit.mUnitData?.StarLevel > MostStarsToAwaken) return "unitBarNoAwakening";
@@ -37,7 +40,10 @@ internal static class UnitBars
         return AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
     }
 
-    /// <summary>Why the unit can't be sold or used up. That it is in a team doesn't count here.</summary>
+    /// <summary>
+    /// The language key of the reason why the unit can't be sold or used up, or null if it can. Whether the unit is in a team
+    /// doesn't count here.
+    /// </summary>
     public static string? FromLeaving(UserUnitData unit)
     {
         if (unit.IsMainUnit) return "unitBarMain";
@@ -47,7 +53,7 @@ internal static class UnitBars
     public static string? InATeam(UserUnitData unit) =>
         UnitTeamManager.GetInstance().IsExistAll(unit.unitId) ? "unitBarInTeam" : null;
 
-    /// <summary>Why the unit can't be used up to awaken another one.</summary>
+    /// <summary>The language key of the reason why the unit can't be used up to awaken another one, or null if it can.</summary>
     public static string? FromAwakeningAnother(UserUnitData unit, UserUnitData main)
     {
         var isKin = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial

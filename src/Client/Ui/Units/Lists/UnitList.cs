@@ -69,7 +69,9 @@ public sealed class UnitList : UnitListBase
     }
 
     /// <summary>Sorts the listed units anew.</summary>
-    /// <param name="callback">Called when the list is next filled anew, but not after this sorting.</param>
+    /// <param name="callback">
+    /// Called whenever the list is filled anew from now on. This sorting only moves the cells, so it doesn't call it.
+    /// </param>
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
         sortIndex = index;

@@ -39,6 +39,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
     /// <summary>Marks the unit as the one that shall be evolved.</summary>
     public void SetOneClick(UserUnitData? unit) => ItemOf(unit)?.isSelEvolution?.SetActive(true);
 
+    /// <summary>Only makes the sound of a choice. Unlike a <see cref="UnitList"/>, a row has no cell that buys places.</summary>
     public void OnAddUnitBoxEvent() => UiSound.Select();
 
     protected override bool Takes(UserUnitData unit)

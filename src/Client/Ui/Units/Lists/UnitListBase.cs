@@ -53,7 +53,7 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>The icons of the units that are seen now and of those near them.</summary>
     public List<UnitItem> itemList => [.. Rows.Shown.OfType<UnitItem>()];
 
-    /// <summary>How many units and free places there are together.</summary>
+    /// <summary>How many units and free places there are together. Until the list is first filled, this is 40.</summary>
     public int maxBoxNum { get; private set; } = 40;
 
     /// <summary>Sent when the player taps a unit. The list itself doesn't mark it.</summary>
@@ -98,6 +98,8 @@ public abstract partial class UnitListBase : ListeningComponent
     public void GotoItemPos(UserUnitData? unit, float offset = 0)
     {
         if (Rows.Entries.Count == 0) return;
+
+        // To scroll further, the list leaves less than no room before the unit.
         var isListed = unit is not null && Rows.Reveal(unit.unitId, before: -offset) is not null;
         if (!isListed) Rows.Reveal(Rows.Entries[0].Key);
     }

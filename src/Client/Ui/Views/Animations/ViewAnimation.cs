@@ -14,7 +14,7 @@ public abstract class ViewAnimation : Component, IViewAnimation
     public Action? OnStartHandler { get; set; }
     public Action? OnCompleteHandler { get; set; }
 
-    /// <summary>Whether the view appears, and doesn't disappear.</summary>
+    /// <summary>True if the view appears, and false if it disappears.</summary>
     protected bool m_isMoveIn { get; private set; }
     protected AlphaGroup Group => field ??= Owner.GetOrAdd<AlphaGroup>();
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;
@@ -59,6 +59,8 @@ public abstract class ViewAnimation : Component, IViewAnimation
     protected override void OnDestroyed()
     {
         tween?.Kill();
+
+        // The view's object may be used again, and then it needs touches.
         if (!m_isMoveIn) Group.TakesTouches = true;
     }
 }
