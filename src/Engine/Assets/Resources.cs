@@ -10,6 +10,7 @@ public sealed class Resources : HostService
 
     public Resources()
     {
+        // Read now, while the host to which these resources belong is certainly the current one.
         var folder = BuiltInFolder;
         builtIn = new Lazy<Bundle?>(() => Bundle.Open(Path.Combine(folder, BuiltInFile), name: ""));
         Scale = Host.PixelScale > 1 ? 2 : 1;

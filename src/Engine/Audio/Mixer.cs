@@ -14,7 +14,8 @@ internal sealed class Mixer
     /// </summary>
     private const float Ceiling = 0.89f;
 
-    // How much a volume changes from one sample to the next. A full change takes as many seconds as are written here.
+    // How much a volume changes from one sample to the next. A full change takes as many seconds as are written here. The first
+    // is for everything after a moment that was too loud, and the others are for the sounds beneath speech.
     private const float RecoveryStep = 1 / (0.25f * SampleRate);
     private const float LoweringStep = 1 / (0.05f * SampleRate), ReturnStep = 1 / (0.9f * SampleRate);
 

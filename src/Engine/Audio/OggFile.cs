@@ -34,6 +34,7 @@ internal static class OggFile
         var samples = 0L;
         while (LengthOfPage(file) is > 0 and var length)
         {
+            // A page in which no packet ends has -1 there.
             samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[PositionInPage..]));
             file = file[length..];
         }

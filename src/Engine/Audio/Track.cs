@@ -65,6 +65,8 @@ internal sealed class Track
             // The track ends where the file is damaged.
             reader = null;
         }
+
+        // The loudest sample, 1, would be just above the largest short.
         for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * Stretch.FullScale, short.MaxValue);
         position += length;
         var isLast = length < decoded.Length || position >= end;

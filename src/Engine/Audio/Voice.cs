@@ -73,7 +73,9 @@ internal sealed class Voice
             position += Mixer.Channels;
             gain = level;
         }
-        return !(isOver && level == 0);
+
+        var hasFadedOut = isOver && level == 0;
+        return !hasFadedOut;
     }
 
     private void TakeNextStretch()

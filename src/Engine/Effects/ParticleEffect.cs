@@ -75,6 +75,8 @@ public sealed class ParticleEffect : Renderer
             if (emitter.Behind != behind || AgeOf(particle, recipe) is not { } age) continue;
 
             var toWorld = emitter.Trail && i < birthplaces.Length ? upright with { Translation = birthplaces[i] } : upright;
+
+            // From the square in which the sprite was drawn to the effect's plane.
             var placement = FxSquare.Upright * particle.PlacementAt(age);
             if (emitter.Flat)
             {

@@ -32,12 +32,14 @@ public sealed class FigureShadow : Renderer
 
         var foot = Figure.Foot;
         var floor = Transform.Position.Y;
-        var height = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
-        var width = WidthFor(Figure.HalfWidth) * (1 - height / 3);
+
+        // How much of the shadow the figure's height above the floor takes away, from 0 to 1.
+        var loss = Math.Clamp((foot.Y - floor) / GoneAtHeight, 0, 1);
+        var width = WidthFor(Figure.HalfWidth) * (1 - loss / 3);
 
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));
-        mesh.Color = Shade.WithAlpha(Shade.A * (1 - height) * Figure.ShownFade * alpha).Packed();
+        mesh.Color = Shade.WithAlpha(Shade.A * (1 - loss) * Figure.ShownFade * alpha).Packed();
         mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(Vector2.Zero, new Vector2(width, width * 0.8f)));
         mesh.Flush(painter, atlas.Texture);
     }

@@ -70,6 +70,8 @@ internal abstract class Puppet(Pose pose, float blinkLength)
         var width = MathF.CopySign(Math.Max(Math.Abs(turned), NarrowestTurn), turned);
         var right = new Vector3(cos, sin, 0) * unit * width;
         var up = new Vector3(-sin, cos, 0) * unit;
+
+        // Where the canvas's x and y point in the figure's space. On the canvas, y points down.
         var x = right * (1 + squash) * mirror;
         var y = -up * (1 - squash) - right * pose[Skew] * Facing;
         var origin = Shift - x * foot.X - y * foot.Y;

@@ -210,6 +210,8 @@ public abstract class Host : IDisposable
         Run(FramePhase.Layout);
         Run(FramePhase.Drawing);
         Routines.RunDue(endOfFrame: true);
+
+        // Once more, for what these routines have destroyed.
         Steps.RunRemoval();
         Scenes.RunEndOfFrame();
         Run(FramePhase.Housekeeping);

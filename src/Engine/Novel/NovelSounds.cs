@@ -20,6 +20,7 @@ public sealed class NovelSounds : Component
 
     public bool IsSpeaking => voice != null && voice.IsPlaying;
 
+    /// <summary>Changes over to another piece of music or, without a name, to silence.</summary>
     public void PlayMusic(string name)
     {
         var clip = name == "" ? null : player.Library.Sound("BGM/" + name).sound;

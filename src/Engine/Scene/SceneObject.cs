@@ -104,6 +104,7 @@ public sealed partial class SceneObject : EngineObject
         RefreshActivity();
     }
 
+    // An index beyond the end means the last place.
     public void BringToFront() => SiblingIndex = int.MaxValue;
 
     /// <summary>Lets a root object survive every scene switch.</summary>

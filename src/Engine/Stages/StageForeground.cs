@@ -33,6 +33,8 @@ internal sealed class StageForeground : Renderer
         var turn = (float)((Clock.Time * 1.5 + index) % Math.Tau);
 
         var mesh = FlatMesh.Shared;
+
+        // A size of 100 is one world unit.
         mesh.View = view.For(Matrix4x4.CreateScale(air.Size / 100) * Matrix4x4.CreateTranslation(place));
         var alpha = MathF.Sin(fallen * MathF.PI) * (air.IsLight ? 0.8f : 1);
         mesh.Color = air.Colour.WithAlpha(alpha).Packed(additive: air.IsLight);

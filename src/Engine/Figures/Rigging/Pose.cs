@@ -26,6 +26,7 @@ internal sealed class Pose
 
     public Pose()
     {
+        // Unless a key says otherwise, the figure is visible, its arms are stretched, and its joints bend to their usual side.
         this[PoseField.Fade] = this[PoseField.ArmFReach] = this[PoseField.ArmBReach] = 1;
         this[PoseField.ElbowF] = this[PoseField.ElbowB] = this[PoseField.KneeF] = this[PoseField.KneeB] = 1;
     }

@@ -29,10 +29,10 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
     /// <summary>Tells OpenGL how the fields of a <see cref="Vertex"/> are laid out in the buffer that is bound.</summary>
     public static void DescribeVertices()
     {
-        Describe(0, 2, Rlgl.FLOAT, offset: 0);
-        Describe(1, 2, Rlgl.FLOAT, offset: 8);
-        Describe(2, 4, Rlgl.UNSIGNED_BYTE, offset: 16);
-        Describe(3, 1, Rlgl.FLOAT, offset: 20);
+        Describe(attribute: 0, count: 2, Rlgl.FLOAT, offset: 0);
+        Describe(attribute: 1, count: 2, Rlgl.FLOAT, offset: 8);
+        Describe(attribute: 2, count: 4, Rlgl.UNSIGNED_BYTE, offset: 16);
+        Describe(attribute: 3, count: 1, Rlgl.FLOAT, offset: 20);
     }
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
@@ -70,6 +70,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.UnloadVertexBuffer(vertexBuffer);
         Rlgl.UnloadVertexBuffer(indexBuffer);
         Rlgl.UnloadVertexArray(vertexArray);
+
         // The library remembers the mode when the window closes. It would think that the next window has it already.
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }

@@ -23,6 +23,7 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
+    // What "values" and "region" mean to each shader is decided in Shading.
     private const string FragmentHead = """
         #version 330
         in vec2 uv;

@@ -24,6 +24,7 @@ public readonly record struct PlaceLight(Color Left, Color Right)
 
     private static Color On(Color lamp, float share, float darkest)
     {
+        // Never 0, since the lamp's colour is divided by it.
         var brightness = Math.Max(0.01f, Math.Max(lamp.R, Math.Max(lamp.G, lamp.B)));
         var hue = new Color(lamp.R / brightness, lamp.G / brightness, lamp.B / brightness);
         var strength = float.Lerp(darkest, 1, Math.Min(1, brightness));

@@ -10,6 +10,7 @@ public sealed class NovelLayer : SortedNode
     /// <summary>The graphic that is shown now, if any. One that is leaving doesn't count any more.</summary>
     public NovelGraphic? DefaultGraphic { get; private set; }
 
+    // A graphic begins with its layer's number, but may get one of its own. Then the whole layer is sorted by that.
     protected override int Depth => DefaultGraphic != null ? DefaultGraphic.SortingOrder : SortingOrder;
 
     /// <summary>

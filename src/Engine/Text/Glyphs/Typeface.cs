@@ -46,6 +46,8 @@ internal sealed class Typeface
     {
         var file = face.OpenStream(out var index);
         if (file is null || file.GetMemoryBase() == 0) return null;
+
+        // HarfBuzz keeps both of these for as long as the font needs them, though they are disposed of here.
         using var blob = new Blob(file.GetMemoryBase(), file.Length, MemoryMode.ReadOnly, file.Dispose);
         using var tables = new Face(blob, index);
         var font = new HarfBuzzSharp.Font(tables);

@@ -72,10 +72,13 @@ public abstract partial class UnitListBase
     {
         UnitItemType.UnitEvolutionList => UnitBars.FromEvolving(unit),
         UnitItemType.UnitComposeList => BarFromGrowth(
-            unit, UnitComposeManager.GetInstance().unitComposeData_Main, UnitBars.FromEnhancing, _ => BarFromBeingMaterial(unit)),
+            unit, UnitComposeManager.GetInstance().unitComposeData_Main,
+            asMain: UnitBars.FromEnhancing,
+            asMaterialOf: _ => BarFromBeingMaterial(unit)),
         UnitItemType.UnitAwakeList => BarFromGrowth(
-            unit, UnitAwakeManager.GetInstance().unitAwakeData_Main, BarFromAwakening,
-            main => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit)),
+            unit, UnitAwakeManager.GetInstance().unitAwakeData_Main,
+            asMain: BarFromAwakening,
+            asMaterialOf: main => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit)),
         _ => null,
     };
 

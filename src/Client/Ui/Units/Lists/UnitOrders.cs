@@ -30,16 +30,16 @@ public sealed class UnitOrders
         var level = new Key(unit => unit.lv, Down);
         var element = new Key(unit => (int)unit.elementalType, Up);
         var evolved = new Key(unit => unit.isEvolution ? 1 : 0, Down);
-        var master = new Key(unit => unit.mUnitId, Down);
+        var form = new Key(unit => unit.mUnitId, Down);
         var raceKey = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, race);
         var type = new Key(unit => unit.mUnitData?.mUnitTypeId ?? 0, Up);
-        Key[] byStars = [stars, level, element, evolved, master with { Way = lastOfStars }];
+        Key[] byStars = [stars, level, element, evolved, form with { Way = lastOfStars }];
 
         orders =
         [
             By([main, .. byStars]),
-            By([main, level, stars, element, evolved, master]),
-            By([main, element, stars, level, evolved, master]),
+            By([main, level, stars, element, evolved, form]),
+            By([main, element, stars, level, evolved, form]),
             By([main, raceKey, .. byStars]),
             By([main, type, .. byStars]),
         ];
