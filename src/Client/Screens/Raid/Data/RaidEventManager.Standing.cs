@@ -22,6 +22,7 @@ public sealed partial class RaidEventManager
         societyRanking = RaidPlace.None;
         personalPtRewardIdList = [];
 
+        // This sets each property that has the name of an entry.
         GameUtilTool.Decode(this, standing);
         if (standing["personalPtRewardIds"] is { } claimed)
             personalPtRewardIdList = [.. claimed.AsText().Split(',').Select(id => id.ToInt())];

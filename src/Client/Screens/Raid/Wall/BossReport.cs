@@ -8,7 +8,10 @@ public sealed class BossReport : RaidEventView.MItem
 {
     [Wired] public Button btnAward = null!;
     [Wired] public GameImage findSp = null!, fightSp = null!, killSp = null!;
-    [Wired] public SceneObject winParent = null!, winSp = null!, timeOutSp = null!, calmed = null!;
+    [Wired] public SceneObject winParent = null!, winSp = null!, timeOutSp = null!;
+
+    /// <summary>The mark in the place of the HP bar if the boss was beaten.</summary>
+    [Wired] public SceneObject calmed = null!;
     [Wired] public Text winPt = null!;
 
     public override void SetData(RaidEventData boss)
@@ -39,11 +42,11 @@ public sealed class BossReport : RaidEventView.MItem
 
     private void SetHistory()
     {
-        var isCalmed = data.remainderBlood <= 0;
+        var isBeaten = data.remainderBlood <= 0;
         winParent.SetActive(true);
-        winPt.Value = $"{(isCalmed ? Boss.society_pt * data.ptRate : 0)}";
-        winSp.SetActive(isCalmed);
-        timeOutSp.SetActive(!isCalmed);
+        winPt.Value = $"{(isBeaten ? Boss.society_pt * data.ptRate : 0)}";
+        winSp.SetActive(isBeaten);
+        timeOutSp.SetActive(!isBeaten);
     }
 
     private void Collect()

@@ -128,7 +128,7 @@ public sealed partial class RaidEventView
         if (ListsMonitors) KillItem((RaidEventData)e.eventParams!);
     }
 
-    private void OnBossCalmed(EngineEvent e)
+    private void OnBossBeaten(EngineEvent e)
     {
         RemoveRowOf(e);
 

@@ -97,7 +97,7 @@ public sealed partial class RaidEventView : ScreenView
     protected override void OnOpening()
     {
         foreach (var window in content.GetAllInTree<RaidWindow>()) window.Owner.Destroy();
-        Listen(EngineEventType.RAID_NEW_KILLBOSS, OnBossCalmed);
+        Listen(EngineEventType.RAID_NEW_KILLBOSS, OnBossBeaten);
         Listen(EngineEventType.RAID_BOSS_CALLED, OnBossCalled);
         Listen(EngineEventType.RAID_ITEM_TIME_OUT, RemoveRowOf);
         Listen(EngineEventType.RAID_ITEM_DES, OnRowCollected);

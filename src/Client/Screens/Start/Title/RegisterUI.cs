@@ -18,7 +18,7 @@ public sealed class RegisterUI : Component
 
     private string ChosenName => nameTxt.Text.Replace(" ", "");
 
-    protected override void OnEnabled() => fieldBack();
+    protected override void OnEnabled() => AllowOk();
 
     protected override void OnStarted()
     {
@@ -68,7 +68,7 @@ public sealed class RegisterUI : Component
         UiSound.Tap();
         if (RefuseBadName()) return;
 
-        this.Ask<CheckUserNameApi>(request => request.Request(ChosenName)).Then(CheckCallBack).Refused(fieldBack);
+        this.Ask<CheckUserNameApi>(request => request.Request(ChosenName)).Then(CheckCallBack).Refused(AllowOk);
         okBtn.Interactable = false;
     }
 
@@ -107,7 +107,7 @@ public sealed class RegisterUI : Component
         var accountId = account?.twitterUserId ?? "";
         var iconUrl = account?.iconUrl ?? "";
         this.Ask<RegisterApi>(request => request.RequestRegister(ChosenName, sex, (int)network, accountId, iconUrl))
-            .Refused(fieldBack);
+            .Refused(AllowOk);
         EngineLog.Info("register name:" + ChosenName);
     }
 
@@ -135,7 +135,7 @@ public sealed class RegisterUI : Component
     /// <param name="key">The language key of the reason.</param>
     private void Refuse(string key)
     {
-        fieldBack();
+        AllowOk();
         new MessageBoxData
         {
             type = MessageBoxType.SingleButton,
@@ -149,9 +149,9 @@ public sealed class RegisterUI : Component
 
     private void AskAgain()
     {
-        fieldBack();
+        AllowOk();
         nameTxt.FocusToReplace();
     }
 
-    private void fieldBack() => okBtn.Interactable = true;
+    private void AllowOk() => okBtn.Interactable = true;
 }

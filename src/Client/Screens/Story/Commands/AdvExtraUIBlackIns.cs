@@ -16,7 +16,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
     private static readonly PerHost<AdvExtraUIBlackIns?> Kept = new();
 
     /// <summary>The pictures that were last in front of the sheet, or null.</summary>
-    private NovelGraphic? oldAdo, oldAdo1;
+    private NovelGraphic? inFront, secondInFront;
 
     public static AdvExtraUIBlackIns Instance
     {
@@ -56,11 +56,11 @@ public sealed class AdvExtraUIBlackIns : SortedNode
             return;
         }
 
-        oldAdo = picture;
+        inFront = picture;
         Lift(picture);
         if (second != null)
         {
-            oldAdo1 = second;
+            secondInFront = second;
             Lift(second);
         }
 
@@ -69,8 +69,8 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     public void HideBGSprite()
     {
-        Lower(oldAdo);
-        Lower(oldAdo1);
+        Lower(inFront);
+        Lower(secondInFront);
         bgSPRenderer.Enabled = false;
     }
 

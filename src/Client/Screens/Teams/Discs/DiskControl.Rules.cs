@@ -18,7 +18,8 @@ public sealed partial class DiskControl
     /// <summary>Whether the disc may go into the selected slot.</summary>
     /// <param name="textWorning">
     /// Shows why the disc doesn't fit, or warns that it fits but would have no skill to strengthen there. The text is hidden if
-    /// there is nothing to say. Without it, a remix that is refused only as a repeated one counts as allowed.
+    /// there is nothing to say. If this is null, the method also returns true for a remix that is refused only because its link
+    /// has a similar one already.
     /// </param>
     public bool checkEquipEnable(int discId, Text? textWorning = null)
     {

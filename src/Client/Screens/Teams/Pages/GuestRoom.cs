@@ -47,10 +47,12 @@ internal sealed class GuestRoom
         List<(int Slot, UnionSkillData Skill)> skills = [];
         if (unit.listType != UnitOrigin.Own)
         {
+            // The unit is the guest.
             hasGuest = true;
         }
         else if (unit.unitId == Host?.UnitId)
         {
+            // The host comes back before the battle.
             skills = Host.Skills;
             Host = null;
         }

@@ -45,6 +45,8 @@ public sealed class UnitCombinedSkillPanel : PopupView
     private void OfferChoice(UnitCombinedSkillItem item)
     {
         var store = UnitTeamManager.GetInstance();
+
+        // Only the item that was tapped last has an arrow.
         if (store.oldClickSkillItem != null) store.oldClickSkillItem.arrowBorder?.SetActive(false);
         store.oldClickSkillItem = item;
 

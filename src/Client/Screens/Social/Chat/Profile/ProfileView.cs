@@ -9,6 +9,7 @@ public abstract class ProfileView : PopupView
 
     private bool IsBlocked => ChatManager.isNameShelded(Profile.playerName);
 
+    // The player's name in gold, for a message box.
     private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
     // The end of a battle may close the profile before the player has answered the question. So it isn't the profile that sends

@@ -22,6 +22,8 @@ public sealed class messageBoxCheckFriendControl : Component
         friendInfo = info;
         isAgreeBox = isAgree;
         plate.Show(info.Card);
+
+        // The server doesn't send the player's level, so this is the level of their main unit.
         textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);

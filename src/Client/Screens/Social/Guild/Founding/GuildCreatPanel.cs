@@ -62,6 +62,7 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private void CreateClick()
     {
+        // The player is told only the first of these faults, and then can mend it and try again.
         var fault = NameWordFault ?? form.WordFault ?? GoldFault ?? NameLengthFault ?? form.LengthFault;
         if (fault is null)
         {

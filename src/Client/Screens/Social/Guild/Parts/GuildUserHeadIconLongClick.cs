@@ -8,7 +8,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     private PlayerData? playerData;
     private UserUnitData? mainUnit;
 
-    /// <summary>The member whose profile has still to be fetched, or null if it is known.</summary>
+    /// <summary>The member whose profile is fetched at each long press, or null if the profile was set with the player.</summary>
     private GuildMemberInfo? member;
     private bool canClick = true;
 

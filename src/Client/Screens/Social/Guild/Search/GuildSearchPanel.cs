@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GuildSearchPanel : GuildPanel
 {
-    private static readonly string[] select2TextArr = ["guildRenZengAll", "guildXuYaoRenZeng", "guildBuXuYaoRenZeng"];
+    private static readonly string[] WaysOfJoining = ["guildRenZengAll", "guildXuYaoRenZeng", "guildBuXuYaoRenZeng"];
 
     [Wired] public InputField searchKeyInput = null!;
     [Wired] public Text styleName = null!, select2Text = null!;
@@ -16,7 +16,7 @@ public sealed class GuildSearchPanel : GuildPanel
     [Wired] public SceneObject recommendTitle = null!, recommendContainer = null!, recommendNotTitle = null!;
 
     // The chosen style of play, and the chosen way of joining: any, with approval, or at once.
-    private int enterSystemIndex, select2Index;
+    private int styleIndex, joiningIndex;
 
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> SearchResults => field ??= FlyersIn(searchResultContainer);
     private RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> Recommended => field ??= FlyersIn(recommendContainer);
@@ -77,9 +77,9 @@ public sealed class GuildSearchPanel : GuildPanel
         Recommend();
     }
 
-    private void EnterSystemBtnClick() => Turn(ref enterSystemIndex, Guilds.enterSystemStr.Count);
+    private void EnterSystemBtnClick() => Turn(ref styleIndex, Guilds.enterSystemStr.Count);
 
-    private void EnterSelect2Click() => Turn(ref select2Index, select2TextArr.Length);
+    private void EnterSelect2Click() => Turn(ref joiningIndex, WaysOfJoining.Length);
 
     private void Turn(ref int filter, int choices)
     {
@@ -90,8 +90,8 @@ public sealed class GuildSearchPanel : GuildPanel
 
     private void ShowFilters()
     {
-        styleName.Value = Guilds.enterSystemStr[enterSystemIndex];
-        select2Text.Value = LanguageManager.Get(select2TextArr[select2Index]);
+        styleName.Value = Guilds.enterSystemStr[styleIndex];
+        select2Text.Value = LanguageManager.Get(WaysOfJoining[joiningIndex]);
     }
 
     private void OnChangeValueEvent() => searchKeyInput.DropEmoji();
@@ -103,8 +103,8 @@ public sealed class GuildSearchPanel : GuildPanel
         wall.ScrollTo(Axis.Vertical, 1);
 
         // The server counts the styles from 1. For the way of joining, it takes -1 for any, 0 for approval and 1 for at once.
-        var style = enterSystemIndex + 1;
-        var wayOfJoining = select2Index - 1;
+        var style = styleIndex + 1;
+        var wayOfJoining = joiningIndex - 1;
         this.Ask<SearchGuildApi>(
             request => request.Request(searchKeyInput.Text.Trim(), style, wayOfJoining, isRefresh: false))
             .Then(GetSearchOrRecommendGuildBack);

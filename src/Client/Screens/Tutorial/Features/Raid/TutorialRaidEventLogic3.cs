@@ -24,6 +24,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Guide.Scene("tutorial_raid_0301");
         Flash(Ranking, CircleSeconds);
         Guide.Scene("tutorial_raid_0302");
+
+        // Opens the pages about the event, and waits until the player has closed them.
         AddStep().SetCheckOkDo(() => Inst.DoGuide(GuidePageType.raidStep3, fonce: true));
         AddStep().SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<TutorialGuideView>);
         Guide.Start(End);
