@@ -23,7 +23,8 @@ public static class SafeFile
     public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Writes a file that may be missing for now. Nothing happens if the disk is full; the caller tries again later.
+    /// Runs an action that writes a file, and ignores it if the file can't be written, as on a full disk. For a file that may be
+    /// missing for now, and that the caller tries to write again later.
     /// </summary>
     internal static void IfThereIsRoom(Action write)
     {

@@ -87,6 +87,7 @@ internal readonly struct TextPen
             canWait: tint.A < FadingIn);
         if (picture.Texture is null) return;
 
+        // Whoever animates the text may have changed the character's box, and then the glyph is stretched with it.
         var stretch = new Vector2(letter.Advance > 0 ? box.Width / (letter.Advance * layout.Scale) : 1, box.Height / size);
         var right = new Vector2(toScreen.M11, toScreen.M12) * (stretch.X / pixelsPerUnit);
         var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);

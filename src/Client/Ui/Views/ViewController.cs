@@ -109,7 +109,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
 
-    /// <summary>The view beneath, if the upper one hides it while it is open, or else null.</summary>
+    /// <summary>The view beneath, or null if there is none or if it stays visible under the upper one.</summary>
     private static GameView? Uncoverable(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
 

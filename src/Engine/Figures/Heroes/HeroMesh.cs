@@ -6,8 +6,8 @@ namespace Yorunami.Engine;
 internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skeleton skeleton, HeroSprings springs)
 {
     /// <summary>
-    /// How much of the face's movement front hair, hats and rims follow when the head turns. With less, the head keeps its
-    /// outline.
+    /// How far front hair, hats and rims move along with the face when the head turns, as a share of the face's own movement. It
+    /// is less than 1, so that the head keeps its outline.
     /// </summary>
     private const float OutlineSlide = 0.6f;
 

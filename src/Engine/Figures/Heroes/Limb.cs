@@ -22,6 +22,8 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     {
         var distance = MathF.Max(1, Vector2.Distance(root, end));
         var along = (end - root) / distance;
+
+        // How far the joint is from the straight line between the two ends.
         var bulge = MathF.Sqrt(MathF.Max(0, shape.Length * shape.Length - distance * distance)) / 2;
         return new Limb(root, (root + end) / 2 + new Vector2(-along.Y, along.X) * shape.Bow * bend * bulge, end, shape.Length);
     }

@@ -99,8 +99,9 @@ internal sealed class FigureClip : Clip
     }
 
     /// <summary>
-    /// A key, also one before the first or after the last. There a loop begins anew, and any other clip stands still. A loop's
-    /// last key is its first one again, so the neighbour beyond it is the second or the last but one.
+    /// The key with an index, which may also be one before the first key or one after the last. There a loop begins anew, and any
+    /// other clip stands still. A loop's last key is its first one again, so the neighbour beyond it is the second or the last
+    /// but one.
     /// </summary>
     private Key KeyAround(int index)
     {

@@ -6,7 +6,10 @@ public abstract partial class UnitListBase
     /// <summary>The marks of the chosen units, by the units' ids.</summary>
     private readonly Dictionary<int, UnitMark> marks = [];
 
-    /// <summary>The ids of the units that show their places, in order; null for an empty place.</summary>
+    /// <summary>
+    /// The ids of the units whose icons show a number, such as their places in a team. The first has the number 1, and null
+    /// stands for an empty place.
+    /// </summary>
     private List<int?> places = [];
 
     public List<UserUnitData>? selUnitList { get; private set; }

@@ -149,6 +149,8 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         switch (stroke)
         {
             case { Unfinished: { } latest }: unfinished = latest.Text == "" ? null : latest; break;
+
+            // A stroke without a key is text that was typed.
             case { Key: null }: Finish(stroke.Text); break;
             case { Key: Key.Backspace or Key.Delete }: editor.Erase(forwards: stroke.Key == Key.Delete); break;
             case { Key: Key.Left }: editor.StepLeft(stroke.Shift); break;

@@ -10,7 +10,7 @@ internal sealed class LineEditor
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The end of the selection at which the caret isn't.</summary>
+    /// <summary>The position at which the selection began. The selection reaches from here to the caret.</summary>
     public int Anchor { get; private set; }
 
     public int Start => Math.Min(Caret, Anchor);
