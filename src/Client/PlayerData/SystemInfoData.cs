@@ -91,7 +91,7 @@ public sealed class SystemInfoData
         ReadOptional(playerMsg);
         ReadConditions(playerMsg);
         RaidBossEnRecoveryTimesPerPoint = playerMsg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
-        ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond;
+        ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond; // Each arena fight sets this again when it begins.
     }
 
     /// <summary>Converts a time of day such as "21:30" to minutes after midnight.</summary>

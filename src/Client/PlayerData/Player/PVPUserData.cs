@@ -9,7 +9,10 @@ public sealed class PVPUserData : KnownPlayer
     {
     }
 
-    /// <summary>The player as a participant. The first unit of the list is the leader.</summary>
+    /// <summary>
+    /// The player as a participant. Of their units, only the first one is kept here, as the leader: the match has the whole list
+    /// itself.
+    /// </summary>
     public PVPUserData(PlayerData playerData, IReadOnlyList<UserUnitData> unitList)
     {
         Card = PlayerCard.Of(playerData);

@@ -77,6 +77,8 @@ public sealed partial class PlayerData
     public long expIncreaseEnd { get; set; }
     public float goldIncreaseRate { get; set; } = 1;
     public long goldIncreaseEnd { get; set; }
+
+    /// <summary>Until when the player has the right to automatic battles. It stays 0, because the server grants none.</summary>
     public long automaticBattleEnd { get; set; }
 
     /// <summary>Whether the player has come far enough in the story to speed battles up.</summary>

@@ -84,6 +84,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         // The server's time is used, and not that of the frames, since there are none while the device sleeps.
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var step = (long)(ApChangeStepTime * 1000);
+
+        // If the server's clock was set back, the last point seems to have come later than now.
         var tick = Math.Min(Player.missionEnLastRecoveryTime, now);
         var points = (now - tick) / step;
         Player.missionEnLastRecoveryTime = tick + points * step;

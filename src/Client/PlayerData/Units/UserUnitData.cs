@@ -39,6 +39,9 @@ public sealed partial class UserUnitData
     public MUnitStructureList? structureData { get; set; }
     public MUnitRarity? mUnitRarity { get; set; }
 
+    /// <summary>
+    /// The unit's place in its team or wave. In a battle it is counted from 0, and in what is sent to the server from 1.
+    /// </summary>
     public int pos { get; set; }
     public bool isSubBoss { get; set; }
     public bool isBoss { get; set; }

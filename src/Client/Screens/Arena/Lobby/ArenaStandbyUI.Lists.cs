@@ -163,7 +163,7 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // This stays −1 until the player has first changed the page.
+        // This stays −1 until the player has first changed the page. So their first pull always fetches a page.
         if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
 
         // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium. The total is −1
