@@ -23,7 +23,7 @@ public sealed partial class DataManage
 
     public UserUnitData? GetUserUnitData(int unitId) => unitList.Find(unit => unit.unitId == unitId);
 
-    /// <summary>Whether the player has ever had such a unit.</summary>
+    /// <summary>Whether the player has ever had a unit with the same basic data as this form.</summary>
     public bool HasHeld(MUnit? master) => heldUnitList.Contains($"{master?.mUnitBaseId}");
 
     /// <summary>Replaces the player's unit that has the same id.</summary>

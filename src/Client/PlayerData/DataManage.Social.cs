@@ -41,7 +41,8 @@ public sealed partial class DataManage
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
     }
 
-    /// <summary>Called when the server tells how many news of the guild the player hasn't seen.</summary>
+    /// <summary>Raises an event if there are news of the guild that the player hasn't seen.</summary>
+    /// <param name="count">How many of them there are, as the server has told.</param>
     public void HearOfGuildNews(int count)
     {
         if (count > 0) EngineEventManager.Post(EngineEventType.GUILD_NEWS_WAITING);

@@ -86,7 +86,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public int getArenaPowerSecound() =>
         Parameters.arenaEnRecoveryTimesPerPoint * (GameTimeManager.GetInstance().maxAe - Player.arenaEn);
 
-    /// <summary>Sets the notifications on the desktop that stamina and arena tickets are full.</summary>
+    /// <summary>Plans the desktop's notifications for when the stamina and the arena tickets will be full.</summary>
     public void UpdateLocalNotification() => LocalNotificationManager.Instance.updateSendMessageBatch(
         getPowerSecound() - SecondsSince(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
         getArenaPowerSecound() - SecondsSince(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));

@@ -10,7 +10,7 @@ public sealed class MCameraPath : MDataCache
 
     // The positions of the phases are ids of MCameraInfo records.
 
-    /// <summary>The position from which the camera starts, at once.</summary>
+    /// <summary>The id of the position from which the camera starts.</summary>
     public int info { get; private set; }
     public int prepare { get; private set; }
     public float prepareWaitTime { get; private set; }
@@ -19,7 +19,9 @@ public sealed class MCameraPath : MDataCache
     public float moveWaitTime { get; private set; }
     public float moveTime { get; private set; }
 
-    /// <summary>The position at which the camera is at once when the attacker has come to the target.</summary>
+    /// <summary>
+    /// The id of the position to which the camera jumps, without a movement, when the attacker has come to the target.
+    /// </summary>
     public int moveFinish { get; private set; }
     public int attack { get; private set; }
     public float attackWaitTime { get; private set; }

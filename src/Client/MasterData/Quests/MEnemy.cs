@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>An enemy: its stats, skills, drops and model.</summary>
 public sealed class MEnemy : DataBase
 {
-    /// <summary>The weight of a skill for which no table gives one.</summary>
+    /// <summary>
+    /// The weight of a skill for which no table gives one. The higher it is, the more often the enemy chooses the skill.
+    /// </summary>
     public const float EvenWeight = 50;
 
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }

@@ -13,7 +13,8 @@ public abstract class MDataCache
     public abstract void Decode(TableReader row);
 
     /// <summary>
-    /// Called for every record after the whole table was read without a fault. So a bad table leaves no traces.
+    /// Changes whatever else has to know of the record, such as a list of a screen. It is called only after the whole table was
+    /// read without a fault, so that a bad table leaves no traces.
     /// </summary>
     protected virtual void OnTableDecoded()
     {

@@ -41,7 +41,7 @@ public static class TypedValue
     }
 
     /// <summary>
-    /// Converts a value to another type of number. It is rounded for a whole number, and a half to the even neighbour.
+    /// Converts a value to another type of number. For an int it is rounded, and a half goes to the even neighbour: 2.5 gives 2.
     /// </summary>
     public static T As<T>(float value) where T : INumber<T> =>
         T.CreateSaturating(typeof(T) == typeof(int) ? MathF.Round(value, MidpointRounding.ToEven) : value);

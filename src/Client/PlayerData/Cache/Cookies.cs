@@ -132,7 +132,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
-    /// <summary>Whether the stored account isn't this one.</summary>
+    /// <summary>Whether the stored account is another one than that with the given id and code.</summary>
     private static bool IsAnother(XElement root, int userId, string userCode)
     {
         if (Find(root, CodeKey) is not { Value.Length: > 0 } code) return false;

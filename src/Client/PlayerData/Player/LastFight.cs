@@ -13,7 +13,7 @@ public sealed class LastFight(JsonObject data)
     /// <summary>The id of the quest or the boss, in its table.</summary>
     private readonly int id = data.Int("mId");
 
-    /// <summary>Whether the fight doesn't count. If it does, it was lost.</summary>
+    /// <summary>Whether the fight doesn't count. A fight that counts was lost.</summary>
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
     /// <summary>What the player has got back: the language key of each currency, and its amount.</summary>

@@ -47,7 +47,9 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
     private static PlayerData Player => DataManage.Player;
 
-    /// <summary>Called after each login, when the server's settings and the player are known.</summary>
+    /// <summary>
+    /// Begins to follow the player's stamina and tickets, and to listen for the server's maintenance. Called after each login.
+    /// </summary>
     public void Init()
     {
         ReadStepTimes();

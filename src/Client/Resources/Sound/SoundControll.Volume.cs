@@ -83,7 +83,9 @@ public sealed partial class SoundControll
         Switch(playingList.Values.Where(IsBackground), MusicIsOn.Value);
     }
 
-    /// <summary>Switches all other sounds off, or on again: music, effects and voices.</summary>
+    /// <summary>
+    /// Switches music, effects and voices off, or on again: all sounds but those of <see cref="SoundLayer.BACKGOUND"/>.
+    /// </summary>
     public void SoundEffectSwitch()
     {
         EffectsAreOn.Value = !EffectsAreOn.Value;

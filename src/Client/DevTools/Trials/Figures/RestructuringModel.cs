@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Puts parts of other figures on a figure. Each object that offers a part has the part's name, which may be followed by a "?"
-/// and more.
+/// Puts parts of other figures on a figure. Each object that offers a part has the part's name. A "?" and any other text may
+/// follow it.
 /// </summary>
 public sealed class RestructuringModel : Component
 {

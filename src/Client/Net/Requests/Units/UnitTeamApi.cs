@@ -46,7 +46,7 @@ public sealed class UnitTeamApi : ServiceAPI
         if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);
     }
 
-    /// <summary>Sends these teams. Despite its name, this has nothing to do with the login.</summary>
+    /// <summary>Sends the given teams. Despite its name, this has nothing to do with the login.</summary>
     public void RequestLogin(List<UserUnitTeamData> teamMemberList)
     {
         var teamsStr = UnitTeamManager.GetInstance().GetApiJsonStr(teamMemberList);
