@@ -53,6 +53,7 @@ public static partial class BattleHandle
     /// <summary>Rolls whether the blow hits, and returns the factor for its damage. A miss still deals half.</summary>
     public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
     {
+        // With a hit value of 99 or more every blow hits, and even with 0 one in a hundred does.
         if (turn.battleAttackerStatus.totalHit >= Roll()) return CalculateCriticalValue(turn);
         AddResult(turn, BattleResultItemType.MISS);
         return MissFactor;

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// Some buffs last for a number of turns. They count one whenever their unit attacks, hits or is hurt. At each of these moments
-// the attacker's buffs count before the defender's.
+// Some buffs last for a number of turns. Each counts one turn at its own moment of a blow, such as the start or the hit. At each
+// moment this concerns the buffs of both units: first the attacker's, then the defender's.
 public static partial class BattleHandle
 {
     public static void CalculateUnitTurnBeforeBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackStartBuffs());

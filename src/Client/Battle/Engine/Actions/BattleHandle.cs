@@ -55,6 +55,7 @@ public static partial class BattleHandle
         var healingBan = isHealing ? turn.defender.GetBuffOfTargetType(EBuffTargetType.BanReplyHPBuffLogic) : null;
         if (healingBan is not null)
         {
+            // Instead of the healing, the ban counts one of its turns.
             healingBan.CalculateTurn(null);
         }
         else

@@ -49,8 +49,9 @@ public class BattleItem(int seed)
     public List<BattleResultItem>? GetBattleResultItems(UnitLogic unit) => battleResultItems.GetValueOrDefault(unit.unitUIName);
 
     /// <summary>
-    /// Gives the units the skill's buffs, when the stage shows the first hit. The random rolls for this have a generator of their
-    /// own: until then camera and voices have drawn from the battle's, and not equally often on each client of a live match.
+    /// Gives the targets the skill's buffs, when the stage shows the first hit. The random rolls for this come from a generator
+    /// of their own. Since the action was computed, camera and voices have used the battle's generator, and on each client of a
+    /// live match differently often.
     /// </summary>
     public void SkillSpellTo()
     {

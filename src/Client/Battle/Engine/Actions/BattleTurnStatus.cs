@@ -15,7 +15,9 @@ public sealed class BattleTurnStatus(BattleContext context, BattleItem item, Uni
     /// <summary>The change of the defender's HP: negative is damage, positive is healing.</summary>
     public int damage { get; set; }
 
-    /// <summary>The change of the attacker's HP.</summary>
+    /// <summary>
+    /// The HP that the attacker loses because a buff of the defender strikes back, as a negative number. Otherwise 0.
+    /// </summary>
     public int reboundDamage { get; set; }
 
     public bool isSelf => attacker == defender;

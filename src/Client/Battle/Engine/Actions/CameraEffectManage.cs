@@ -50,6 +50,8 @@ public static class CameraEffectManage
         return condition.conditionType switch
         {
             ECameraEffectConditonType.SKILL_TYPE => (int)skill.skillType == number,
+
+            // The number 1 asks for a debuff, any other for a helpful buff.
             ECameraEffectConditonType.BUFFER => skill.GetMAttachBuff().Any(buff => buff.isDebuff == (number == 1)),
             ECameraEffectConditonType.ATTACK_RANGE => skill.skillRange == number,
             ECameraEffectConditonType.CRIT => AnyResult((_, result) => (int)result.battleResultItemType == number),

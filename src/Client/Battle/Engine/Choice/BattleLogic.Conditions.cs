@@ -37,7 +37,8 @@ public static partial class BattleLogic
 
     private static bool AddsUpToCondition(List<UnitLogic> side, MActiveSkill skill, Func<UnitLogic, int> count)
     {
-        // The number to reach can be a range in the table. Then it isn't the same for every unit.
+        // The number to reach can be a range in the table, from which each unit gets a value of its own. So after each unit, the
+        // total is compared with that unit's value.
         var total = 0;
         foreach (var unit in side)
         {

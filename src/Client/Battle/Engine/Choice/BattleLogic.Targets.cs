@@ -9,11 +9,15 @@ public static partial class BattleLogic
     private const int NearlyDeadShare = 10;
 
     /// <summary>All units of the side that the skill is for, dead ones included.</summary>
-    public static List<UnitLogic> GetTargets(UnitLogic unit, MSkillData skill) =>
-        Context.Side(unit.IsFriendSide != (skill.targetType == ESkillTargetType.RIVAL));
+    public static List<UnitLogic> GetTargets(UnitLogic unit, MSkillData skill)
+    {
+        var isForRivals = skill.targetType == ESkillTargetType.RIVAL;
+        return Context.Side(isForRivals ? !unit.IsFriendSide : unit.IsFriendSide);
+    }
 
-    /// <summary>The units that can be chosen as the skill's target.</summary>
-    /// <param name="isAll">Whether dead units count too.</param>
+    /// <summary>
+    /// The units that can be chosen as the skill's target. If <paramref name="isAll"/> is true, they include dead ones.
+    /// </summary>
     public static List<UnitLogic> GetTargets(UnitLogic unit, SkillLogic skill, bool isAll) => skill.TargetType switch
     {
         ESkillTargetType.ONESELF => unit is CombinationHeroLogic union ? [.. union.unitLogicList ?? []] : [unit],

@@ -13,7 +13,7 @@ public static partial class BattleLogic
     private static readonly PerHost<int> ActionCnt = new();
 
     /// <summary>
-    /// How often each skill with a limited number of uses has been chosen. All units with the skill share its count, which starts
+    /// How many uses each skill with a limited number of uses has had. All units with the skill share its count, which starts
     /// anew when the tables are loaded again.
     /// </summary>
     private static readonly PerHost<Dictionary<MSkillData, int>> Uses = new(() => []);
@@ -66,6 +66,7 @@ public static partial class BattleLogic
                     weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.LIMIT:
+                    // This costs one of the uses even if chance then chooses another skill.
                     var isLeft = TryTakeUse(record);
                     if (isLeft) weights.Add((skill, skill.rate));
                     break;

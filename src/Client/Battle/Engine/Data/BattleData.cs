@@ -30,12 +30,13 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public int UnionSkillsUsed { get; set; }
 
-    /// <summary>The places of the player's units that were dead at the end. Empty until then.</summary>
+    /// <summary>The player's units that were dead at the end, by the numbers of their places. Empty until then.</summary>
     public List<int> deadMembers { get; set; } = [];
 
-    /// <summary>The places of all the player's units. Empty until the end.</summary>
+    /// <summary>All the player's units, by the numbers of their places. Empty until the battle's end.</summary>
     public List<int> allMembers { get; set; } = [];
 
+    /// <summary>Whether the current wave is a bonus wave of the arena.</summary>
     public bool isBunusWave { get; set; }
 
     /// <summary>Whether this is the tutorial's first battle. The tutorial sets it after the set-up, which resets it.</summary>

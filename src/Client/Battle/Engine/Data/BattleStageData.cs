@@ -23,7 +23,8 @@ public sealed class BattleStageData
         index = data.Int("index");
         foreach (var enemy in data.Objects("enemys")) Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
 
-        // Only the enemy in the middle is a sub-boss, the others are its escort. In this list "index" counts from 0.
+        // Only the enemy in the middle is a sub-boss, the others are its escort. In this list "index" counts from 0, so some of
+        // them get the same unit id as an ordinary enemy.
         var subBosses = data.Objects("subBosses").ToList();
         foreach (var enemy in subBosses)
         {

@@ -59,7 +59,7 @@ public sealed class StageUnitData
             mDiscs = discs,
         });
 
-        // Create doesn't take this over. Without it, the skill of an opponent's leader wouldn't work.
+        // Create ignores the isLeader above. Without this line, the skill of an opponent's leader wouldn't work.
         unit.isLeader = isLeader;
         return unit;
     }

@@ -65,7 +65,8 @@ public sealed class BattleCountdown : Component
         if (!IsPaused && !BattleManage.Running.IsTimeHeld) Advance(elapsed);
     }
 
-    // Time in which the program was stopped doesn't count, except in a live match, which went on without it.
+    // Called when the program is stopped and when it goes on. The time between doesn't count, except in a live match, which has
+    // gone on without this client.
     protected override void OnApplicationPaused(bool paused)
     {
         if (!BattleData.GetInstance().isPVP) lastRealTime = Clock.RealTime;

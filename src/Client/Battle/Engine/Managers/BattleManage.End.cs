@@ -34,8 +34,10 @@ public abstract partial class BattleManage
         GameSpeedUp(saveGameSpeed);
     }
 
-    /// <summary>Ends the wave, and with it the battle, if the wave was lost or was the last.</summary>
-    /// <param name="isAllHeroOver">Whether the wave was lost.</param>
+    /// <summary>
+    /// Ends the wave, which was lost if <paramref name="isAllHeroOver"/> is true. After a lost wave or the last one, the battle
+    /// ends too.
+    /// </summary>
     public virtual void GameOver(bool isAllHeroOver)
     {
         Log.Warning("战斗:GameOver", isAllHeroOver);
@@ -46,6 +48,8 @@ public abstract partial class BattleManage
         }
 
         battleData.StageWinOrLose(true);
+
+        // The player can still give up while the winners cheer. Then the battle is lost all the same.
         PlayWinAnimation(() => PlayWinAnimationCallBack(isForceOverGame));
     }
 

@@ -43,8 +43,9 @@ public abstract partial class BattleManage
         return item;
     }
 
-    /// <summary>Adds an action to those that wait.</summary>
-    /// <param name="isForce">Whether the action runs before all others.</param>
+    /// <summary>
+    /// Adds an action to those that wait: at their end or, if <paramref name="isForce"/> is true, before all others.
+    /// </summary>
     public virtual void AttackLineUp(BattleItem battleItem, bool isForce)
     {
         if (isForce) InsertLineUp(battleItem);
@@ -55,7 +56,7 @@ public abstract partial class BattleManage
 
     protected static int SeedFromClock() => unchecked((int)Settings.NowTimeStamp);
 
-    // Whether the line holds an action of the unit. Only counter-attacks don't use up energy, and they don't count.
+    // Whether the line holds an action of the unit that isn't a counter-attack. Those are the only ones that use up no energy.
     protected static bool Holds(List<BattleItem> line, UnitLogic unit) =>
         line.Exists(item => item.attacker == unit && item.isClearEnergy);
 

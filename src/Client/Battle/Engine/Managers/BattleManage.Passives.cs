@@ -14,6 +14,8 @@ public abstract partial class BattleManage
 
     private void InitPassiveSkill(List<UnitLogic> friendList, List<UnitLogic> enemyList)
     {
+        // In a live match each client gets another seed here. That does no harm, since there each buff has a generator of its
+        // own.
         GameRandom.InitBattleCalculateRandom(SeedFromClock());
         LayPassiveSkills(friendList.FindAll(unit => !unit.IsDead));
         LayPassiveSkills(enemyList.FindAll(unit => !unit.IsDead));

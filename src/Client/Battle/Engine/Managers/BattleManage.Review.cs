@@ -13,7 +13,8 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Returns whether the attacker can still act. If buffs have stopped it or knocked it out, they count this turn.
+    /// Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again. If it is still busy
+    /// with another action, its buffs for a full energy bar count a turn.
     /// </summary>
     protected bool PrepareToAct(BattleItem item)
     {
@@ -37,6 +38,8 @@ public abstract partial class BattleManage
     private BattleItem? UnderControl(BattleItem item)
     {
         var attacker = item.attacker;
+
+        // This has to be asked first: the check counts a turn of the taunt, which may end it.
         var taunter = attacker.Taunter;
         var verdict = BattleQueueManage.CheckControlBuff(attacker);
         if (verdict is not (ControlVerdict.Sealed or ControlVerdict.Taunted)) return item;

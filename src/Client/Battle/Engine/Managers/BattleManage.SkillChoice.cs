@@ -75,10 +75,9 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Called when the player taps a skill. In semi-automatic mode the hero will use it from now on; else its target is chosen
-    /// next.
+    /// Called when the player taps the skill at a position. In semi-automatic mode the hero <paramref name="value"/> will use the
+    /// skill from now on. In manual mode the hero is the one for whom the player chooses now, and the skill's target comes next.
     /// </summary>
-    /// <param name="value">The hero whose skills are shown. Only semi-automatic mode needs it.</param>
     public void SelectSkill(int index, UnitLogic? value)
     {
         if (gamePause) return;
@@ -125,6 +124,7 @@ public abstract partial class BattleManage
         unit.SelectSkill(UnitLogic.NoSkill);
     }
 
+    /// <summary>Takes back the skill whose target is being chosen. Despite the name, it does nothing more.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
     /// <summary>

@@ -21,8 +21,10 @@ public abstract partial class BattleManage
     /// <summary>The name of the event that a touch on the unit posts when the finger is lifted.</summary>
     public static string TouchEventOf(UnitLogic unit) => unit.unitUIName + nameof(ETouchType.TOUCH_UP);
 
-    /// <summary>Selects the hero with this name, if the player may choose for it now.</summary>
-    /// <returns>False if the hero was selected.</returns>
+    /// <summary>
+    /// Selects the hero with this name, if the player may choose for it now. Returns whether the touch is left for something
+    /// else: false if the hero was selected.
+    /// </summary>
     public bool CheckUnitInfo(string unitName)
     {
         if (isCombination) return true;
@@ -157,7 +159,8 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
-    // Chooses the ordinary attack for the hero that waits for the player. In automatic mode none waits, so this does nothing.
+    // Chooses the ordinary attack for the hero that waits for the player, if there is one. It is called only in automatic mode,
+    // where normally no hero waits.
     private void DefaultSelectHeroSkill()
     {
         if (ReadyHero is { } hero)

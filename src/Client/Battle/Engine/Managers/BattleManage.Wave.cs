@@ -95,7 +95,7 @@ public abstract partial class BattleManage
         battleContext.enemyTotalHP = enemyList.Sum(unit => unit.maxHP);
     }
 
-    /// <summary>The HP of each side, now and at the start of the wave.</summary>
+    /// <summary>The HP that each side has left, and the maximum HP that it had at the start of the wave.</summary>
     protected (TroopsHp Friend, TroopsHp Enemy) GetTroopsHp() => (
         new TroopsHp(battleContext.frendTroops.Sum(unit => unit.hp), battleContext.frendTotalHP),
         new TroopsHp(battleContext.enemyTroops.Sum(unit => unit.hp), battleContext.enemyTotalHP));

@@ -65,8 +65,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>Whether another player's client decides what this unit does, as in a live match.</summary>
     public virtual bool IsDecidedElsewhere(UnitLogic unit) => false;
 
-    /// <summary>Sets the battle's speed.</summary>
-    /// <param name="speed">0, 1 or 2, for one, one and a half and twice the speed.</param>
+    /// <summary>Sets the battle's speed: 0, 1 or 2 stand for one, one and a half and twice the usual speed.</summary>
     public void GameSpeedUp(int speed)
     {
         saveGameSpeed = speed;
@@ -74,6 +73,10 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         SetTimeScale(gameSpeedUpValue, isPause: false);
     }
 
+    /// <summary>
+    /// Pauses the battle or lets it go on. Unlike <see cref="gamePause"/> alone, this also stops the game's time, and with it all
+    /// animations.
+    /// </summary>
     public virtual void GamePause(bool isPause)
     {
         gamePause = isPause;

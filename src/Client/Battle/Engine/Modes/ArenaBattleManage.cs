@@ -41,7 +41,10 @@ public sealed class ArenaBattleManage : BattleManage
         callBack();
     }
 
-    /// <summary>Also pauses the countdown. It runs on real time, which the game's pause doesn't stop.</summary>
+    /// <summary>
+    /// Pauses the battle and its countdown, or lets them go on. The countdown runs on real time, which the game's pause alone
+    /// doesn't stop.
+    /// </summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);
@@ -54,6 +57,8 @@ public sealed class ArenaBattleManage : BattleManage
         base.PlayCutin();
         Arena.waveIsTimeOut = false;
         Arena.nowTimer = DataManage.Parameters.arenaWaveInitSecond;
+
+        // A fight in the arena has a single wave, whose number is 0.
         Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(0), PlayCutinCallBack);
     }
 

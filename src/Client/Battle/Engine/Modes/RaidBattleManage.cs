@@ -20,7 +20,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     protected override string? Music => battleData.questData.bgSound;
 
-    /// <summary>Also updates the damage to the boss. What the boss heals reduces that damage.</summary>
+    /// <summary>Changes a unit's HP, and updates the damage to the boss. What the boss heals reduces that damage.</summary>
     public override void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         base.UnitAddHP(unitLogic, hp);
@@ -38,6 +38,8 @@ public sealed class RaidBattleManage : StoryBattleManage
     protected override void StartBattle()
     {
         RaidBossManager.GetInstance().nowTimer = MasterDataManage.Require<MRaidBoss>(raidData.bossId).battle_duration_seconds;
+
+        // This starts the countdown already. It stands still until the fight begins.
         TimeLimit.SetTimerCallBacn(TimerOutEvent);
         base.StartBattle();
     }

@@ -84,6 +84,7 @@ public class StoryBattleManage : BattleManage
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 
+    // Called when the effect before the boss's entrance has ended. Despite the name, nobody has died.
     private void DeathEffectComplete() => EndOpening();
 
     private void Recover(List<BattleHero> living, int percent)

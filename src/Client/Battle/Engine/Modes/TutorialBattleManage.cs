@@ -61,8 +61,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     protected override BattleModel Model => BattleModel.TutorialUser;
 
-    /// <summary>Keeps heroes out of all waves that begin from now on.</summary>
-    /// <param name="ints">The heroes' ids in the unit table.</param>
+    /// <summary>Keeps the heroes with these ids of the unit table out of all waves that begin from now on.</summary>
     public static void HideHero(int[] ints)
     {
         NextHide.Value = ints;

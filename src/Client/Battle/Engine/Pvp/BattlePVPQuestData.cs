@@ -107,7 +107,8 @@ public sealed class BattlePVPQuestData : BattleQuestData
         {
             if (unit is not null)
             {
-                // In a live match the unit in the first slot leads. The text counts the slots from 1.
+                // In a live match the unit in the first slot leads. The text counts the slots from 1. When the battle is set up,
+                // the unit gets both values anew.
                 unit.isLeader = slot == 0;
                 unit.pos = slot + 1;
                 encoded.Add(JsonNode.Parse(unit.Encode()));

@@ -30,7 +30,7 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
         // Several attackers mean a union skill. So does a single one that isn't one of the sender's units: then it is the union.
         var single = pvpData.attackers is [var unitId] ? sendersUnits.FindLast(unit => unit.unitId == unitId) : null;
         if (single is not null) ResolveSkill(single);
-        else ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]);
+        else ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]); // All of them are on the same side.
 
         // The defenders in the order of their places. One that the command names twice is hit twice.
         defenders =

@@ -4,8 +4,10 @@ namespace Yorunami.Client;
 
 public sealed partial class PVPBattleManage
 {
-    /// <summary>Gives the result screen what it shows. This must be called only once.</summary>
-    /// <returns>The text of <see cref="Report"/>, or an empty one for a match of one against one.</returns>
+    /// <summary>
+    /// Gives the result screen what it shows, and returns the report for the server, which is empty for a match of one against
+    /// one. This must be called only once.
+    /// </summary>
     public string GetBattleResult(bool isWin)
     {
         if (Match.friendPVPData is not { } partner)

@@ -27,6 +27,7 @@ public sealed partial class PVPBattleManage
         }
     }
 
+    /// <summary>Lets time pass for all buffs: not the given milliseconds, but as much as the match's own clock says.</summary>
     public override void PassBuffTime(int milliseconds)
     {
         // While an action is shown, the buffs' time stands still until the hit, so that its buffs start at the same step for all.

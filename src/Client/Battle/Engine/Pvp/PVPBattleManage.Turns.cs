@@ -106,7 +106,9 @@ public sealed partial class PVPBattleManage
         // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so it is asked again.
         buffClock.CatchUp();
         buffClock.Stamp(action);
-        var step = PVPData.Of(action);
+
+        // Described now, because a union forgets its members if the next check gives up its skill.
+        var command = PVPData.Of(action);
         var item = PrepareToStart(action) ? base.CheckBattleItemStatus(action) : null;
         var aimed = item is null ? null : WithTargets(item);
         if (aimed is not null)
@@ -116,8 +118,8 @@ public sealed partial class PVPBattleManage
         }
 
         // The action can't run after all. But the buffs have aged here, so the others get a command that lets theirs age as well.
-        step.defenders.Clear();
-        SendBatte(step);
+        command.defenders.Clear();
+        SendBatte(command);
         sentInVain = action;
         return null;
     }

@@ -155,7 +155,8 @@ public sealed partial class PVPBattleManage : BattleManage
         {
             partner.isEscape = true;
 
-            // The server refuses this, which does no harm: it waits for nobody who has left.
+            // The partner can't say any more that they are ready, so this client says it for them. The server refuses that, which
+            // does no harm: it doesn't wait for players who have left.
             if (!isGo) SendFriendReady(partner);
         }
 

@@ -62,11 +62,12 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     /// <summary>Whether the match's time is up, so that the player's units may not act any more.</summary>
     public bool IsTooLateToAct => Now + headStart > lastStep;
 
-    /// <summary>Whether all commands of the match must have arrived.</summary>
+    /// <summary>Whether no command of the match can still be on its way.</summary>
     public bool HasHeardAll => step >= lastStep || (Now > lastStep + LongestHeadStart && !IsResting);
 
     /// <summary>
-    /// How many seconds of real time the game's time has lost so far. It counts only a part of a frame that takes very long.
+    /// By how many seconds the game's time is behind the real time. It falls behind whenever a frame takes very long, since
+    /// only a part of such a frame counts.
     /// </summary>
     private static double SecondsLost => Clock.RealTime - Clock.UnscaledTime;
 
@@ -94,6 +95,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     {
         if (StepOf(command) < step)
             Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
+
+        // No real command is further ahead than this limit. So one with a wrong step can't carry the clock away.
         RunTo(Math.Min(StepOf(command), Now + Trail + LongestHeadStart));
     }
 

@@ -21,7 +21,8 @@ public sealed partial class BattleQueueManage
     public UnitLogic? GetContextHero() => unitIndex < 0 ? null : readyQueue[unitIndex];
 
     /// <summary>
-    /// Called when the player has chosen: takes the offered hero out of its slot and returns it, or null if none can act.
+    /// Called when the player has chosen a skill: takes the hero for whom it is out of its slot and returns that hero, or null if
+    /// none can act.
     /// </summary>
     public UnitLogic? LineUpBattle()
     {
@@ -31,19 +32,26 @@ public sealed partial class BattleQueueManage
         return hero;
     }
 
-    /// <summary>Empties the slot of the offered hero. The search for the next one starts from there.</summary>
+    /// <summary>
+    /// Empties the slot of the hero for whom the player has chosen. The search for the next hero starts from there.
+    /// </summary>
     public void DeleteContextHero()
     {
         if (unitIndex >= 0) readyQueue[unitIndex] = null;
     }
 
-    /// <summary>Offers the next hero that waits and can act. After the last slot comes the first.</summary>
+    /// <summary>
+    /// Lets the player choose a skill for the next hero that waits and can act. After the last slot comes the first.
+    /// </summary>
     public void GetNextHero()
     {
         if (unitIndex >= 0) unitIndex = NextAbleSlot();
     }
 
-    /// <summary>Offers the hero that the player has tapped, or remembers it until its energy is full.</summary>
+    /// <summary>
+    /// Lets the player choose a skill for the hero that they have tapped. If its energy isn't full yet, that is put off until
+    /// then.
+    /// </summary>
     public void SetClickHero(UnitLogic? unit)
     {
         var isReady = unit is not null && readyQueue.Contains(unit) && !CheckStun(unit);
@@ -98,6 +106,7 @@ public sealed partial class BattleQueueManage
     // Offers a hero that waits, unless one is offered already.
     private void OfferReadyHero()
     {
+        // A frozen or sleeping hero can't act, so another one is offered in its place.
         var hasOffer = GetContextHero() is { status: not UnitLogicActionStatus.BeingControlled };
         if (hasOffer || clickUnitLogic is not null) return;
 

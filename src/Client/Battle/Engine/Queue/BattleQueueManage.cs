@@ -212,7 +212,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     // Uses the hero's reserved skill. If that is cooling down or sealed, the hero waits with full energy.
     private void SemiAutomaticMode(UnitLogic unit)
     {
-        // But if the seal lasts for a number of turns, waiting would never end it. Then the hero acts, with its ordinary attack.
+        // A seal that lasts for a number of turns would never end while the hero waits. So then the hero acts. Just before
+        // that, the battle replaces the sealed skill by the ordinary attack.
         var seal = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic);
         var isSealedByTurns = seal?.mAttachBuff.executeType == EExecuteType.TURN;
         var skill = unit.ReservedSkill ?? unit.UnitSkillList().ElementAtOrDefault(unit.defaultSkillIndex);
