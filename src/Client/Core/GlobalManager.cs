@@ -76,8 +76,10 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 
     public static long MillisecondsOf(DateTime time) => (time - DateTimeExtension.STD_TIME).Ticks / TimeSpan.TicksPerMillisecond;
 
-    /// <summary>Writes a number with commas between the thousands.</summary>
-    /// <param name="maxNum">The highest number that is shown, or −1 for no limit.</param>
+    /// <summary>
+    /// Writes a number with commas between the thousands. A number above <paramref name="maxNum"/> is written as that, unless
+    /// it is −1. Negative numbers get no commas.
+    /// </summary>
     public static string GetThousandNum(long value, long maxNum = -1)
     {
         var shown = maxNum == -1 ? value : Math.Min(value, maxNum);

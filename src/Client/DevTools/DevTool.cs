@@ -31,8 +31,10 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
         Scenes.Load(SceneNumber);
     }
 
-    /// <summary>Loads the master tables at once. The game's start-up does that step by step.</summary>
-    /// <param name="isInitLoad">Whether to load the tables that the game needs first, or the others.</param>
+    /// <summary>
+    /// Loads the master tables at once: those that the game needs first, or if <paramref name="isInitLoad"/> is false, the
+    /// others. The game's start-up does that step by step.
+    /// </summary>
     internal static void LoadTables(bool isInitLoad)
     {
         if (ResoucesManage.LoadAssetBundle(ResourcePaths.MasterBundle) is not { } tables) return;

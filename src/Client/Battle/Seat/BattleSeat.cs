@@ -15,7 +15,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     {
         Leave();
 
-        // The new host becomes the current one. At the end of this method, that is the one from before again.
+        // Making a host also makes it the current one. At the end of this method, the earlier host becomes the current one again.
         using var aside = Host.Interlude();
         host = new HeadlessHost(options);
         LoadedTables.Current = tables;

@@ -27,7 +27,7 @@ public sealed class BattleSeats(string contentFolder)
 
     private static LoadedTables ReadTables(string contentFolder)
     {
-        // The new host becomes the current one. At the end of this method, that is the one from before again.
+        // Making a host also makes it the current one. At the end of this method, the earlier host becomes the current one again.
         using var aside = Host.Interlude();
         using var host = new HeadlessHost(OptionsFor(contentFolder));
         foreach (var table in PackedTable.ReadServed(contentFolder))

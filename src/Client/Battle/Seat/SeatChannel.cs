@@ -30,6 +30,7 @@ internal sealed class SeatChannel : Component, IPvpChannel
 
     protected override void OnFrame()
     {
+        // A loop by position allocates nothing, and this runs in every frame.
         for (var i = 0; i < Unread.Count; i++)
             EngineEventManager.Post(EventOf(Unread[i].Type), new MessageEntity { ReceiveMessage = Unread[i].Content });
         Unread = [];

@@ -30,6 +30,7 @@ public static class UnionAutomat
         }
     }
 
-    // Any seal keeps a unit from union skills, whether or not it leaves the unit the ordinary attack.
+    // Whether the unit is alive and has no seal. A unit that has kept its ordinary attack could still join the team's first union
+    // skill, but this doesn't make use of that.
     private static bool IsFree(UnitLogic unit) => !unit.IsDead && unit is { isSeal: false, isSeaAttack: false };
 }

@@ -29,8 +29,10 @@ public static class BattleSounds
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 
+    /// <summary>Plays a battle's music or, if the cue is null, leaves it to the music that the player has chosen.</summary>
     public static void StartMusic(string? cue)
     {
+        // This ends only the music of battles, and not the player's own.
         StopMusic(QuestMusic);
         Play(cue);
     }

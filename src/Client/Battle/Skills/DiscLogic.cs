@@ -122,8 +122,9 @@ public static class DiscLogic
             StrengthenSkill(unitId, skill, strengthening);
     }
 
-    /// <summary>Changes a skill as a strengthening disc says.</summary>
-    /// <param name="unitId">The unit's id. If the disc's value is a range, it picks the unit's own value from it.</param>
+    /// <summary>
+    /// Changes a skill as a strengthening disc says. If the disc's value is a range, the unit's id decides which value it gets.
+    /// </summary>
     public static void StrengthenSkill(int unitId, SkillData skill, MDisc strengthening)
     {
         switch (strengthening.valueTarget)

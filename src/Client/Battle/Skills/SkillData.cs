@@ -100,6 +100,7 @@ public sealed class SkillData
         return best;
     }
 
+    /// <summary>The factor of a skill's record, multiplied by what discs add to this skill.</summary>
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];

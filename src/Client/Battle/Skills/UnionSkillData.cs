@@ -47,6 +47,8 @@ public sealed class UnionSkillData
         if (skillData is not { type: UnionSkillIndex.ByUnit } chosen || userUnitList.Contains(null)) return this;
 
         var possible = MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()]);
+
+        // If no member has changed its form, this object itself is returned, and not an equal new one.
         var inOtherForms = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
         return inOtherForms ?? this;
     }

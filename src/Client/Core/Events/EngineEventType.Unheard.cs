@@ -10,7 +10,7 @@ public static partial class EngineEventType
     [Unused("The game is restarted by a method call")]
     public const string SYSTEM_RESTART_APP = "system_restart_app";
 
-    [Unused("What stops in a pause asks the battle whether there is one")]
+    [Unused("Whatever stands still in a pause asks the battle whether it is paused")]
     public const string TIME_SCALE_CHANGE = "time_scale_change";
 
     [Unused("Faulty data is logged with its place")]
@@ -280,7 +280,7 @@ public static partial class EngineEventType
     [Unused("Rare bosses are shown on the raid's wall")]
     public const string RAID_RAREALLKILL = "RAID_RAREALLKILL";
 
-    [Unused("What stops in a pause asks the battle whether there is one")]
+    [Unused("Whatever stands still in a pause asks the battle whether it is paused")]
     public const string BATTLE_PAUSE = "RAID_PAUSE";
 
     [Unused("SHOP_NORMAL_COINBUY_BUYFINISH_EVENT says the same")]

@@ -100,6 +100,8 @@ public sealed class SceneController : Component
     {
         IsLeavingScene = true;
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
+
+        // The loading screen waits for such a moment too, before it begins to fade in.
         yield return Moment;
         yield return Wait.Until(() => SceneConstant.changeSceneLoading.CoversAll);
         LeaveOldScene();

@@ -16,6 +16,7 @@ public static partial class FileManage
     /// </summary>
     public static string GetFileHash(string filePath) => Exists(filePath) ? GetFileHash(File.ReadAllBytes(filePath)) : "";
 
+    /// <summary>The hash of a file. This also brings the caller's <see cref="FileInfo"/> up to date.</summary>
     public static string GetFileHash(FileInfo file)
     {
         file.Refresh();

@@ -72,8 +72,10 @@ public static partial class FileManage
 
     public static FileInfo GetFileInfo(string filePath) => new(filePath);
 
-    /// <summary>Adds to a list the files in a folder and below it whose names have an ending.</summary>
-    /// <param name="isEndsWith">False to add all files that don't have the ending instead.</param>
+    /// <summary>
+    /// Adds to a list the files in a folder and below it whose names have an ending or, if <paramref name="isEndsWith"/> is
+    /// false, all the others.
+    /// </summary>
     public static void GetFilesInDirectories(string path, List<string> files, string fileType, bool isEndsWith)
     {
         files.AddRange(GetFiles(path)

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Keeps preferences for each player, so that two accounts on the same machine have their own.</summary>
 public static class PlayerPrefsData
 {
+    /// <summary>The preferences that each player has. Despite the name, some of their values are texts.</summary>
     public enum MIntType
     {
         FriendlyStep,

@@ -17,10 +17,10 @@ public sealed class TimeDelay : Component
     // After the messages from the server have been read, and before everything else in a frame.
     protected override int Order => -100;
 
-    /// <summary>Sets a timer. If the callback has one already, that one stays; <see cref="Restart"/> sets it anew.</summary>
-    /// <param name="isRunTime">
-    /// True to measure real time, and false to measure the game's own time, which can be slowed down.
-    /// </param>
+    /// <summary>
+    /// Sets a timer on real time or, if <paramref name="isRunTime"/> is false, on the game's own time, which can be slowed
+    /// down. If the callback has a timer already, that one stays; <see cref="Restart"/> sets it anew.
+    /// </summary>
     public void Add(Action call, float seconds, bool isRunTime)
     {
         var clock = isRunTime ? RealTime : GameTime;

@@ -11,8 +11,9 @@ public sealed class BezierCurve(Vector3[] points)
         return k == 0 ? 1 : combination(n - 1, k - 1) * n / k;
     }
 
-    /// <summary>A point of the curve.</summary>
-    /// <param name="percent">How far along the curve the point is, from 0 for the first control point to 1 for the last.</param>
+    /// <summary>
+    /// A point of the curve, from 0 for the first control point to 1 for the last. Despite its name, it isn't in per cent.
+    /// </summary>
     public Vector3 GetPoint(float percent)
     {
         var sum = Vector3.Zero;

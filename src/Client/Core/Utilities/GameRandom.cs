@@ -35,8 +35,8 @@ public static class GameRandom
     }
 
     /// <summary>
-    /// The generator of the battle. If there is none yet, one is made with this seed. That isn't the seed of an action, so the
-    /// first action begins anew in any case.
+    /// The generator of the battle. If there is none yet, one is made with this seed. The first action of the battle replaces
+    /// it, even if its seed is the same.
     /// </summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 

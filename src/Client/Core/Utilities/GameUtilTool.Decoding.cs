@@ -5,9 +5,10 @@ namespace Yorunami.Client;
 
 public static partial class GameUtilTool
 {
-    /// <summary>Reads pairs such as "a:1,b:2". A pair without a value, or a repeated key, throws an exception.</summary>
-    /// <param name="c1">The character between two pairs.</param>
-    /// <param name="c2">The character between a key and its value.</param>
+    /// <summary>
+    /// Reads pairs such as "a:1,b:2", with <paramref name="c1"/> between two pairs and <paramref name="c2"/> between a key and
+    /// its value. A pair without a value, or a repeated key, throws an exception.
+    /// </summary>
     public static Dictionary<string, string> DecodeDirStr(string? souce, char c1, char c2)
     {
         if (string.IsNullOrEmpty(souce)) return [];

@@ -20,6 +20,8 @@ public static partial class GameUtilTool
             txt.Value += "...";
             return;
         }
+
+        // A text of a single letter can't be cut.
         txt.Value = whole;
     }
 
@@ -28,11 +30,9 @@ public static partial class GameUtilTool
         SceneConstant.UIContainer.Children.LastOrDefault(child => child == go || child.IsActive) == go;
 
     /// <summary>
-    /// Sets the height of a grid, which is that of its rows and half a row more.
+    /// Makes a grid as high as its rows and half a row more. The number of columns follows from the width of the scroll view,
+    /// or of another object if one is given.
     /// </summary>
-    /// <param name="pparent">
-    /// The object whose width says how many columns there are. It is the scroll view unless another is given.
-    /// </param>
     public static void SetScrollViewContentSize(GridLayout grid, Transform? pparent = null)
     {
         var step = grid.CellSize + grid.Spacing;

@@ -3,9 +3,9 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Copies an object, and adds the copy to a parent. It has the same scale as the original.
+    /// Copies an object, and adds the copy to a parent. The copy has the same scale as the original and, if
+    /// <paramref name="dontMove"/> is true, also the same place.
     /// </summary>
-    /// <param name="dontMove">Whether the copy is also at the same place as the original.</param>
     /// <param name="worldPosStays">Whether the copy keeps its place in the world when it gets the parent.</param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
@@ -27,8 +27,9 @@ public static partial class GameUtilTool
         trs.LocalScale = Vector3.One;
     }
 
-    /// <summary>Destroys all children of an object.</summary>
-    /// <param name="isImmediate">Whether they are destroyed at once instead of at the end of the frame.</param>
+    /// <summary>
+    /// Destroys all children of an object at the end of the frame or, if <paramref name="isImmediate"/> is true, at once.
+    /// </summary>
     public static void ClearChild(SceneObject parent, bool isImmediate = false)
     {
         foreach (var child in parent.Children.Reverse())

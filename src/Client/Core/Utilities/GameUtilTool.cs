@@ -15,8 +15,10 @@ public static partial class GameUtilTool
         return hours == 0 ? $"{sign}{minutes:00}:{seconds:00}" : $"{sign}0{hours:00}:{minutes:00}:{seconds:00}";
     }
 
-    /// <summary>Writes a number of seconds as hours and minutes, such as "01:02".</summary>
-    /// <param name="exSecound">Whether the seconds are written too: "01:02:05".</param>
+    /// <summary>
+    /// Writes a number of seconds as hours and minutes ("01:02") or, if <paramref name="exSecound"/> is true, as hours, minutes
+    /// and seconds ("01:02:05").
+    /// </summary>
     public static string GetTimebySecoundToTime(int secound, bool exSecound)
     {
         var (sign, hours, minutes, seconds) = SplitTime(secound);

@@ -46,6 +46,7 @@ public sealed partial class AppDebug : GuiComponent
     /// <summary>The part of the log that is in sight.</summary>
     public string logStrToView { get; private set; } = "";
 
+    /// <summary>Logs a text, and then each key and each value on a line of its own.</summary>
     public static void Test(string text, Dictionary<string, string> entries)
     {
         EngineLog.Info(text);

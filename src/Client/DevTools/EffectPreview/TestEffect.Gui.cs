@@ -124,6 +124,7 @@ public sealed partial class TestEffect
 
     private void GuiSetting(Gui gui)
     {
+        // As long as no figure is chosen, the window closes again at once.
         showEffectSetting = mCurrentHeroId != Nobody;
         if (!showEffectSetting) return;
 

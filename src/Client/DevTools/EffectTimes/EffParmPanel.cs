@@ -8,6 +8,7 @@ public sealed class EffParmPanel : Component
 {
     private const float FramesPerSecond = 60;
 
+    /// <summary>The effect's id, the kind of its first event, its name, and for how many seconds it has been played.</summary>
     [Wired] public Text idTxt = null!, valueTxt2 = null!, nameTxt = null!, timeTxt = null!;
 
     /// <summary>The fields for the time of the first event and for the life time, both in seconds.</summary>

@@ -18,7 +18,7 @@ public sealed partial class DebugPanel
     {
         ConnectService.CloseAll();
         Cookies.GetInstance().DeletePlayer();
-        Open();
+        Open(); // This closes the open panel.
         CleraResources();
     }
 

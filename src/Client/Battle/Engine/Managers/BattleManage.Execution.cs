@@ -72,7 +72,10 @@ public abstract partial class BattleManage
         if (next.attacker is not MonsterLogic) BattleQueueContinue(next);
     }
 
-    /// <summary>Called when an action of the heroes' side was dropped instead of run.</summary>
+    /// <summary>
+    /// Called when an action of the heroes' side was dropped instead of run. If it was a union skill, the player can choose one
+    /// again.
+    /// </summary>
     protected virtual void BattleQueueContinue(BattleItem battleItem)
     {
         if (battleItem.attacker == FriendUnion) FailUnionSkill(battleItem.attackerUseSkill);

@@ -11,8 +11,8 @@ public sealed partial class BattleUIManage
     public static ref bool isBeforTutorial => ref BeforeTutorial.Value;
 
     /// <summary>
-    /// Shows a wave's title, and calls back after it. In a new quest, scenes are told before and after the first wave's title and
-    /// after the last wave's.
+    /// Shows a wave's title, and calls back after it. In a new quest, story scenes are played before and after the title of the
+    /// first wave, and after the title of the last one.
     /// </summary>
     public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, NPCBattleNovra? labels, Action callBack)
     {

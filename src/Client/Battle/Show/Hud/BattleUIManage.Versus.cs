@@ -39,10 +39,12 @@ public sealed partial class BattleUIManage
         if (isBonus == countsBonusTime) Countdown.Stop();
     }
 
+    /// <summary>Lets the countdown stand still until <see cref="ArenaTimerRun"/>.</summary>
     public void ArenaTimerPause() => Countdown.Pause();
 
     public void ArenaTimerRun() => Countdown.Run();
 
+    /// <summary>Shows the title of a match: the player, their partner, and then the two opponents.</summary>
     public void ShowPvPSceneTitle(PVPUserData p1, PVPUserData p2, PVPUserData p3, PVPUserData p4, Action callBack)
     {
         HideAllUI();

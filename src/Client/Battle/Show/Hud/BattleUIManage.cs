@@ -120,6 +120,8 @@ public sealed partial class BattleUIManage : GameView
         SkillBar.ClearBar();
         ListenForSkillBar();
         ListenForEnd();
+
+        // The guide of the tutorial's first battle listens on the first of these buses, and all other guides on the second.
         EngineEventManager.Post(EngineEventType.OnViewShow, this);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
     }

@@ -55,8 +55,9 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
         if (value) BattleManage.GetInstance()?.FriendUnion?.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
     }
 
-    /// <summary>Chooses a skill, as a tap on the bar does.</summary>
-    /// <param name="index">The skill's position; for a union skill its master id.</param>
+    /// <summary>
+    /// Chooses a skill, as a tap on the bar does. The index is the skill's position or, for a union skill, its id in the tables.
+    /// </summary>
     public void useSkill(int index, SkillIconType type, UnitLogic? unit)
     {
         BattleSounds.Play(BattleSounds.Tap);

@@ -71,6 +71,7 @@ public sealed partial class BattleHero
         }
         else
         {
+            // The buff has reported the revival, and with that report it is shown.
             Manager.Queue?.CheckOutcome();
         }
     }

@@ -66,7 +66,7 @@ public sealed partial class BattleHero : BattleHeroBase
     {
         base.InitUnitLogic(unitLogic);
 
-        // A little energy, by chance. It holds only until the wave is set up, which gives all units the same energy.
+        // A little energy, by chance. It never counts in a battle: before a wave begins, all units get the same energy.
         unitLogic.InitEnergy(unitLogic.maxSpeedTime * Chance.Range(0.01f, 0.2f));
         ShownHp = unitLogic.hp;
 

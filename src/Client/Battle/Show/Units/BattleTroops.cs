@@ -64,17 +64,20 @@ public sealed class BattleTroops : Component
         battleCombinationUnit?.Owner.SetParent(Owner);
     }
 
-    /// <summary>Lets the figures walk to their places before the wave is set up. For the rules this changes nothing.</summary>
-    /// <param name="notInArr">Master ids of units that stay away.</param>
+    /// <summary>
+    /// Lets the figures walk to their places before the wave is set up, except those of units with the given ids of the unit
+    /// table. For the rules this changes nothing.
+    /// </summary>
     public void WalkOn(IReadOnlyList<int>? notInArr = null)
     {
         InitOnce();
         foreach (var hero in Present(notInArr)) hero.WalkOn();
     }
 
-    /// <summary>Lets the side's units enter the stage, once in each formation.</summary>
-    /// <param name="notInArr">Master ids of units that stay away.</param>
-    /// <param name="force">Whether units may enter even if the formation has entered before.</param>
+    /// <summary>
+    /// Lets the side's units enter the stage, except those with the given ids of the unit table. Each formation does this once,
+    /// unless <paramref name="force"/> is true.
+    /// </summary>
     public void UnitInToStage(IReadOnlyList<int>? notInArr = null, bool force = false)
     {
         if (hasEntered && !force) return;

@@ -14,8 +14,8 @@ public abstract partial class BuffLogic
     public static bool IsCastRate(MAttachBuff buff, SeededRandom rolls) => Succeeds(buff.incidentRate, rolls);
 
     /// <summary>
-    /// Decides whether the buff acts now. This draws a number for its chance, and may cast another buff that its condition names
-    /// in its place.
+    /// Decides whether the buff acts now, by its chance and its condition. If the condition forbids that because of another
+    /// buff on the unit, the other buff is cast instead.
     /// </summary>
     public bool IsCanCast(BattleTurnStatus? turn)
     {

@@ -18,10 +18,10 @@ public abstract partial class BuffLogic
 
     public int GetTurnNum() => turnNum;
 
-    /// <summary>Whether the buff starts by a number of turns, and has reached it.</summary>
+    /// <summary>Whether the buff begins to act after a number of turns, and these have passed.</summary>
     public bool IsStartTURN() => mAttachBuff.startType == EStartType.TURN && turnNum >= mAttachBuff.startValue;
 
-    /// <summary>Whether the buff starts by a time, and has exceeded it. Reaching it isn't enough, as it is for turns.</summary>
+    /// <summary>Whether the buff begins to act after some time, and more than that has passed.</summary>
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 
     /// <summary>Counts one turn of the buff's moment, and casts or ends the buff if that is due.</summary>

@@ -19,7 +19,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>How often the buff has been cast so far.</summary>
     public int executeNum { get; set; }
 
-    /// <summary>The moment of a turn at which the buff is counted.</summary>
+    /// <summary>The moment at which the buff counts a turn, such as when its holder is hurt.</summary>
     public EComputingTimeType Moment => mAttachBuff.computingTimeType;
 
     /// <summary>The type of the report that is made when the buff is laid.</summary>
@@ -50,7 +50,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (!HasEnded && IsCanCast(turn)) Cast(turn);
     }
 
-    /// <inheritdoc cref="PublicCast"/>
+    /// <summary>Does the same as <see cref="PublicCast"/>. Nothing calls this; it is kept for its old name.</summary>
     public void PrivateCast(BattleTurnStatus? turn) => PublicCast(turn);
 
     /// <summary>

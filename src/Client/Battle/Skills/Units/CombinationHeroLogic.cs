@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CombinationHeroLogic : HeroLogic
 {
-    /// <summary>The value of a full gauge.</summary>
+    /// <summary>The value at which the gauge for union skills is full.</summary>
     public const int FullBar = 100;
 
     private readonly List<UnitLogic> heroLogicList;
@@ -24,7 +24,7 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public bool isFriend { get; set; } = true;
 
-    /// <summary>The present value of the gauge.</summary>
+    /// <summary>How full the gauge for union skills is, from 0 to 100.</summary>
     public int combinationSkillBar { get; set; }
 
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
@@ -74,8 +74,10 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public void ClearCombinationEnergy() => AddCombinationSkillValue(-combinationSkillBar);
 
-    /// <summary>Prepares a union skill, if the gauge holds enough to pay for it.</summary>
-    /// <param name="position">The union skill's master id or, when no skill has that id, its position.</param>
+    /// <summary>
+    /// Prepares a union skill, if the gauge holds enough to pay for it. The number is the skill's id in the tables or, if no
+    /// skill of the team has that id, its position in the team's list.
+    /// </summary>
     public override void SelectSkill(int position)
     {
         currentSkill = null;

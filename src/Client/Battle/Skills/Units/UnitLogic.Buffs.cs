@@ -80,8 +80,10 @@ public abstract partial class UnitLogic
 
     public int GetDebuffCount() => attachBuffs.Count(buff => buff.mAttachBuff.isDebuff);
 
-    /// <summary>Takes every lasting buff off the unit.</summary>
-    /// <param name="isForce">Whether they are removed, not ended as if their time were up. A bomb then doesn't explode.</param>
+    /// <summary>
+    /// Takes every lasting buff off the unit, as if its time were up. If <paramref name="isForce"/> is true, the buffs are
+    /// removed without that, so a bomb doesn't explode.
+    /// </summary>
     public void RemoveAllBuff(bool isForce)
     {
         foreach (var buff in attachBuffs.ToArray())
@@ -100,8 +102,10 @@ public abstract partial class UnitLogic
         advancing.Clear();
     }
 
-    /// <summary>Counts a turn of the buffs that act at a full energy bar.</summary>
-    /// <param name="checkFirst">Whether only buffs that have never been cast are counted.</param>
+    /// <summary>
+    /// Counts a turn of the buffs that act at a full energy bar. If <paramref name="checkFirst"/> is true, only those count that
+    /// have never acted.
+    /// </summary>
     public void CalculateUnitApFullBuffs(bool checkFirst)
     {
         foreach (var buff in GetAPMaxRunBuffs())

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-// The energy bar, in milliseconds.
+// The unit's energy bar. It fills with time, so its values are milliseconds. When it is full, the unit can act.
 public abstract partial class UnitLogic
 {
-    /// <summary>How many milliseconds a unit's bar must have been full before the unit is ready.</summary>
+    /// <summary>How many milliseconds a unit's energy bar must have been full before the unit can act.</summary>
     public const int energyDelay = 100;
 
     private const int FillTimeAtSpeedOne = 500000;
@@ -11,24 +11,26 @@ public abstract partial class UnitLogic
     private float? fillTime;
     private bool hasCountedFullBar;
 
-    /// <summary>The milliseconds for which the bar has been filling.</summary>
+    /// <summary>The milliseconds for which the unit's energy bar has been filling.</summary>
     public float speedTime { get; private set; }
 
     /// <summary>
-    /// The milliseconds that the bar takes to fill. It is 0 for a speed below 1, by which nothing can be divided. No unit gets so
-    /// slow in play: the debuffs take only a part of its speed.
+    /// The milliseconds that the unit's energy bar takes to fill. For a speed below 1 this is 0, because nothing can be divided
+    /// by a speed of 0. No unit gets so slow in play: debuffs take only a part of its speed.
     /// </summary>
     public float maxSpeedTime => fillTime ??= unitData.totalSpeed >= 1 ? FillTimeAtSpeedOne / unitData.totalSpeed : 0;
 
-    /// <summary>The seconds until the bar is full, as the player counts them at the battle's present speed.</summary>
+    /// <summary>
+    /// The seconds until the unit's energy bar is full, as the player counts them at the battle's present speed.
+    /// </summary>
     public float SecondsToFullBar => Math.Max(0, maxSpeedTime - speedTime) / 1000 / Math.Max(Clock.Scale, 1);
 
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
-    /// <summary>How full the bar is, from 0 to 1.</summary>
+    /// <summary>How full the unit's energy bar is, from 0 to 1. With a full bar the unit can act.</summary>
     public float GetEnergy() => speedTime >= maxSpeedTime ? 1 : speedTime / maxSpeedTime;
 
-    /// <summary>Sets the bar to a number of milliseconds.</summary>
+    /// <summary>Fills the unit's energy bar as far as it would have filled in so many milliseconds.</summary>
     public void InitEnergy(float value)
     {
         speedTime = value;
@@ -37,7 +39,7 @@ public abstract partial class UnitLogic
 
     public virtual void ClearEnergy() => InitEnergy(0);
 
-    /// <summary>Lets the bar fill for some milliseconds, if the unit is waiting.</summary>
+    /// <summary>Lets the unit's energy bar fill for some more milliseconds, if the unit is waiting.</summary>
     public void CalculateEnergy(float deltaTime)
     {
         if (status == UnitLogicActionStatus.Wait) speedTime = Math.Min(speedTime + deltaTime, maxSpeedTime + energyDelay);
@@ -50,7 +52,7 @@ public abstract partial class UnitLogic
     }
 
     /// <summary>
-    /// Counts a turn of the buffs that act at a full bar. Further calls do nothing until the bar has been emptied.
+    /// Counts a turn of the buffs that act at a full energy bar. Further calls do nothing until the bar has been emptied.
     /// </summary>
     public void CountFullBar()
     {

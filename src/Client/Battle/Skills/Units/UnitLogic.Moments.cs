@@ -2,7 +2,8 @@ using static Yorunami.Client.EComputingTimeType;
 
 namespace Yorunami.Client;
 
-// The buffs that don't last: each acts once, at its moment of a turn. At that moment they act before the lasting buffs.
+// The buffs that don't last: each acts only once, at a certain moment of the battle, such as when its holder is hurt. At that
+// moment they act before the lasting buffs.
 public abstract partial class UnitLogic
 {
     private readonly List<BuffLogic> apMaxRunBuff = [], battleBeforeBuffs = [], battleAfterBuffs = [];
@@ -15,7 +16,10 @@ public abstract partial class UnitLogic
         attachBuffs,
     ];
 
-    /// <summary>Adds a buff to the list of its moment. One without a moment needs no list: it has acted by being laid.</summary>
+    /// <summary>
+    /// Keeps a buff that acts only once until the moment for which it waits, such as when its holder is hurt. A buff that waits
+    /// for no moment isn't kept: it has acted already, when it was laid on the unit.
+    /// </summary>
     public void AddMomentBuff(BuffLogic buff)
     {
         switch (buff.Moment)

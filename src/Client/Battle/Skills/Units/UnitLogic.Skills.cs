@@ -50,8 +50,10 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
-    /// <summary>Shows a hero's skills on the skill bar. For other units this does nothing.</summary>
-    /// <param name="forced">Whether to show them even if the player has already chosen one of them by hand.</param>
+    /// <summary>
+    /// Shows a hero's skills on the skill bar. If the player has already chosen one of them by hand, this happens only if
+    /// <paramref name="forced"/> is true. For other units this does nothing.
+    /// </summary>
     public abstract void ShowSkills(bool forced);
 
     /// <summary>Chooses the skill for the next action, or drops the choice with <see cref="NoSkill"/>.</summary>
@@ -78,14 +80,18 @@ public abstract partial class UnitLogic
         else currentSkill = null;
     }
 
-    /// <summary>Puts a seal on the unit's skills, or takes one off them.</summary>
-    /// <param name="isDisableAttack">Whether the seal covers the ordinary attack too.</param>
+    /// <summary>
+    /// Puts a seal on the unit's skills, or takes one off them. The ordinary attack is sealed too only if
+    /// <paramref name="isDisableAttack"/> is true.
+    /// </summary>
     public void DisableSkill(bool value, bool isDisableAttack)
     {
+        // Only the skills count their seals. These two flags don't: the end of any seal clears them.
         isSeal = value;
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
+            // The end of a seal isn't told whether that seal covered the ordinary attack, and so takes one off every skill.
             var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(value);
         }

@@ -15,8 +15,8 @@ public sealed class StageCamera : Component
     // nearer to the middle.
     private const float Outwards = 2.2f;
 
-    private Vector2 lean;
-    private Vector2 focus;
+    // How far the camera is from its place of rest, and the point of the screen about which the picture is enlarged.
+    private Vector2 lean, focus;
     private float magnification = 1;
     private Tween? move, zoom;
     private float shakeStrength, shakeLength, shakeLeft;

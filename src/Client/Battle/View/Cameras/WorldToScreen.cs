@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Converts points of the battle into places on the interface, under which they are seen. Outside a battle every place is zero.
+/// Finds the places on the user interface at which points of the battle are seen. Outside a battle every place is zero.
 /// </summary>
 public static class WorldToScreen
 {
@@ -14,8 +14,9 @@ public static class WorldToScreen
         return fromCentre / screenUnitsPerCanvasUnit;
     }
 
-    /// <summary>The place of a point of the battle, from the centre of the screen, rounded down to a whole pixel.</summary>
-    /// <param name="ratio">How many screen units make one unit of the result.</param>
+    /// <summary>
+    /// How far from the centre of the screen a point of the battle is seen. The distance in screen units is divided by the ratio.
+    /// </summary>
     public static Vector2 BattleWorldToUIPoint(Vector3 point, Vector2 ratio) =>
         OnScreen(point) is { } screen ? (screen.AsVector2() - Vector2.Truncate(Screen.Size / 2)) / ratio : default;
 

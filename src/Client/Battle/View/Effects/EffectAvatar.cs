@@ -37,7 +37,7 @@ public sealed class EffectAvatar : Component
         return avatar;
     }
 
-    /// <summary>Whether an effect of this record ever calls back, unless somebody removes it.</summary>
+    /// <summary>Whether an effect of this record calls back by itself. Others do so only if somebody removes them.</summary>
     public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < Endless;
 
     protected override void OnDestroyed()

@@ -12,9 +12,12 @@ internal static class EffectPlaces
     private const float BeforeChest = 0.2f;
 
     /// <summary>Whether the position is one of the target or of the target's side, and not one of the performer.</summary>
-    public static bool IsOnTarget(this EffectPos position) => position is EffectPos.EnemyCenter or >= EffectPos.EnemySkillHitPos;
+    public static bool IsOnTarget(this EffectPos position) =>
 
-    /// <summary>The present point of a position on a unit.</summary>
+        // The positions on the target itself come last in the enumeration.
+        position is EffectPos.EnemyCenter or >= EffectPos.EnemySkillHitPos;
+
+    /// <summary>The point of the stage where a position is now, such as the chest of the unit.</summary>
     /// <param name="unit">The performer or the target, as <see cref="IsOnTarget"/> says.</param>
     /// <param name="slot">The name of a point of the unit's figure, for the positions that need one.</param>
     public static Vector3 On(this EffectPos position, UnitFigure unit, string slot) => position switch

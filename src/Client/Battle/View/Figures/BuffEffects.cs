@@ -25,7 +25,7 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     public void Remove(ShownBuff buff)
     {
-        foreach (var (_, _, _, avatar) in carried.Where(each => each.Buff == buff))
+        foreach (var avatar in carried.Where(each => each.Buff == buff).Select(each => each.Avatar))
         {
             if (avatar == null) continue;
 

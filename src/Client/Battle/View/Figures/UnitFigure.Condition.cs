@@ -14,7 +14,7 @@ public sealed partial class UnitFigure
     private static readonly Color Dimmed = Color.FromRgb(0x8C84B8), Frozen = Color.FromRgb(0xA8DCFF);
     private static readonly Color Pale = Color.FromRgb(0xD2C8FF), InTheCrowd = Color.FromRgb(0xB0A8D4);
 
-    // Down from the moment of its death, and spent from the moment at which its body has come to rest.
+    // A dead unit is down from the moment of its death on, and spent as soon as its body lies still.
     private bool isDown, isSpent;
     private Tween? fade;
 

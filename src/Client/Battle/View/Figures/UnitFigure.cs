@@ -71,11 +71,15 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     public Vector3 PointOf(string name)
     {
-        // A figure is flat, so all its points, the crown too, lie at the depth of the feet. This only takes off a rounding error.
-        if (name != "crown") return figure.Point(name) with { Z = Ground.Z };
+        if (name == "crown")
+        {
+            // The figure's own "crown" is the top of the head or hat. Here the top of the hair is wanted.
+            var isHero = figure.Art?.Sheet.Hero is not null;
+            return figure.Point("over") - new Vector3(0, isHero ? CrownBelowOver : 0, 0);
+        }
 
-        var isHero = figure.Art?.Sheet.Hero is not null;
-        return figure.Point("over") - new Vector3(0, isHero ? CrownBelowOver : 0, 0);
+        // A figure is flat, so all its points lie at the depth of its feet. This only takes off a rounding error.
+        return figure.Point(name) with { Z = Ground.Z };
     }
 
     public void ShowBuff(ShownBuff buff) => buffs.Add(buff);
@@ -95,7 +99,9 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         return created;
     }
 
-    /// <summary>Called when an effect begins on the unit.</summary>
+    /// <summary>
+    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same one again at once.
+    /// </summary>
     internal void NoteEffect(string effectName) => buffs.Note(effectName);
 
     protected override void OnLateFrame()

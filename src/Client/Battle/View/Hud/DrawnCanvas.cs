@@ -117,6 +117,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     protected override void OnFrame()
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
+
+        // The open menu pauses the battle until the player looks at it again.
         if (IsLeftAlone) Hud.Menu.Open();
     }
 

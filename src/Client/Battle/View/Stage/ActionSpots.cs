@@ -36,7 +36,7 @@ internal static class ActionSpots
         var fromMiddle = index - (count - 1) / 2f;
         var x = Canvas.Width / 2 + fromMiddle * Math.Min(CheerSpacing, CheerWidth / count);
 
-        // The further a winner is from the middle, the further back they stand.
+        // The further a winner is from the middle, the further back they stand. The numbers are heights on the screen.
         return StageLens.FloorAt(x, 556 - 28 * Math.Abs(fromMiddle));
     }
 }

@@ -51,6 +51,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
     {
         if (step.GetMEffect() is not { } record)
         {
+            // If the effect that carries the hit is missing, the hit lands at once.
             if (step.isBullet) Hit(targets);
             return;
         }

@@ -11,6 +11,7 @@ public abstract class HoldButton : Button
     // A spent press ends without a click.
     private bool showsTips, isPressSpent;
 
+    // A tap often changes what the button shows. The next tap must count all the same, without a pause.
     protected HoldButton() => TakesEveryPress = true;
 
     public override void OnPress(PointerEvent pointer)

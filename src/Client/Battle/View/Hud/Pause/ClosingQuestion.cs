@@ -64,8 +64,9 @@ public static class ClosingQuestion
     public static bool HoldsWindow()
     {
         if (Closing.Value is { IsDone: false }) return true;
-        if (IsAsked && !IsRead) return true;
-        if (IsAsked) return GiveUp();
+
+        // Closing the window again answers the question with yes, but only when there was time to read it.
+        if (IsAsked) return !IsRead || GiveUp();
         if (Fight.IsDecided) return HandInFirst();
 
         // While another box is on the screen, the window closes at once. The fight then counts as torn off.

@@ -47,7 +47,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     private bool AreMembersFit => AreMembersFree && !members.Exists(static member => member.IsDead);
 
-    // The same by what the player has seen so far: the card must not tell of a death before the stage shows it.
+    // Whether the members seem fit to the player: the card must not tell of a death before the stage shows it.
     private bool SeemMembersFit => AreMembersFree && !shownMembers.Exists(static member => member.HasFallen);
 
     // Whether no buff keeps a member from the skill.
@@ -118,6 +118,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     {
         if (union is null) return;
         var isReady = StateKey == "hudUnionReady";
+
+        // The sound is played only at the moment at which the card becomes ready.
         if (isReady && ready is { ActiveSelf: false, Parent.ActiveSelf: true }) BattleSounds.Play(BattleSounds.GaugeFull);
         ready.SetActive(isReady);
     }

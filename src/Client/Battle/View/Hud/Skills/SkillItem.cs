@@ -16,10 +16,10 @@ public class SkillItem : HoldButton
 
     public MSkillData? data { get; private set; }
 
-    /// <summary>The seconds until the skill has cooled down, as the player counts them at the battle's speed.</summary>
+    /// <summary>The seconds until the skill has cooled down.</summary>
     protected float CoolDownLeft { get; private set; }
 
-    /// <summary>The seconds that the whole cool-down takes, as the player counts them at the battle's speed.</summary>
+    /// <summary>The seconds that the skill's whole cool-down takes.</summary>
     protected float CoolDown { get; private set; }
 
     public bool IsNullData() => data is null;
@@ -44,6 +44,7 @@ public class SkillItem : HoldButton
     /// <summary>Sets how many seconds of the cool-down are left, and how many it takes in all.</summary>
     public virtual void SetSkillCD(float now, float max)
     {
+        // Cool-downs run in real time, whichever speed the player has chosen. This is only the developers' factor on that speed.
         var speed = GlobalManager.GetInstance().battleSpeedScale;
         CoolDownLeft = now / speed;
         CoolDown = max / speed;

@@ -10,7 +10,8 @@ public sealed class Prompt : Component
 
     private const float HintSeconds = 2.4f, FadePerSecond = 7, Insets = 72;
     private const float PlainHeight = 40, HeightWithNote = 62;
-    private const float QuestsWithHint = 3, FirstHintSeconds = 6;
+    private const float FirstHintSeconds = 6;
+    private const int QuestsWithHint = 3;
     private static readonly Vector2 BelowBossBar = new(-32, -58), BelowTeamPanels = new(0, -74);
 
     [Wired] public AlphaGroup group = null!;

@@ -9,6 +9,7 @@ public sealed class FloatingText : Moment
     private const float ScreenMargin = 8;
 
     [Wired] public Transform body = null!;
+    /// <summary>The number or the name, and a word that explains the number, such as that it was a critical hit.</summary>
     [Wired] public Text words = null!, note = null!;
 
     private readonly List<FloatingText> copies = [];
@@ -36,7 +37,10 @@ public sealed class FloatingText : Moment
         }
     }
 
-    /// <summary>Shows a copy of this text on a unit. The text itself is never shown, and its copies are used again.</summary>
+    /// <summary>
+    /// Shows a copy of this text on a unit, with or without the word that explains a number. The text itself is never shown,
+    /// and its copies are used again.
+    /// </summary>
     public FloatingText ShowCopy(string text, BattleHero unit, bool hasNote)
     {
         var copy = copies.Find(static each => !each.IsPlaying);
