@@ -24,6 +24,7 @@ public sealed class UnitTeamApi : ServiceAPI
 
         SceneConstant.UIContainer.Ask<UnitTeamApi>(request =>
         {
+            // If the player has gone on already, this neither shows a wait panel nor hides the one of another request.
             request.isMerge = isMergeRequest;
             request.needLoadingView = !isMergeRequest;
             request.checkNewDay = false;
