@@ -29,6 +29,7 @@ public sealed class CommonChargeVerifyRequest : Component
             return;
         }
 
+        // The receipts of the desktop's store are sent in the same form as those of an Android store.
         this.Ask<PaymentCheckApi>(request => request.SendAndroidProductInfo(receipt.Signature, receipt.Json))
             .Then(TellWhatCame)
             .Ended(check => BuyCallBack(check.Code));

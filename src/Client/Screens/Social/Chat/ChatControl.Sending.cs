@@ -10,7 +10,10 @@ public sealed partial class ChatControl
     [Wired] public InputField chatInputText = null!;
     [Wired] public Text letterCount = null!;
 
-    /// <summary>Splits a text such as "@Ann;@Bob;hello" into its addressees and the message.</summary>
+    /// <summary>
+    /// Splits a text such as "@Ann;@Bob;hello" into its addressees and the message. The window doesn't need this, since the
+    /// player picks a single addressee from a list.
+    /// </summary>
     public static ChatPrivateString checkIsPrivateChat(string text)
     {
         List<string> names = [];

@@ -24,6 +24,7 @@ public sealed class StartUpDataMigration : PopupView
 
     public void OnSnsLoginClick()
     {
+        // The login then looks for the player to whom the network's account belongs.
         SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.ISREGISTER;
         OpenSnsPanel();
     }

@@ -96,7 +96,7 @@ public sealed class StartUpSelect : GameView
     private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
     {
         // Another tap would log in twice.
-        removeListeners();
+        LockButtons();
         UiSound.Play(cue);
         DataManage.GetInstance().startUpType = choice;
         effObj.SetActive(choice == StartUpType.Story);
@@ -106,7 +106,7 @@ public sealed class StartUpSelect : GameView
         Delay(delegateFun, afterSeconds);
     });
 
-    private void removeListeners()
+    private void LockButtons()
     {
         lockBtn = true;
         btnStory.Clicked.RemoveAll();

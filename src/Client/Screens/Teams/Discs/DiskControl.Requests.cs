@@ -15,6 +15,7 @@ public sealed partial class DiskControl
         if (!checkEquipEnable(discId)) return;
         DiscApi.Begin<DiskEmquipApi>(request =>
         {
+            // This isn't reached while another request about discs is still waiting for its reply.
             equipDiscID = discId;
             request.Request(discId, _unitID, curSelectSlot);
         })?.Then(request => discEmquipCallBack(request.Installed));

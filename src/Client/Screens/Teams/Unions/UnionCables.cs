@@ -57,6 +57,8 @@ public sealed class UnionCables : Component
         foreach (var (index, member) in members.Index())
         {
             var from = new Vector2(PlaceOf(member.Transform, 0).X + SocketStep * side, sockets);
+
+            // The cables of one slot share its part of the floor evenly.
             var lane = floor - LanesOfASlot * (side + (float)index / members.Count);
 
             // The plugs are spread around the middle of the slot.

@@ -27,6 +27,7 @@ public sealed class GuildItemInfo
     /// <summary>The number of the guild's style of play, from 1.</summary>
     public int mSocietyFlagId { get; set; }
 
+    /// <summary>When the guild was founded, in milliseconds of the server's clock.</summary>
     public long created { get; set; }
     public List<GuildMemberInfo> guildMembers { get; set; } = [];
 

@@ -31,7 +31,7 @@ public sealed class GuildGathering : Component
     // The figure whose face the member has chosen. It is null for a default face, and for the face of somebody who isn't a unit.
     private static MUnitStructureList? FigureOf(GuildMemberInfo member)
     {
-        // The address of a face ends with the name of its figure.
+        // The address of a face ends with "_" and the name of its figure.
         var ending = "/" + member.snsIconUrl?.Split('_')[^1];
         return MasterDataManage.All<MUnitBase>().Select(unit => unit.structureData)
             .FirstOrDefault(figure => figure?.path.EndsWith(ending, StringComparison.Ordinal) == true);

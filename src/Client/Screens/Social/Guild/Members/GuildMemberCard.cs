@@ -35,6 +35,7 @@ public abstract class GuildMemberCard : GuildPanel
             return;
         }
 
+        // The tail is as high as the middle of the member's row or mirror, but doesn't come too near to the card's corners.
         var row = chosen.Transform;
         var middle = Transform.ToLocal(row.ToWorld(row.Rect.Centre.AsVector3())).Y;
         var place = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);

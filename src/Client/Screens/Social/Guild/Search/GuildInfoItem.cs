@@ -39,6 +39,7 @@ public sealed class GuildInfoItem : Component
 
     private void OnPointerClick()
     {
+        // A player who hasn't come far enough to join a guild is told so instead.
         if (GuildNews.CheckMayJoin()) GuildItemDetailDlg.OpenFor(this, guildInfo.societyId);
         UiSound.Tap();
 
