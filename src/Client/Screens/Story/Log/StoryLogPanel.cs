@@ -18,7 +18,9 @@ public sealed partial class StoryLogPanel : Component
     public List<SectionItem> sectionItemsList { get; } = [];
     public int curChapterId { get; private set; } = 1;
 
-    /// <summary>The id of the quest whose scenes were last played again or, after a prologue, that of its chapter.</summary>
+    /// <summary>
+    /// The id of the quest whose scenes were last played again or, after a prologue, that of its chapter. It is −1 before.
+    /// </summary>
     public int curSectionId { get; private set; } = -1;
 
     private MChapter Chapter => MasterDataManage.Require<MChapter>(curChapterId);

@@ -54,10 +54,10 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public int sortIndex_standby_friend { get; set; }
     public int sortIndex_arenaTeam { get; set; }
 
-    /// <summary>What <see cref="GetArenaUnitDataList"/> last returned.</summary>
+    /// <summary>The units of the arena team without its empty places, as of the last <see cref="GetArenaUnitDataList"/>.</summary>
     public List<UserUnitData?> nowArenaUnitDataList { get; private set; } = [];
 
-    /// <summary>What <see cref="GetArenaUnitList"/> last returned.</summary>
+    /// <summary>The units of the arena team by their places, as of the last <see cref="GetArenaUnitList"/>.</summary>
     public List<UserUnitData?> nowArenaUnitList { get; private set; } = [];
 
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);

@@ -19,7 +19,7 @@ public abstract class TeamPager : Component
     /// <summary>Reports a tap on a union slot, whether it has a skill or is empty.</summary>
     public Signal<UnitCombinedSkillItem> UnionSlotTapped { get; } = new();
 
-    /// <summary>The teams as they were last loaded, or kept as edits since then.</summary>
+    /// <summary>The teams as they were when they were last put on the pages or stored as edits.</summary>
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
     public int nowPageIndex { get; private set; }
