@@ -54,7 +54,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public int sortIndex_standby_friend { get; set; }
     public int sortIndex_arenaTeam { get; set; }
 
-    /// <summary>The units of the arena team without its empty places, as of the last <see cref="GetArenaUnitDataList"/>.</summary>
+    /// <summary>The units of the arena team, without empty places, as of the last <see cref="GetArenaUnitDataList"/>.</summary>
     public List<UserUnitData?> nowArenaUnitDataList { get; private set; } = [];
 
     /// <summary>The units of the arena team by their places, as of the last <see cref="GetArenaUnitList"/>.</summary>
