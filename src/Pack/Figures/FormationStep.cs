@@ -15,6 +15,7 @@ public sealed class FormationStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
         [new PackJob("formations", [File], () => content.Rows(File).Select(row => Formation(row.Line, row.Cells)))];
 
+    // A row has the formation's name, the size of its units, and the place of each as x,y.
     private static PackedAsset Formation(int line, string[] cells)
     {
         if (cells.Length < 2 || !float.TryParse(cells[1], out var size)) throw new ContentException(File, line, "no size");

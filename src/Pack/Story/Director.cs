@@ -81,6 +81,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void Speak(ScriptLine line, Person person)
     {
+        // Somebody who is only heard has nothing to show. But this command also turns the figures of the others grey.
         if (person.HasFigure) Bring(person, line);
         else commands.Add(new { Command = "BGCharacter", Name = person.Id });
         Accompany(line);

@@ -24,8 +24,8 @@ internal static class Typesetter
     }
 
     /// <summary>
-    /// The page in two rows, or null if no break is possible. It is broken after one of the marks, and if possible not within a
-    /// quotation. Of the breaks that remain, the most even one is taken.
+    /// The page in two rows, with the two characters \n between them, or null if no break is possible. The page is broken after
+    /// one of the marks, and if possible not within a quotation. Of the breaks that remain, the most even one is taken.
     /// </summary>
     private static string? Broken(string page, string marks, int shortestRow)
     {

@@ -25,7 +25,7 @@ public static class ApiInfoCode
     public const string CODE_408 = "408"; // No longer in the guild.
     public const string CODE_409 = "409"; // Left a guild too recently.
     public const string CODE_410 = "410"; // The guild is being disbanded.
-    public const string CODE_412 = "412"; // Has become the master of the guild.
+    public const string CODE_412 = "412"; // The player has become the master of the guild, who can't leave it.
     public const string CODE_551 = "551"; // The other player is busy.
     public const string CODE_954 = "954"; // No more of this can be bought.
     public const string CODE_991 = "991"; // The purchase was refused.

@@ -108,7 +108,7 @@ public static partial class ApiPaths
     public const string MISSION_RECEIVE_AWARD = "/mission/receiveMission";
     public const string MISSION_RECEIVE_DAILY_AWARD = "/mission/receiveDailyMission";
 
-    // Chat rooms and messages
+    // Chat rooms and messages. Those that aren't marked as OnChat go over the main connection.
     [OnChat]
     public const string CHAT_CHANGE_ROOM = "/message/changeChatRoom";
     [OnChat]
@@ -131,7 +131,7 @@ public static partial class ApiPaths
     [Unanswered]
     public const string CHAT_PRIVATE_READ = "/chat/readChatPrivateList";
 
-    // Guilds
+    // Guilds. Their chat lines go over the main connection too.
     [Unanswered]
     public const string CHAT_SEND_GUILD_MESSAGE = "/society/senderMessage";
     public const string GUILD_APPLY_GUILD = "/society/apply";

@@ -77,7 +77,7 @@ public static class CellRules
         {
             var cell = row[column].AsSpan();
 
-            // The last part takes all that is left of the cell. With a fourth one, that doesn't spoil the third number.
+            // The last part gets all that is left of the cell. It is a fourth one, so that the third has only its own number.
             Span<Range> parts = [default, default, default, default];
             if (cell.Split(parts, separator) < 3)
                 throw row.Broken(column, $"three numbers joined by '{separator}'");

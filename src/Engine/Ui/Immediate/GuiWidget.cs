@@ -69,6 +69,8 @@ internal sealed class GuiButton : GuiWidget
     {
         Owner.Add<TouchArea>();
         face = AddPart<Image>(Vector2.One);
+
+        // The narrower the button, the narrower the margins beside its caption.
         label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
 
         // In a tool, two quick clicks mean two: two figures to place, or two rows to add.

@@ -58,7 +58,9 @@ internal sealed class InputState : HostService
     public void PressKey(Key key)
     {
         fedKeys |= Bit(key);
-        fedStrokes.Add(new Keystroke(key, "", (fedKeys & Bit(Key.Shift)) != 0, (fedKeys & Bit(Key.Control)) != 0));
+        var shift = (fedKeys & Bit(Key.Shift)) != 0;
+        var control = (fedKeys & Bit(Key.Control)) != 0;
+        fedStrokes.Add(new Keystroke(key, Text: "", shift, control));
     }
 
     public void ReleaseKey(Key key) => fedKeys &= ~Bit(key);

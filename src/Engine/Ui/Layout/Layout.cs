@@ -34,7 +34,8 @@ public static class Layout
     internal static void Resize(this Transform transform, Axis axis, float size) =>
         transform.Size = transform.Size.WithElement((int)axis, size);
 
-    // Null when nothing on the object needs room. An image counts only alone: beside a group or a text it is the background.
+    // Null when nothing on the object needs room, such as an image without a sprite. An image counts only alone: beside a group
+    // or a text it is the background.
     private static float? ContentSize(SceneObject item, Axis axis)
     {
         ILayoutSource? best = null;

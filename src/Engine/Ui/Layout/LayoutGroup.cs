@@ -55,6 +55,7 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
 
     protected static void Place(Transform item, Axis axis, float start, float size)
     {
+        // New anchors would change the size, so it is read before.
         var ownSize = item.Size;
 
         // Places are measured from the parent's upper left corner.

@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Lets texts shrink together, so that neighbours keep the same size. All visible texts below it that shrink to fit belong to it,
-/// unless another group further down has them. Of those with the same font size, each becomes as small as the one that must
-/// shrink most.
+/// Lets texts shrink together, so that neighbours keep the same size. The group has all visible texts below its object that
+/// shrink to fit, unless another group further down has them. Texts with the same font size all become as small as the one that
+/// must shrink most.
 /// </summary>
 public sealed class ShrinkGroup : LayoutRule
 {

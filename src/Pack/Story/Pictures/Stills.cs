@@ -95,7 +95,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         var night = new SKColor(0x120D33);
         using var shade = SKShader.CreateLinearGradient(
             default, new SKPoint(size.X, 0), [night.WithAlpha(210), night.WithAlpha(76), night.WithAlpha(0)], [0, 0.55f, 1],
-                SKShaderTileMode.Clamp);
+            SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade };
         canvas.DrawPaint(paint);
     });

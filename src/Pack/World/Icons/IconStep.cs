@@ -23,7 +23,8 @@ public sealed class IconStep : PackStep
             .. world["discs"].Select(GenreIcons.SongOf),
             .. world["icons"].SelectMany(Listed),
         ];
-        return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path), (atlas, its) => Job(content, atlas, [.. its]));
+        return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path))
+            .Select(atlas => Job(content, atlas.Key, [.. atlas]));
     }
 
     private static PackJob Job(ContentTree content, string atlas, List<ComposedIcon> icons)

@@ -60,8 +60,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var boss = named.Find(EnemyTables.IsBoss);
 
         // A chapter has up to three maps, in columns of their own.
-        var map = boss is null ? "map" : "boss_map";
-        if (light?["rain"] == "1") map = "rain_map";
+        var mapColumn = boss is null ? "map" : "boss_map";
+        if (light?["rain"] == "1") mapColumn = "rain_map";
 
         // The level rises evenly from the chapter's first quest to its last.
         var level = first + (last - first) * (index - 1.0) / (QuestsPerChapter - 1);
@@ -74,7 +74,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Enemies = boss is null ? named : KindsOf(chapter),
             Crowd = CrowdOf(quest),
             Light = light,
-            Map = chapter[map],
+            Map = chapter[mapColumn],
             SubBoss = quest["sub_boss"] == "" ? null : enemies.KindOf(quest, quest["sub_boss"]),
             Boss = boss,
             LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),

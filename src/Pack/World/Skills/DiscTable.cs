@@ -6,7 +6,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the table of discs: those that players collect, and those that carry the units' own skills.</summary>
 internal sealed partial class DiscTable
 {
-    // Values of the table's columns, as the client numbers them.
+    // Values of the table's columns, as the client numbers them. The kinds of discs, such as Remix, are those of BoardDisc.
     private const int PerCent = 1, Points = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
 
@@ -100,7 +100,7 @@ internal sealed partial class DiscTable
         var found = RemixText().Match(disc["effect"]).Groups.Values.Skip(1).FirstOrDefault(group => group.Success);
         return found?.Name switch
         {
-            // The client adds the per cent of the wait to it, and multiplies the power by its own.
+            // For the client, -20 makes a wait 20 per cent shorter, and 120 makes a power 20 per cent greater.
             "wait" => new(Remix, 0, -int.Parse(found.Value), PerCent, Wait),
             "power" => new(Remix, 0, 100 + int.Parse(found.Value), PerCent, Power),
             "targets" => new(Remix, 0, int.Parse(found.Value), Points, Targets),
