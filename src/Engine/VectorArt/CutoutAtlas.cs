@@ -93,6 +93,7 @@ internal sealed class CutoutAtlas
     /// </summary>
     private static Raster Arrange(List<Tile> tiles)
     {
+        // The page is about as high as it is wide. It has some room to spare, since the rows can't be filled completely.
         var area = tiles.Sum(tile => (tile.Width + Gap) * (tile.Height + Gap));
         var width = Math.Max((int)(MathF.Sqrt(area) * 1.15f), tiles.Max(tile => tile.Width) + Gap);
         int left = 0, top = 0, rowHeight = 0;

@@ -79,7 +79,8 @@ public sealed class FigureStep : PackStep
     }
 
     /// <summary>
-    /// The thing that a unit always has with it, if there is one. It is made together with the unit's first form.
+    /// The picture of the thing that a unit always has with it, for a guild's shelf. There is none for a unit without things, and
+    /// only the unit's first form makes it.
     /// </summary>
     private static PackedAsset[] Prop(HeroRecipe recipe)
     {

@@ -41,6 +41,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     {
         if (asset.Place != "") return asset.Place;
 
+        // A picture at double scale belongs into the same bundle as the plain one.
         var name = Path.ChangeExtension(asset.Path, null).Replace(Bundle.DoubleScaleMark, "");
         return delivery.PlaceOf(name);
     }

@@ -12,7 +12,7 @@ internal sealed class Looks
     public SceneObject? Thing { get; private set; }
 
     /// <summary>
-    /// Whether an object is the remembered one, and looks as it did then. Texts that were added to it since don't count.
+    /// Whether an object is the remembered one, and looks as it did then. Texts that have come or gone since don't count.
     /// </summary>
     public bool Matches(SceneObject? present)
     {

@@ -26,6 +26,8 @@ public sealed class Shortcut
         var pointer = new PointerEvent(middle, middle, default, Wheel: 0);
         Receivers.Send<IPressHandler>(control, pointer, (handler, e) => handler.OnPress(e));
         Receivers.Send<IPressHandler>(control, pointer, (handler, e) => handler.OnRelease(e));
+
+        // The press may have hidden the control.
         if (control.IsActive) Receivers.Send<IClickHandler>(control, pointer, (handler, e) => handler.OnClick(e));
     }
 

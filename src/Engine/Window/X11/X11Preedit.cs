@@ -55,6 +55,8 @@ internal static unsafe class X11Preedit
             _ => caret,
         };
         caret = Math.Clamp(wanted, 0, Characters.Count);
+
+        // The input method reads from here where the caret is now.
         move->Position = caret;
         Report();
     }
