@@ -59,8 +59,8 @@ public sealed partial class TutorialViewController
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
     /// <summary>
-    /// Whether a guide has been triggered or interrupted, and waits for its screen. Unlike <see cref="IsArmed"/>, this doesn't
-    /// know what the device has kept for a player who has logged in only after this controller was made.
+    /// Whether a guide has been triggered or interrupted, and waits for its screen. Unlike <see cref="IsArmed"/>, this may miss
+    /// what the device remembers, if the player has logged in only after this controller was made.
     /// </summary>
     public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
 

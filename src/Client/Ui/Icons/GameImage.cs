@@ -69,7 +69,7 @@ public class GameImage : Image
 
     public void SetImage(string url) => StartRoutine(LoadHttpImage(url));
 
-    /// <summary>Gives back the sprite that was loaded by name.</summary>
+    /// <summary>Gives the sprite that was loaded by name back to the resources, which can then free it.</summary>
     public void DestroySprite()
     {
         if (_sprite is null) return;

@@ -16,7 +16,7 @@ public sealed class MessageBoxData
     public MessageBoxType type = MessageBoxType.Ordinary;
 
     /// <summary>
-    /// Whether the box has a button. One without only says that the game is busy, and is closed by whoever has opened it.
+    /// Whether the box has a button. A box without one only says that the game is busy, and is closed by whoever has opened it.
     /// </summary>
     public bool HasButtons => type is not (MessageBoxType.Unknown or MessageBoxType.PureText);
 
@@ -90,7 +90,10 @@ public sealed class MessageBoxData
     /// </summary>
     public float shiftX;
 
-    /// <summary>Creates an additional object below the message, or null. It gets the parent for that object.</summary>
+    /// <summary>
+    /// Creates an additional object below the message, with the given object as its parent. Null for a box that needs no such
+    /// object.
+    /// </summary>
     public Func<SceneObject, SceneObject?>? inset;
 
     /// <summary>Completed when the box has been closed and its callback has run.</summary>

@@ -11,7 +11,7 @@ public enum MessageBoxType
     /// <summary>A box with two buttons, for yes and no.</summary>
     Ordinary,
 
-    /// <summary>A box without buttons.</summary>
+    /// <summary>A box without buttons. Unlike <see cref="Unknown"/>, it isn't replaced by an error.</summary>
     PureText,
     SingleButton,
 

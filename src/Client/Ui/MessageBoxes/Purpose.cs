@@ -23,7 +23,10 @@ internal static class Purpose
         return isAllowed;
     }
 
-    /// <summary>Runs checks before an action, or code that may show message boxes with offers for it.</summary>
+    /// <summary>
+    /// Runs checks before an action, or other code that may offer to sell what the action needs. If the action can't be done any
+    /// more, nothing is run.
+    /// </summary>
     /// <inheritdoc cref="Allows"/>
     public static void Pursue(Func<bool> isOn, Action checks)
     {

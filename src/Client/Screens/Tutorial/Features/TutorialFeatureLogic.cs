@@ -68,8 +68,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     protected ClickBtnMachine.MItem AddStep() => Guide.Add(new ClickBtnMachine.MItem());
 
     /// <summary>
-    /// Adds the first step, which waits until the screen can be seen. If another screen has taken its place by then, the guide is
-    /// interrupted and comes another time.
+    /// Adds the first step, which waits until the screen with this control can be seen. If another screen has taken its place by
+    /// then, the guide is interrupted and comes another time.
     /// </summary>
     /// <param name="control">The path of a control on the screen.</param>
     protected void BeginAt(string control)

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows how a feature's button is unlocked. After the feature's sign, the lock and the shade vanish from the button, and it
-/// flashes three times.
+/// Shows how a feature's button is unlocked. First a sign announces the feature. Then the lock and the shade vanish from the
+/// button, and it flashes three times.
 /// </summary>
 /// <param name="button">
 /// The button. It has an object "btnMask" with the parts "btnMask/back" and "lock". For the ripple there is also a part with the

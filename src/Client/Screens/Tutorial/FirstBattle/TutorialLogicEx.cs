@@ -50,8 +50,9 @@ public static class TutorialLogicEx
         /// <summary>Changes the attack value of a unit, without building its skills anew from it.</summary>
         public void ChangeAttack(UserUnitData unitData, int value) => LogicOf(unitData).unitData.attack = value;
 
-        /// <summary>The card of a skill on the skill bar. The first one has no number in its name.</summary>
+        /// <summary>The card of a skill on the skill bar. The index counts from 0, which is the ordinary attack.</summary>
         public Transform GetSkillBtn(int skillIndex) =>
+            // The first card has no number in its name.
             TutorialView.Find(skillIndex is 1 or 2 ? $"{SkillCard} ({skillIndex})" : SkillCard)!;
 
         /// <summary>Points at a unit until the player taps it. The tap selects a hero, or makes an enemy the target.</summary>

@@ -29,8 +29,8 @@ public sealed class GuideWord : Component
     private bool isPlaced;
 
     /// <summary>
-    /// The height of the speech bubble if nothing is in the way there, or null if any height will do. In a battle, the middle
-    /// of the screen is needed for the fighters.
+    /// How far above the middle of the screen the speech bubble is if nothing is in the way there, or null if it can be anywhere.
+    /// In a battle, the middle is needed for the fighters.
     /// </summary>
     public float? Row { get; set; }
 

@@ -74,7 +74,7 @@ public sealed partial class TutorialView
     }
 
     /// <summary>Shows a speech bubble beside the target of the hand or the ring, until these are hidden.</summary>
-    /// <param name="row">The height of the bubble, if nothing is in the way there.</param>
+    /// <param name="row">How far above the middle of the screen the bubble is, if nothing is in the way there.</param>
     public TutorialView Say(string? words, float? row = null)
     {
         word.Words = words;

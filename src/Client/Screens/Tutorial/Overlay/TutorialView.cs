@@ -41,7 +41,7 @@ public sealed partial class TutorialView : Component
 
     public void SetViewTop() => Owner.BringToFront();
 
-    /// <summary>Switches the mask on or off.</summary>
+    /// <summary>Switches the mask, which keeps touches from the screen, on or off.</summary>
     /// <param name="posx">How far the mask is moved aside, which uncovers a part of the screen for touches.</param>
     public void SetMask(bool isShow, float posx = 0, float posy = 0)
     {

@@ -32,7 +32,7 @@ public sealed partial class ClickBtnMachine
             flashOffset = offset;
         });
 
-        /// <summary>Sets how many seconds of game time pass between the event and the action.</summary>
+        /// <summary>Sets how many seconds, in game time, the step still waits after its event has come.</summary>
         public MItem SetTimeDelay(float timeDelay) => With(() => this.timeDelay = timeDelay);
 
         /// <summary>Lets the step wait for an event.</summary>

@@ -123,7 +123,7 @@ public sealed partial class UnitAttributeUI
         frame.SetActive(shown);
     }
 
-    /// <summary>Shows a moment of the change between the unit's page and the disc panel.</summary>
+    /// <summary>Places the unit's page and the disc panel as they are at a moment of the change between them.</summary>
     /// <param name="share">0 is the unit's page, 1 is the disc panel.</param>
     private void ShowSwitch(float share)
     {

@@ -7,7 +7,7 @@ public sealed class TicketInk : Component
     [Wired] public List<Text> minor = [];
     [Wired] public Image marks = null!;
 
-    /// <summary>Colours the texts for a ticket of plain paper.</summary>
+    /// <summary>Colours the texts for a ticket of plain paper, which may already be spent.</summary>
     /// <param name="isSpent">Whether the ticket can't be used any more. Then all its texts are pale.</param>
     public void OnPaper(bool isSpent = false)
     {

@@ -32,7 +32,7 @@ public sealed class PlayerPlate : Component
         ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(player.LastLogin / 1000));
     }
 
-    /// <summary>Shows when the player was last seen, in the words of the screen.</summary>
+    /// <summary>Shows a text that says when the player was last seen, or the sign that the player is online.</summary>
     /// <param name="line">The text, or null if the player is online.</param>
     public void ShowLastSeen(string? line)
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A slot for a material on the enhancement screen, where the materials are notes on a stave. The unit jumps onto its line of the
-/// stave. When it is used up, it runs along the line into the ear of the unit that is enhanced.
+/// A slot for a material on the enhancement screen, where the materials are notes on a stave. The unit that is the material jumps
+/// onto its line. When it is used up, it runs along the line into the ear of the unit that is enhanced.
 /// </summary>
 public sealed class StaveNote : Component
 {
@@ -28,7 +28,7 @@ public sealed class StaveNote : Component
 
     private Tween? move, run;
 
-    /// <summary>Shows a material in the slot, or none.</summary>
+    /// <summary>Shows a material in the slot, or none. An empty slot is visible only while it can take a material.</summary>
     /// <param name="sharesElement">Whether the material has the element of the unit that is enhanced.</param>
     /// <param name="isOpen">Whether the empty slot can take a material.</param>
     public void Show(UserUnitData? material, bool sharesElement, bool isOpen)
