@@ -86,6 +86,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
         // From now on, no other box opens. The restarted game has a new manager, which shows boxes again.
         MessageBoxManage.GetInstance().SetEnabled(false);
+
+        // If the player answers earlier, the game restarts, which also removes this timer.
         if (seconds is { } patience) boot?.timeDelay.Add(GoOn, patience, isRunTime: true);
 
         void GoOn()

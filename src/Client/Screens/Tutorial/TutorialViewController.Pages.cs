@@ -5,6 +5,8 @@ public sealed partial class TutorialViewController
 {
     // The pages of a guide have the ids from ten times the guide's number on.
     private const int PagesPerGuide = 10;
+
+    // The length of the sign's animation.
     private const float SplashSeconds = 2.857f;
 
     public enum GuidePageType

@@ -70,6 +70,8 @@ public sealed class MessageBox : GameView
         showData = data;
         Subject.Set(Owner, data);
         priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
+
+        // Some callers write this label in small letters.
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
         ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);

@@ -40,7 +40,7 @@ public sealed partial class TutorialGuideView : Component
         this.putAway = putAway;
         Owner.SetActive(true);
         Fill(list);
-        rect.Init(PageWidth, PageWidth, list.Count, MoveToBack);
+        rect.Init(viewportWidth: PageWidth, itemWidth: PageWidth, list.Count, MoveToBack);
         MoveToBack(0);
         StartRoutine(Appear());
     }

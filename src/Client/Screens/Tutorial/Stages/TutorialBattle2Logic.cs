@@ -47,6 +47,8 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
         foreach (var name in new[] { "MiniChat", "SetBtn", "AutoBtn" }) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
         View.SetMask(false);
+
+        // The battle is shown a moment before its manager exists.
         TimeDelay.inst.AddTimeScale(() => TutorialBattleManage.Inst?.freeOp = true, 0.1f);
         listeners.Add(GlobalEventType.OnViewShow, BeginAgainAtHome);
     }

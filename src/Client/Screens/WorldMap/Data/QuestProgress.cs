@@ -49,6 +49,8 @@ public static class QuestProgress
         }
 
         var isDone = AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId);
+
+        // The ids of the chapters are consecutive. Before the first one there is no quest, which counts as cleared.
         var wasBegun = AreCleared(isHard: true, hard => hard.mChapterId == quest.mChapterId - 1 && hard.questIndex == 1);
         return (isDone, wasBegun) switch
         {

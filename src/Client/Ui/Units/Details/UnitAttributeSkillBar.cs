@@ -65,6 +65,8 @@ public sealed class UnitAttributeSkillBar : Component
     {
         var master = unit?.mUnitData;
         List<MSkillData> taught = [.. (unit?.GetDiscs() ?? []).Select(disc => disc.skill).OfType<MSkillData>()];
+
+        // Skill A has the first place, even if it isn't a leader skill but an ordinary passive one.
         var isPlainPassive = master is { skillA: not null, LeaderSkill: null };
         Fill(leaderSkill, master?.skillA, isPlainPassive ? "skillKindPassive" : "skillKindLeader");
         Fill(skill00, master?.skillB, "skillKindAttack");
