@@ -22,6 +22,10 @@ public sealed partial class TutorialViewController
         public Enum[] triggerEventTypeArr { get; init; } = [];
         public Check[] triggerHandelArr { get; init; } = [];
 
+        /// <summary>
+        /// The event with which the screen comes on which the guide is shown, or null if the guide begins at once when it is
+        /// triggered.
+        /// </summary>
         public Enum? showEventType { get; init; }
         public Check? showHandel { get; init; }
 

@@ -46,7 +46,7 @@ public sealed partial class DiskBgControl : Component
 
     private MUnitSlotPattern? Pattern => MasterDataManage.GetMasterData<MUnit>(masterUnitID)?.SlotPattern;
 
-    /// <summary>The ten lines of the board, those along the ring first.</summary>
+    /// <summary>The ten lines of the board, those along the ring first. The last of these leads back to slot 1.</summary>
     private List<Line> Lines => field ??=
     [
         .. diskConnect.Select((link, k) => new Line(k + 1, (k + 1) % DiscRules.RingSlots + 1, link, diskConnectShadow[k])),

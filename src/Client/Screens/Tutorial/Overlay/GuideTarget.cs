@@ -22,6 +22,7 @@ public sealed class GuideTarget
     {
         get
         {
+            // A control that isn't shown is looked up again, because another one may have taken its place.
             if (path is not null && field?.Owner is not { IsActive: true }) field = TutorialView.Find(path);
 
             // A destroyed control equals null, but isn't null for the callers' patterns.

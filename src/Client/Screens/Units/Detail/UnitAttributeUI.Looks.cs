@@ -159,6 +159,7 @@ public sealed partial class UnitAttributeUI
 
     private Sprite? PlaceOf(UserUnitData unit)
     {
+        // The last background also serves for races that have none of their own.
         var race = unit.mUnitData?.mUnitAttributeId ?? 0;
         return Resources.Find<Sprite>(places.ElementAtOrDefault(race - 1) ?? places[^1]);
     }

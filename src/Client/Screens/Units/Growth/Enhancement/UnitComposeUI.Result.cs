@@ -90,6 +90,7 @@ public sealed partial class UnitComposeUI
         cheers.End(gainedLevel, isTop);
         if (gainedLevel && !isTop) UiSound.Play(LevelGauge.LevelUpCue);
 
+        // If the presentation was short, the materials haven't been cleared yet.
         CancelDelayed(ClearMaterialList);
         materialDataList.Clear();
         isComposeing = false;
