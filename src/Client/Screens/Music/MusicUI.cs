@@ -26,8 +26,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     private MusicItem? shownTrack;
 
     /// <summary>
-    /// What is played: the radio, the game's music, or one of the player's two lists. The values are the places of their
-    /// pictures in <see cref="setChannel(channelType)"/>.
+    /// What is played: the radio, the game's music, or one of the player's two lists. Each has a picture, and its value is the
+    /// picture's index in <see cref="setChannel(channelType)"/>.
     /// </summary>
     public enum channelType
     {

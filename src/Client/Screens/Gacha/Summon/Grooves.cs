@@ -59,7 +59,7 @@ public sealed class Grooves : MeshGraphic
     {
         for (var i = 0; i < Pieces; i++) pen.Band(Section(i), Section(i + 1));
 
-        (Vector2, Vector2, Color) Section(int index)
+        (Vector2 Middle, Vector2 Reach, Color Color) Section(int index)
         {
             var halfTurns = (float)index / Pieces + (isNear ? 1 : 0);
             var outwards = Vector2.Normalize(new Vector2(float.CosPi(halfTurns) * Flatness, float.SinPi(halfTurns)));

@@ -67,8 +67,10 @@ public sealed class SongRibbon : MeshGraphic
         return new Vector2(float.CosPi(4 * along) * radius, -198 + 364 * along - Nearness(along) * radius * 0.2f + sway);
     }
 
-    /// <summary>The ribbon's cross-section at a place, for <see cref="MeshPen.Band"/>.</summary>
-    private (Vector2, Vector2, Color) Section(float along)
+    /// <summary>
+    /// The ribbon's cross-section at a place, with the way from its middle to its edge. It is for <see cref="MeshPen.Band"/>.
+    /// </summary>
+    private (Vector2 Middle, Vector2 Reach, Color Color) Section(float along)
     {
         // The ribbon is narrow at both ends, and a little wider and brighter where it is near.
         var open = Math.Clamp(Math.Min((stage.Wound - along) / Taper, 0.15f + along * 25), 0, 1);

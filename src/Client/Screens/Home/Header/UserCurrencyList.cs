@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the player's stamina, arena tickets, gold and crystals. In each frame it asks for the time until the next point of
-/// stamina. That question also adds the points that are due.
+/// Shows the player's stamina, arena tickets, gold and crystals. It also keeps the stamina up to date: whenever it asks for the
+/// time until the next point, the points that are due are added.
 /// </summary>
 public sealed class UserCurrencyList : Component
 {

@@ -19,7 +19,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     /// <summary>The unit that speaks after a tap, or null for the player's main unit.</summary>
     public MUnit? voice;
 
-    /// <summary>Degrees for each step of the drag.</summary>
+    /// <summary>By how many degrees the unit turns when the mouse is dragged by <see cref="PixelsPerStep"/>.</summary>
     public float speed = 10;
 
     /// <summary>The name of the line that was spoken last.</summary>

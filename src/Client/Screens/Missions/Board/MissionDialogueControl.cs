@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MissionDialogueControl : PopupView
 {
-    /// <summary>The start of a text in the colour for a progress that is enough, and in the colour for one that isn't.</summary>
+    /// <summary>The tag that colours the progress of a mission that is reached, and the tag for one that isn't.</summary>
     private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
