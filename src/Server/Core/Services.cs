@@ -34,6 +34,7 @@ internal sealed class Services
     {
         if (made.TryGetValue(type, out var service)) return service;
 
+        // A Lazy<T> can be given even while the T itself is still being made. So two classes can need each other.
         var isLazy = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Lazy<>);
         service = isLazy
             ? Activator.CreateInstance(typeof(Later<>).MakeGenericType(type.GenericTypeArguments), this)!

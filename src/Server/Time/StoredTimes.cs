@@ -20,14 +20,20 @@ internal sealed class StoredTimes(Database database)
     /// something stay, so that nobody loses any.
     /// </summary>
     public void MoveBack(long now, long by) =>
-        Move(now + 1, long.MaxValue, -by, column => column != Right, kind => kind is TimeKind.Moment or TimeKind.Turn);
+        Move(
+            first: now + 1, before: long.MaxValue, by: -by,
+            isMovedInTables: column => column != Right,
+            isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Turn);
 
     /// <summary>
     /// Moves forward the times that were stored while the clock was lost, by as much as the clock was behind when it was put
     /// right. Of the times in tables, only those until which a player may use something are moved.
     /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
-        Move(since, before, by, column => column == Right, kind => kind is TimeKind.Moment or TimeKind.Right);
+        Move(
+            first: since, before, by,
+            isMovedInTables: column => column == Right,
+            isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Right);
 
     private void Move(
         long first, long before, long by, Func<string, bool> isMovedInTables, Func<TimeKind?, bool> isMovedInDocuments)

@@ -67,7 +67,8 @@ internal sealed class HandoverRequests(
         RequirePassword(call, handover);
 
         // The profile that has issued the code has the account already.
-        Refusal.Unless(ownCode is null || handover.PasswordFor(ownCode) is null, ApiInfoCode.CODE_083);
+        var isIssuer = ownCode is not null && handover.PasswordFor(ownCode) is not null;
+        Refusal.Unless(!isIssuer, ApiInfoCode.CODE_083);
 
         var player = players.Find(handover.PlayerId) ?? throw new Refusal(ApiInfoCode.UnknownAccount);
         var isOnlyAsking = call.Flag("queryFlag");

@@ -9,6 +9,7 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     /// </summary>
     public const int FirstDisc = 20002;
 
+    // Unlike the other energies, penlights don't begin full.
     private const int FirstPenlights = 5;
 
     private const int Minamo = 200711;

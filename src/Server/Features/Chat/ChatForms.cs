@@ -3,7 +3,10 @@ namespace Yorunami.Server;
 /// <summary>Writes chat lines for clients. The speaker's name and picture come from their card, never from a request.</summary>
 internal static class ChatForms
 {
+    // The types of pushes on the chat connection.
     private const int MessagePush = 4, NotificationPush = 5, OfficialLoginPush = 11;
+
+    // The types of entries in the list of the official account.
     private const int ListedNotice = 1, ListedOfficialLine = 2;
 
     // Tells the client what a line is, and so on which tab it belongs.

@@ -21,6 +21,7 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
     /// <summary>Brings a person into the room that they prefer or, if it is full, into the first one that has a place.</summary>
     public JoinResult EnterAny(int personId, int preferred)
     {
+        // A person who has no preferred room yet comes with 0, which Enter refuses like a full room.
         foreach (var room in Enumerable.Range(1, ChatLimits.Rooms).Prepend(preferred))
         {
             var result = Enter(personId, room);

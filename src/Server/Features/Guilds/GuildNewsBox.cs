@@ -33,8 +33,8 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // The greeting tells the player that they can join a guild now. It is announced from the first login on, long before
-        // that, and the client shows it as soon as it is true.
+        // This greeting says that the player can join a guild now. It is announced long before that, from the first login on,
+        // because the client waits with it until it is true.
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 

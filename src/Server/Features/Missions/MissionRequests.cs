@@ -80,6 +80,8 @@ internal sealed class MissionRequests(
         var taken = Taken(call.Player);
         var isEarned = step == tables.CurrentStep(step.Chain, taken) && Merits.Total(call.Player, step.Counter) >= step.Target;
         Pay(call.Player, step, taken, isEarned);
+
+        // The next step of the chain, which takes the place of this one.
         call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];
     }
 

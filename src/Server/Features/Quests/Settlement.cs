@@ -50,6 +50,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     private void Finish(List<Enemy> calmed, int gold)
     {
         var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;
+
+        // A unit that the player no longer has is left out.
         var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));
 
         // Some of these aren't among the player's items: a boost, for example, is sent by mail.

@@ -3,6 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Tells each player once that a copy had to take the store's place, and when that copy was taken.</summary>
 internal sealed class Rescues(Database database) : Feature
 {
+    // The names of two rows of the table "counters": how often a copy had to take the store's place, and the last copy's time.
     private const string Count = "rescues", Time = "rescued-to";
 
     /// <summary>Notes in a store that it has just been brought back from a copy.</summary>

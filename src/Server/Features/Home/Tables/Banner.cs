@@ -12,7 +12,8 @@ internal sealed record Banner(
     public static Banner Read(TableReader row) =>
         new(row.Int("id"), row["name"], row["description"], row["picture"], row.Int("jump"), row["target"], Rule(row["when"]));
 
-    // Reads when a banner is shown, such as "from rank 5", "days 1-7" or "Monday-Friday".
+    // Reads when a banner is shown, such as "from rank 5", "days 1-7" (of each month) or "Monday-Friday". With "start gacha" it
+    // is shown for as long as the player can draw from the gacha for beginners.
     private static Func<Player, long, bool> Rule(string when) => when.Split(' ', '-') switch
     {
         ["always"] => (_, _) => true,

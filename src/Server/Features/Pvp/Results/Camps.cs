@@ -77,7 +77,8 @@ internal sealed class Camps(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // Only the reply to a login can show the end of a week. If two weeks have ended since the last login, both are paid.
+        // Only the reply to a login can show the end of a week. If two weeks have ended since the last login, both are paid, but
+        // only one is shown.
         foreach (var (week, own) in call.Player.All<CampWeek>().Where(each => each.Key < Week))
         {
             if (own.FoughtFor == Camp.None) continue;

@@ -76,6 +76,7 @@ internal sealed class PvpRecords(
 
         if (award.IsWin)
         {
+            // The week's victories, with this one.
             var wins = week.Of(player.Id).Wins;
             record.WinPoints += PointsOfAWin;
             merits.Record(player, Merit.TeamMatchWon);
