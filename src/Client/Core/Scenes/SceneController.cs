@@ -28,11 +28,11 @@ public sealed class SceneController : Component
     /// </summary>
     public bool IsBetweenScenes { get; private set; }
 
-    /// <summary>Begins to change to another scene.</summary>
-    /// <param name="isExternalProgress">
-    /// Whether the caller moves the loading bar. The scene is then loaded only when the caller reports 100 per cent.
-    /// </param>
-    /// <param name="LoadingFlg">Whether the loading screen is shown.</param>
+    /// <summary>
+    /// Begins to change to another scene, behind the loading screen if <paramref name="LoadingFlg"/> is true. If
+    /// <paramref name="isExternalProgress"/> is true, the caller moves the loading bar, and the scene is loaded only when the
+    /// caller reports 100 per cent.
+    /// </summary>
     public void Load(SceneEnum scene, EMTipsType tipsType, bool isExternalProgress = false, bool LoadingFlg = true)
     {
         Abandon();

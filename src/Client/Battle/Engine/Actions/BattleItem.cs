@@ -19,7 +19,7 @@ public class BattleItem(int seed)
     /// <summary>The blow that was computed last, or null before the first one.</summary>
     public BattleTurnStatus? battleTurnStatus => Turns.LastOrDefault();
 
-    /// <summary>How many series of hits the action has. Every action has a single one.</summary>
+    /// <summary>How many series of hits the action has. This is always 1, since no skill strikes in several series.</summary>
     public int continuousAttackNum { get; set; } = 1;
 
     public CameraEffect? cameraEffect { get; set; }

@@ -91,8 +91,9 @@ public abstract partial class BattleManage
         else SetSelectDefender(unit, skill);
     }
 
-    /// <summary>Called when the player taps a union skill. It runs before all other waiting actions.</summary>
-    /// <param name="index">The id of the union skill in its table.</param>
+    /// <summary>
+    /// Called when the player taps the union skill with this id in its table. The skill runs before all other waiting actions.
+    /// </summary>
     /// <returns>Whether the skill was chosen. It isn't if the gauge is too low or another union skill is still running.</returns>
     public bool SelectCombinationSkill(int index)
     {

@@ -51,8 +51,9 @@ public sealed class StageCamera : Component
     /// <summary>Shows the whole stage again.</summary>
     public Tween Back(float seconds) => ZoomTo(1, focus, focus, seconds);
 
-    /// <summary>Shakes the camera, unless it is already shaking more strongly.</summary>
-    /// <param name="strength">How far it shakes, in screen units.</param>
+    /// <summary>
+    /// Shakes the camera by up to <paramref name="strength"/> screen units, unless it is already shaking more strongly.
+    /// </summary>
     public void Shake(float strength, float seconds)
     {
         if (seconds <= 0 || strength < PresentShake()) return;

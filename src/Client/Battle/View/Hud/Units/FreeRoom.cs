@@ -9,8 +9,7 @@ internal sealed class FreeRoom
 
     public void Clear() => taken.Clear();
 
-    /// <summary>Finds room for a box, and keeps it free of later boxes.</summary>
-    /// <returns>How far the box has to be moved up.</returns>
+    /// <summary>Finds room for a box, keeps it free of later boxes, and returns how far up the box has to be moved.</summary>
     public float Take(Rect box)
     {
         var wanted = box.Y;
