@@ -71,6 +71,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     protected override UserUnitData CreateEnemy(StageUnitData entry) => entry.CreateUnit(isNpc: true);
 
+    /// <summary>Takes over the map, the cameras and the music from the quest that the player has chosen.</summary>
     protected void StageChosenQuest()
     {
         TakeStaging(MyPageManager.GetInstance().Chosen!.Staging);

@@ -12,7 +12,8 @@ public sealed class SpeedButton : Component
     [Wired] public SceneObject padlock = null!;
     [Wired] public Prompt prompt = null!;
 
-    // Whether the player has got far enough in the story to choose a speed.
+    // Whether the player has got far enough in the story to choose a speed. Despite its name, isOpenAutomaticBattle tells whether
+    // the quest that unlocks this has been reached.
     private static bool IsOpen => PlayerData.isOpenSpeedSelected && DataManage.Player.isOpenAutomaticBattle;
 
     public void Step()
