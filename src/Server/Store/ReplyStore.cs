@@ -31,6 +31,8 @@ internal sealed class ReplyStore(Database database)
     public void Keep(int playerId, QVMRequest request, JsonObject model)
     {
         var key = KeyOf(request);
+
+        // A player's replies are numbered from 0 on ("next"), and the number decides the slot ($1 + next % $2).
         database.Execute(
             """
             REPLACE INTO replies SELECT $1 + next % $2, next, $3, $4

@@ -66,6 +66,8 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     {
         var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
         var closesAt = maintenance.ClosesAt(now);
+
+        // While no maintenance is planned or running, startTime is 0, whatever the setting says.
         return WireJson.Write(new JsonObject
         {
             ["is_maintenance"] = closesAt <= now ? 1 : 0,

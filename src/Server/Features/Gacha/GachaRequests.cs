@@ -76,6 +76,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         var player = call.Player;
         var prizes = lottery.Draw(gacha).ConvertAll(Gift.Unit);
         UnitBox.RequireRoom(player, prizes);
+
+        // The treat costs nothing, and isn't counted as one of a beginner's draws either.
         if (!isTreat)
         {
             economy.Pay(player, gacha.Price);

@@ -6,6 +6,8 @@ namespace Yorunami.Server;
 /// The part that the server reads of a command, with which a client uses its turn in a live match: which units act. Only the
 /// clients know whether those units can still act.
 /// </summary>
+/// <param name="PlayerId">The id of the player whom the client names as the owner of the units.</param>
+/// <param name="Attacker">The ids of the units that act. The name is the client's key.</param>
 internal sealed record CommandHead(int PlayerId, List<int> Attacker)
 {
     private static readonly JsonSerializerOptions Form = new()
