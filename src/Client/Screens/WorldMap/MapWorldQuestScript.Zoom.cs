@@ -56,6 +56,8 @@ public sealed partial class MapWorldQuestScript
     {
         ShowNearView(false);
         Navigation.currentSelectChapterId = 0;
+
+        // The list of quests closes with the same sound.
         if (Navigation.isOpenQuestPanel) questSelectPanel.onCloseHandle();
         else UiSound.Cancel();
         StopTheCity();

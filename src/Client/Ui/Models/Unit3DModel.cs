@@ -40,7 +40,10 @@ public sealed class Unit3DModel : Component
         }
     }
 
-    /// <summary>Plays an animation once, unless the same one is running already and nobody waits for its end.</summary>
+    /// <summary>
+    /// Plays an animation once, unless the same one is running already and nobody waits for its end. In spite of the name, other
+    /// classes call this too.
+    /// </summary>
     /// <param name="forcedDuration">How many seconds the animation shall take, or -1 for its usual time.</param>
     /// <returns>
     /// The seconds until <paramref name="finished"/> is called. -1 if it won't be called, or if nothing was started.

@@ -38,6 +38,8 @@ public sealed class CityLine : Component
         // There is one link less than there are stations. If no station is lit, the number is negative, and no leg is taken.
         lit = [.. legs.Take(LegsALink * (reached - 1))];
         litLength = lit.Sum(leg => Vector2.Distance(leg.From, leg.To));
+
+        // Each layer is drawn for all pieces before the next layer. Otherwise a piece would cover the end of the one before.
         foreach (var leg in legs) Stroke(leg, bed, Palette.Shadow);
         foreach (var leg in legs.Skip(lit.Count)) Stroke(leg, edge, DarkEdge);
         foreach (var leg in legs.Skip(lit.Count)) Dot(Stroke(leg, dots, Palette.Glass));

@@ -46,6 +46,8 @@ public abstract class MapPlace : ListeningComponent
         padlock.TweenAlpha(0, LockSeconds);
         padlock.Transform.TweenScale(1.5f, LockSeconds);
         yield return Wait.For(light.SwitchOn());
+
+        // From now on the caller hides the padlock. It only gets its look back, in case that it is needed again.
         padlock.Alpha = 1;
         padlock.Transform.LocalScale = Vector3.One;
     }

@@ -44,8 +44,9 @@ public sealed class UnitButton : Button
         if (wasHeld) return;
 
         base.OnClick(pointer);
-        if (Interactable || item.isSel) return;
 
+        // A disabled icon says why its unit can't be chosen. For a unit that is chosen already, there is nothing to explain.
+        if (Interactable || item.isSel) return;
         if (item is { IsMasked: true, MaskReason: { } reason }) Explain(reason);
     }
 

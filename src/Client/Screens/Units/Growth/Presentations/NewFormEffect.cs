@@ -14,6 +14,7 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         base.InitEffect();
         if (!CanPlay)
         {
+            // Ends the presentation at once.
             CheckSkip();
             return;
         }
