@@ -38,8 +38,8 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
             var candidates = BattleLogic.GetTargets(mUnitLogic, child, isAll: false);
             if (candidates.Count == 0) continue;
 
-            // The child skill goes to this skill's target, if that stands on the side which the child skill is for. The units of
-            // each side have a type of their own.
+            // The child skill goes to this skill's target, if that stands on the side for which the child skill is meant. The
+            // type tells the side: heroes have one class and their opponents another.
             var isSameSide = selectedTarget?.GetType() == candidates[0].GetType();
             var followsParent = isSameSide && child.TargetType != ESkillTargetType.ONESELF;
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);

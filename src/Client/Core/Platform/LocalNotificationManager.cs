@@ -26,7 +26,7 @@ public sealed class LocalNotificationManager
     /// </summary>
     public void updateSendMessageBatch(int secondsUntilStamina, int secondsUntilTickets)
     {
-        RemoveLocalNotification("");
+        RemoveLocalNotification(""); // The empty text stands for both of them.
 
         // In the names of these two options, EN stands for stamina, and AP for arena tickets.
         if (secondsUntilStamina > 0 && SettingManager.IsOn(SettingManager.PUSH_EN))

@@ -190,6 +190,7 @@ public sealed partial class UnitFigure
             case "hit" or "shot" or "skill":
                 release?.Invoke();
                 break;
+            // The clip of a death has this mark where the body comes to rest, some time before its end.
             case "soul":
                 GiveOut();
                 break;
