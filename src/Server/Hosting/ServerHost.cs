@@ -94,6 +94,8 @@ public sealed class ServerHost : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(Listen)
             .UseSockets(sockets => sockets.CreateBoundListenSocket = ports.HandOver);
         builder.Services.AddSingleton(Server);
+
+        // These settings have the configured ports and not the real ones, but ServerSignals doesn't ask for them.
         builder.Services.AddSingleton(settings);
         builder.Services.AddSingleton<IHostLifetime, ServerSignals>();
 

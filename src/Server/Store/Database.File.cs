@@ -6,7 +6,8 @@ namespace Yorunami.Server;
 // This part looks after the database's file: whether it is sound, who may read it, and how it is copied.
 internal sealed partial class Database
 {
-    // The number by which a copy is known. It stands in the file's header, in the bytes that SQLite leaves to the program.
+    // The number by which a copy is known: the letters "copy". It stands in the file's header, in the bytes that SQLite leaves to
+    // the program.
     private const int CopyMark = 0x636F7079, MarkPlace = 68;
 
     /// <summary>

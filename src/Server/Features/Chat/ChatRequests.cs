@@ -16,6 +16,8 @@ internal sealed class ChatRequests(
         routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, "senderId", SayInRoom);
         routes.AddMarked(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, "senderId", SayPrivately);
         routes.AddMarked(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, "senderId", AnnounceInRoom);
+
+        // The client calls the official account an artist.
         routes.AddMarked(ApiPaths.CHAT_SEND_ARTIST_LOGINED, "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
         routes.Add(ApiPaths.CHAT_SEND_GUILD_MESSAGE, SayInGuild);
         routes.Add(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, SayOfficially);

@@ -19,7 +19,8 @@ internal sealed class FriendApplications(
         Refusal.Unless(!friendships.AreFriends(applicant, respondent), ApiInfoCode.AlreadyFriends);
         if (ReceivedBy(applicant).Contains(respondent))
         {
-            Accept(applicant, respondent);
+            // The other player has applied first, so this one accepts.
+            Accept(respondent: applicant, applicant: respondent);
             return;
         }
 

@@ -22,6 +22,8 @@ internal sealed class GuildMastery(
     {
         var guild = RuledWith(masterId, guildId, memberId);
         guilds.Remove(guild, memberId);
+
+        // This comes last, because the end of a membership deletes the player's earlier news.
         news.Leave(memberId, guild, GuildNewsKind.Expelled);
     }
 

@@ -34,6 +34,8 @@ internal static class FirstBattle
         return new JsonObject
         {
             ["quest"] = new RunningBattle(QuestId, UnitIds: [], waves).ToJson(tables.Quests[QuestId]),
+
+            // Each unit is a text, which is JSON itself.
             ["units"] = new JsonArray([.. band.Select(unit => JsonValue.Create(unit.ToJson().ToJsonString()))]),
             ["combinedSkill"] = new JsonObject
             {

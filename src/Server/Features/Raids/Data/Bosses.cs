@@ -13,7 +13,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    // The bosses of a guild that have fled or were calmed, as far as a player may see them.
+    // The bosses of a guild that have fled or were calmed, as far as a player may see them. Calming a boss also sets its "ends".
     private const string Past = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
