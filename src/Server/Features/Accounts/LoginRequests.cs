@@ -43,6 +43,8 @@ internal sealed class LoginRequests(
         // The number of the profile's last game is as large as a time, and is read like one. A client that has only just
         // registered has had no game before.
         var last = call.Has("game") ? call.Time("game") : 0;
+
+        // A client that only logs in again after a lost connection goes on with its game.
         if (call.Has("isResumed") && last > 0)
         {
             account.GoOn(last);

@@ -64,6 +64,7 @@ internal sealed class GuildReactions(
                 agenda.Book<GuildHandover>(InMinutes(1), guild.MasterId, personId);
                 break;
             case GuildHabit.Trial:
+                // The master says something a minute before the person is expelled.
                 agenda.Book<GuildRemark>(InMinutes(MinutesOfTrial - 1), guild.MasterId, personId, GuildRemark.Trial);
                 agenda.Book<GuildTrialEnd>(InMinutes(MinutesOfTrial), guild.MasterId, personId);
                 break;

@@ -168,7 +168,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         if (Began is not { } began)
         {
-            // A client that has loaded only waits for the others, and isn't to blame for the delay.
+            // A client that has loaded only waits for the others, and isn't to blame for the delay. So it has the longest limit.
             var longest = who.Progress == Progress.Loading ? LongestLoading : LongestBattle;
             return HasPassed(longest, Found);
         }
