@@ -67,13 +67,16 @@ public sealed class Bundle : EngineObject
     /// <summary>All readable assets of a kind, in the bundle's order. Each is read only when a loop reaches it.</summary>
     public IEnumerable<T> LoadAll<T>() where T : Asset, IAssetKind<T> => NamesOf<T>().Select(Load<T>).OfType<T>();
 
-    public List<string> NamesOf<T>() where T : Asset, IAssetKind<T> => IsGone ? [] :
-    [
-        .. Entries
-            .Where(entry => entry.EndsWith(T.Extension, StringComparison.OrdinalIgnoreCase))
-            .Select(entry => entry[..^T.Extension.Length])
-            .Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal)),
-    ];
+    public List<string> NamesOf<T>() where T : Asset, IAssetKind<T>
+    {
+        if (IsGone) return [];
+
+        var entries = Entries.Where(entry => entry.EndsWith(T.Extension, StringComparison.OrdinalIgnoreCase));
+        var names = entries.Select(entry => entry[..^T.Extension.Length]);
+
+        // An entry for the double scale belongs to the asset whose name it begins with.
+        return [.. names.Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal))];
+    }
 
     /// <summary>Closes the file.</summary>
     /// <param name="withObjects">Releases all assets that were taken from it. Otherwise they stay usable.</param>
