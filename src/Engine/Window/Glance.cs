@@ -11,7 +11,9 @@ internal sealed class Glance(Func<Task<bool>> look)
     private volatile bool answer = true;
     private long nextLook;
 
-    /// <summary>The last answer; true until there is one.</summary>
+    /// <summary>
+    /// What the last look has found, such as whether the computer has a network. This is true until the first look has ended.
+    /// </summary>
     public bool Answer
     {
         get

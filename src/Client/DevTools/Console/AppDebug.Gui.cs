@@ -78,6 +78,8 @@ public sealed partial class AppDebug
         if (words == inputStr) return;
 
         inputStr = words;
+
+        // The log begins with its newest entry.
         var found = logStr.IndexOf(words, StringComparison.OrdinalIgnoreCase);
         if (found < 0 || logStr == "") return;
 

@@ -9,10 +9,16 @@ public sealed class MUnionSkillBreakdown : MDataCache
     public int id { get; private set; }
     public int mUnionSkillId { get; private set; }
 
-    /// <summary>The values that the units of the group must have, one for each. They are sorted, and joined by commas.</summary>
+    /// <summary>
+    /// What the units of the group must be, with one number for each unit: its id, element, type or attribute, as <see
+    /// cref="type"/> says. The numbers are sorted, and joined by commas.
+    /// </summary>
     public string mUnitId { get; private set; } = "";
 
-    /// <summary>What the values are: 1 for ids of units, 2 for elements, 3 for unit types, 4 for unit attributes.</summary>
+    /// <summary>
+    /// What the numbers in <see cref="mUnitId"/> are: 1 for ids of units, 2 for elements, 3 for unit types, 4 for unit
+    /// attributes.
+    /// </summary>
     public int type { get; private set; }
 
     public string[] effectIcons { get; private set; } = [];

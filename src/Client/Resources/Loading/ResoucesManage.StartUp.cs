@@ -62,6 +62,8 @@ public static partial class ResoucesManage
             // The pool gets an entry for the bundle, but the file is closed again until something is loaded from it. Opening it
             // here has still shown whether it can be opened. If not, the next start downloads it again.
             if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
+
+            // A bundle of tables is closed already. Closing it again does nothing.
             bundle.Close(withObjects: !isPooled);
         }
 

@@ -41,10 +41,10 @@ internal sealed class ListWindow(SceneObject place)
     }
 
     /// <summary>
-    /// Scrolls the list to an entry, even beyond the list's ends. For an entry of the first line the padding above it is seen
-    /// too.
+    /// Scrolls the list, even beyond its ends, until an entry lies the given number of pixels after the start of the visible
+    /// part. For an entry of the first line the padding above it is seen too.
     /// </summary>
-    /// <param name="before">How far the entry is from the start of the visible part, in pixels.</param>
+    /// <param name="before">How much of the visible part is left before the entry, in pixels.</param>
     public void MoveTo(int index, SceneObject row, float before)
     {
         var (way, entriesInLine, pitch) = layout.LinesOf(row);

@@ -1,6 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>How the pieces of a hero are fixed to the rig.</summary>
+/// <param name="Manner">The hero's own way of moving, or null if the hero moves like the others.</param>
 public sealed record HeroBuild(
     HeroBuild.Pin Arm,
     HeroBuild.Pin Leg,

@@ -44,7 +44,7 @@ internal sealed class Pose
     }
 
     /// <summary>Moves this pose back towards an earlier one.</summary>
-    /// <param name="share">How much of the way from the earlier pose remains, from 0 to 1.</param>
+    /// <param name="share">1 leaves this pose as it is, and 0 makes it the same as the earlier one.</param>
     public void BlendFrom(Pose earlier, float share)
     {
         for (var i = 0; i < FieldCount; i++) values[i] = float.Lerp(earlier.values[i], values[i], share);

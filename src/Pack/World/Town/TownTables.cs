@@ -19,7 +19,10 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     private static readonly string[] Habits = ["withdraws", "silent", "declines", "busy", "leaves", "drops", "alone", "official"];
     private static readonly string[] GuildHabits = ["choosy", "trial", "hands-over", "closes"];
 
-    /// <summary>The kinds of lines that townspeople say. Each is named after its occasion.</summary>
+    /// <summary>
+    /// The kinds of lines that townspeople say. Each is named after its occasion. Only a cue isn't said: it has the words by
+    /// which the townspeople know what a player's line is about.
+    /// </summary>
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
 
     /// <summary>The kinds of lines that any person may have to say. So each voice needs some of them.</summary>

@@ -43,7 +43,8 @@ internal sealed class Roster
     {
         var stars = unit.Int("stars");
 
-        // The first evolution adds no star, and the second one the last star. In between, the unit awakens.
+        // The first evolution adds no star, and the second one the last star. In between, the unit awakens star by star, and is
+        // still marked as Evolved. Only the form after the second evolution is marked as Awakened.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),

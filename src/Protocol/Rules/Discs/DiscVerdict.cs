@@ -11,11 +11,12 @@ public enum DiscVerdict
     TooManySkills,
 
     /// <summary>
-    /// The link already has a disc of the same repeat-limited genre, which teaches a skill or lies in the centre.
+    /// The disc's genre may not be repeated in a link. The link already has a disc of this genre that teaches a skill or lies in
+    /// the centre.
     /// </summary>
     GenreInLink,
     SkillInLink,
 
-    /// <summary>The link already has another remix of the same repeat-limited genre.</summary>
+    /// <summary>The disc's genre may not be repeated in a link. The link already has another remix of this genre.</summary>
     RemixRepeated,
 }

@@ -70,9 +70,10 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Sends again what the reply to a repeated request has brought: its sections as they are now, and its other keys unchanged.
+    /// Answers a repeated request with the same keys as the first time. Those that bring a part of the player's state (the
+    /// sections) are written anew, and the others are sent unchanged.
     /// </summary>
-    /// <param name="block">The update block of the earlier reply.</param>
+    /// <param name="block">The update block of the first reply, as it was stored.</param>
     public void SendAgain(Call call, JsonNode? block)
     {
         foreach (var key in KeysOf(block))

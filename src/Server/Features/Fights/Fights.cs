@@ -42,8 +42,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         var fights = call.Player.State<PaidFights>();
 
         // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
-        // same numbers once more, and a client may still keep the result of such a fight. Milliseconds would be taken for a
-        // stored time, and moved with the clock.
+        // same numbers once more, and a client may still keep the result of such a fight.
         fights.Latest = Math.Max(call.Now / 1000, fights.Latest + 1);
         call.Answer["fight"] = $"{fights.Latest}";
     }

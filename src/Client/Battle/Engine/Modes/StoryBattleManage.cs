@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class StoryBattleManage : BattleManage
 {
-    private const string BossCurtainEffect = "10121";
+    private const string BossWarningEffect = "10121";
     private const int RecoveryEffectList = 20831;
 
     private Action? hpRecoveryCallBack;
@@ -79,12 +79,13 @@ public class StoryBattleManage : BattleManage
             return;
         }
 
-        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossCurtainEffect), Owner.Parent ?? Owner, DeathEffectComplete);
+        // The warning holds the battle while the boss enters.
+        PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), Owner.Parent ?? Owner, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 
-    // Called when the effect before the boss's entrance has ended. Despite the name, nobody has died.
+    // Called when the warning of the boss has ended. Despite the name, nobody has died.
     private void DeathEffectComplete() => EndOpening();
 
     private void Recover(List<BattleHero> living, int percent)

@@ -50,7 +50,8 @@ public sealed partial class PVPBattleManage
         IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
     }
 
-    // Each frame reads only one message. If that told of a player who has left, the start signal may still wait behind it.
+    // Each frame reads only one message. Before the start signal, the server tells a client that is ready only of players who
+    // have left. So after such a message, the start signal may still wait behind it.
     protected override void OnLateFrame()
     {
         if (!hasReadEscape) allReadAt = Clock.RealTime;

@@ -32,14 +32,17 @@ public sealed partial class BattleUIManage
         Countdown.Start(isBonus ? arena.nowBonusTimer : arena.nowTimer, timerCallBack, KeepArenaTime);
     }
 
-    /// <summary>Stops the countdown of a wave that has been decided, because the time that is left is scored.</summary>
+    /// <summary>
+    /// Ends the countdown of a wave that has been decided, because the time that is left is scored. <see cref="ArenaTimerPause"/>
+    /// only interrupts a countdown.
+    /// </summary>
     /// <param name="isBonus">Whether that was a bonus wave. A countdown for the other kind of wave goes on.</param>
     public void PauseArenaTimer(bool isBonus)
     {
         if (isBonus == countsBonusTime) Countdown.Stop();
     }
 
-    /// <summary>Lets the countdown stand still until <see cref="ArenaTimerRun"/>.</summary>
+    /// <summary>Interrupts the countdown until <see cref="ArenaTimerRun"/>.</summary>
     public void ArenaTimerPause() => Countdown.Pause();
 
     public void ArenaTimerRun() => Countdown.Run();

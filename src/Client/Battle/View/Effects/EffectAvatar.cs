@@ -5,7 +5,9 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectAvatar : Component
 {
+    /// <summary>An effect that is shown for so many seconds or more is endless, and never reports FINISH.</summary>
     private const float Endless = 999999;
+
     private const float OffsetUnit = 0.01f;
     private const float FadeSeconds = 0.25f;
 
@@ -24,7 +26,9 @@ public sealed class EffectAvatar : Component
     public object? otherParam { get; set; }
 
     /// <summary>Starts an effect on an object.</summary>
-    /// <param name="callback">Called with each event of the record, and with FINISH when the effect is removed.</param>
+    /// <param name="callback">
+    /// Called with each event of the record, and with FINISH when the effect is removed, unless it is endless.
+    /// </param>
     public static EffectAvatar CreateEffectAvatar(
         MEffect effect, Vector3 position, SceneObject target, Action<EEventEffectType>? callback = null)
     {
@@ -37,7 +41,9 @@ public sealed class EffectAvatar : Component
         return avatar;
     }
 
-    /// <summary>Whether an effect of this record calls back by itself. Others do so only if somebody removes them.</summary>
+    /// <summary>
+    /// Whether an effect of this record calls back by itself. Others do so only if somebody removes them, and endless ones never.
+    /// </summary>
     public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < Endless;
 
     protected override void OnDestroyed()

@@ -23,9 +23,11 @@ public sealed partial class BattleModelSelectedUI
     // Picks a guest by chance from a list of ids. Another form of the main unit comes only if the list has nobody else.
     private static MUnit? DrawGuest(string ids, MUnit main)
     {
-        List<MUnit?> all = [.. ids.Split(',').Select(id => MasterDataManage.GetMasterData<MUnit>(id.ToInt()))];
-        var others = all.FindAll(guest => guest?.mUnitCategoryId != main.mUnitCategoryId);
-        return Chance.Pick(others.Count > 0 ? others : all);
+        List<MUnit> known = [.. ids.Split(',').Select(id => MasterDataManage.GetMasterData<MUnit>(id.ToInt())).OfType<MUnit>()];
+        if (known.Count == 0) return null;
+
+        var others = known.FindAll(guest => guest.mUnitCategoryId != main.mUnitCategoryId);
+        return Chance.Pick(others.Count > 0 ? others : known);
     }
 
     private void BeginIdleActions()

@@ -30,6 +30,7 @@ public sealed partial class PVPUI2v2StandbyUI
 
     public void OnInviteEvent()
     {
+        // oldData is the player who was chosen in the lobby's lists.
         if (phase != Phase.Free || oldData is null) return;
         if (TeamText == "")
         {
@@ -184,7 +185,8 @@ public sealed partial class PVPUI2v2StandbyUI
         else Decline(push.SenderID);
     }
 
-    // A new invitation replaces the last one. If the player had just accepted that, it was too late.
+    // A new invitation replaces the last one, which the server has already dropped. So even if the player has just accepted the
+    // last one, the server refuses that.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);

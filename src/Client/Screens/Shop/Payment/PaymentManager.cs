@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Runs the purchases with real money. They are made in a store, and verified by the server. Until then a purchase stays open in
-/// the store, which reports it again at the next start.
+/// Runs the purchases with real money, though the <see cref="PracticeStore"/> takes none. They are made in a store, and verified
+/// by the server. Until then a purchase stays open in the store, which reports it again at the next start.
 /// </summary>
 public sealed partial class PaymentManager : Component, IStoreListener
 {

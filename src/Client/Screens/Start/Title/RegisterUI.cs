@@ -117,7 +117,7 @@ public sealed class RegisterUI : Component
     /// </summary>
     private bool RefuseBadName()
     {
-        if (GameUtilTool.hasSensitiveWord(nameTxt.Text))
+        if (GameUtilTool.hasSensitiveWord(ChosenName))
         {
             Refuse("baohanjinyongyu");
             return true;

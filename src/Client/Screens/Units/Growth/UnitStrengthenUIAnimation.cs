@@ -15,8 +15,9 @@ public sealed class UnitStrengthenUIAnimation : ViewAnimation
     /// <summary>The panel that comes from above, and the one that comes from the right.</summary>
     public Transform VTarget = null!, HTarget = null!;
 
-    /// <summary>Puts both panels where they are at a moment of the movement.</summary>
-    /// <param name="away">0 if the panels are in their places, 1 if they are where they come from.</param>
+    /// <summary>
+    /// Puts both panels somewhere on their way: with 0 they are in their places, and with 1 where they come from.
+    /// </summary>
     public void Place(float away)
     {
         VTarget.LocalPosition = vStartPos * away;

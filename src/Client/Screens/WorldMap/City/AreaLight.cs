@@ -32,6 +32,8 @@ public sealed class AreaLight : GameImage
         Paint(isLit: true);
         Transform.TweenScale(2, SwellSeconds).Looped(2, backAndForth: true);
         TweenAlpha(0, SwellSeconds).Looped(2, backAndForth: true);
+
+        // The caller goes on when the light is at its widest. Meanwhile the light shrinks back.
         yield return Wait.Seconds(SwellSeconds);
     }
 

@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the persons who search for a partner or a rival. Two persons are brought together at once, unless one fights for the red
-/// camp of the week's matches and the other for the white one. If a person finds nobody for a while, a townsperson steps in.
+/// Keeps the persons who search for a partner or a rival. Two persons are brought together at once, unless they would be partners
+/// and fight for different camps in the week's matches, red and white. Rivals are sought without regard to camps. If a person
+/// finds nobody for a while, a townsperson steps in.
 /// </summary>
 internal abstract class Searches(
     TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)

@@ -147,8 +147,9 @@ public sealed class ChatData
         EngineEventManager.Post(EngineEventType.CHAT_LISTS_CHANGED);
     }
 
-    /// <summary>Marks all private messages as read.</summary>
-    /// <returns>The id of the newest message that was unread until now, or 0 if there was none.</returns>
+    /// <summary>
+    /// Marks all private messages as read. Returns the id of the newest one that was unread until now, or 0 if there was none.
+    /// </summary>
     public int ReadPrivateLines()
     {
         var newest = 0;

@@ -9,7 +9,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
     /// <summary>How many stars a unit or a disc needs at least, to be announced to others when the player gets it.</summary>
     public const int UNIT_SHOW_STAR_LEVEL = ChatLimits.AnnouncedStars, DISC_SHOW_RARITY = ChatLimits.AnnouncedStars;
 
-    public static bool isChatPanelOpened => ChatControl.instance is not null;
+    public static bool isChatPanelOpened => ChatControl.instance != null;
 
     /// <summary>
     /// Whether the chat server can be reached. The game also runs without the chat, and so it checks this before it sends

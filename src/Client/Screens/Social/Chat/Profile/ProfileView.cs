@@ -22,10 +22,10 @@ public abstract class ProfileView : PopupView
 
     protected void ShowCommonMegBoxAddFriend()
     {
-        var asked = Profile.playerID;
+        var playerId = Profile.playerID;
         var question = MarkedName + LanguageManager.Get(
-            FriendManager.Instance.HasAsked(asked) ? "shifoutongyihaoyoushenqing" : "shifoushenqinghaoyou");
-        MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(asked));
+            FriendManager.Instance.HasAsked(playerId) ? "shifoutongyihaoyoushenqing" : "shifoushenqinghaoyou");
+        MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(playerId));
     }
 
     /// <summary>Asks whether to block this person. If they are blocked already, the block ends without a question.</summary>

@@ -7,7 +7,10 @@ public sealed class GuildPlate : Component
     private static readonly (uint Paper, uint Band)[] Tones =
         [(0xFFF6DC, 0x4A5CC8), (0xFFE3CF, 0xE0563E), (0xFFDDE8, 0xD1447E), (0xDDF0FF, 0x2B78C8), (0xE2F7DC, 0x23895A)];
 
-    [Wired] public Text guildName = null!, memberCount = null!, applyType = null!, enterType = null!;
+    [Wired] public Text guildName = null!, memberCount = null!, applyType = null!;
+
+    /// <summary>The guild's style, such as "beginners welcome".</summary>
+    [Wired] public Text enterType = null!;
 
     /// <summary>The background of <see cref="applyType"/>.</summary>
     [Wired] public GameImage arrowType = null!;
