@@ -50,8 +50,9 @@ public static partial class MasterDataManage
         keys ??= GetKeyElementList(sorted, breakdown.type);
         Log.Warning($"{breakdown.type} ShowId:{string.Concat(sorted.Select(unit => $"{unit.mUnitId} / "))}");
 
-        // This happens only to callers that haven't looked for the skill by one of these keys.
-        if (!keys.Contains(breakdown.mUnitId)) return "";
+        // Despite its name, this column has the key of a whole group.
+        var groupKey = breakdown.mUnitId;
+        if (!keys.Contains(groupKey)) return "";
 
         // The keys were made from the same sorted units. So the ids of each group are at the same position as its key.
         return UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)])[position];
@@ -95,8 +96,8 @@ public static partial class MasterDataManage
         return order is null ? [.. units] : [.. units.Order(Comparer<UserUnitData>.Create(order))];
     }
 
-    // What the unit has in the breakdown table's sense, such as its element. A unit that isn't in the tables can use no union
-    // skill.
+    // The number that stands for a unit in a key, such as its element. It is -1 for a unit that isn't in the tables, because no
+    // union skill asks for -1.
     private static int TraitOf(UserUnitData unit, int type) => type switch
     {
         UnionSkillIndex.ByUnit => unit.mUnitId,

@@ -6,9 +6,9 @@ namespace Yorunami.Client;
 public static partial class MasterDataManage
 {
     /// <summary>
-    /// Loads the table of a master asset. If its text is bad, that is reported, and the earlier table stays in use.
+    /// Loads a master table from its text, and returns whether that has worked. If the text is bad, the earlier table stays in
+    /// use.
     /// </summary>
-    /// <returns>Whether the table was loaded. If no master asset has the path, this is false, and nothing is reported.</returns>
     public static bool AddMasterDAta(string? path, string? text)
     {
         if (path is null || !MasterAssets.ByPath.TryGetValue(path, out var asset)) return false;

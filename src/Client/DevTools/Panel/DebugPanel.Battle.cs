@@ -61,12 +61,12 @@ public sealed partial class DebugPanel
         if (battleSpeedTxt?.Text.TypedFloat() is > 0 and var scale) Global.battleSpeedScale = scale;
     }
 
-    // Logs the units of a side up to the one that was touched, and returns that one. They are logged as errors, although nothing
-    // is wrong.
+    // Returns the touched unit if it is on this side, and otherwise null. The units are logged on the way.
     private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string touch)
     {
         foreach (var unit in troops)
         {
+            // As errors, the names also appear in the terminal, which leaves out ordinary information.
             EngineLog.Error($"{touch}{side} {unit.unitUIName}");
             if (BattleManage.TouchEventOf(unit) == touch) return unit;
         }

@@ -35,10 +35,6 @@ public sealed partial class DebugPanel
     private void MarkGuidePagesSeen()
     {
         DataManage.Player.TutorialInfoValue = TutorialConst.tutorialGuildStepStr;
-        this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
-        {
-            GameInitialization.Restart();
-            Open();
-        });
+        this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(GameInitialization.Restart);
     }
 }

@@ -33,7 +33,8 @@ public sealed class MEffect : MDataCache
     public List<EventEffect> eventEffectList { get; private set; } = [];
 
     /// <summary>
-    /// Whether the effect is shown on the unit that acts. The floor below that unit and the slot on its body don't count.
+    /// Whether the effect is shown on the unit that acts. Two places there don't count: <see cref="EffectPos.FriendBottomFloor"/>
+    /// and <see cref="EffectPos.FriendBodySlot"/>. Nothing in the game uses this.
     /// </summary>
     public bool isFriend => (EffectPos)effectPos is EffectPos.FriendCenter or EffectPos.FriendSkillHitPos or EffectPos.FriendTop
         or EffectPos.FriendBottom or EffectPos.FriendBodyCenter;
@@ -59,7 +60,10 @@ public sealed class MEffect : MDataCache
         while (row.ReadContinuation());
     }
 
-    /// <summary>Fills this record with the values of another one, but with events of its own.</summary>
+    /// <summary>
+    /// Copies the values of another effect into this one, despite the method's given name. Only the events aren't copied: this
+    /// effect gets the ones in the second argument.
+    /// </summary>
     public void CopyTo(MEffect source, List<EventEffect> events)
     {
         effectId = source.effectId;

@@ -1,18 +1,20 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A family of discs. A disc in a linked slot can form a chain with its neighbours, which strengthens their skills. The family
-/// says with which neighbours.
+/// A genre of discs, such as rock. The genre of a remix says which skills the remix can strengthen.
 /// </summary>
 public sealed class MDiscSystem : DataBase
 {
     public string memo { get; private set; } = "";
     public string image_resource_name { get; private set; } = "";
 
-    /// <summary>The kind of active skills with which the family's discs form chains, or 7 for all kinds.</summary>
+    /// <summary>
+    /// Which active skills a remix of this genre can strengthen: 1 for attacks, 2 for healing, 3 for buffs, 4 for debuffs, 7 for
+    /// all. Other numbers stand for two of these kinds, or for none.
+    /// </summary>
     public int effectType { get; private set; }
 
-    /// <summary>Whether discs of this family may not be linked to one another.</summary>
+    /// <summary>Whether discs of this genre may not be linked to one another.</summary>
     public bool is_chain_repeat_validate { get; private set; }
 
     public int m_disc_system_id => id;

@@ -8,6 +8,7 @@ public sealed class MEnemy : DataBase
     /// </summary>
     public const float EvenWeight = 50;
 
+    // An AttName is the column of the raid bosses' table from which the member is filled.
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }
     public int lv { get; private set; }
     public int hp { get; private set; }
@@ -20,12 +21,9 @@ public sealed class MEnemy : DataBase
     [AttName("drop_gold")] public int dropGold { get; private set; }
     [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
-
-    // A raid boss has no values here, because only numbers, texts and flags are filled by the names of columns.
-    [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
-    [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
-    [AttName("fire_pos")] public Vector3 firePos { get; private set; }
-
+    public Vector3 attackPos { get; private set; }
+    public Vector3 hitPos { get; private set; }
+    public Vector3 firePos { get; private set; }
     [AttName("image_resource_name")] public string imageResourceName { get; private set; } = "";
     [AttName("m_hit")] public int mHit { get; private set; } = 100;
 

@@ -33,10 +33,10 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                // Only the message about a field has the cell and its type, which is always String. The line and the column are
-                // named for both.
-                string value = member.IsField ? $"  valueType={nameof(String)}  value={row[header]}" : "";
-                string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
+                string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}";
+
+                // The form of the message is fixed: it quotes the cell for a field, but not for a property.
+                if (member.IsField) place += $"  valueType=String  value={row[header]}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);
             }
         }

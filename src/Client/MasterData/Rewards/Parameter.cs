@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The experience and the price that belong to a level.</summary>
+/// <summary>An unused record of an experience and a selling price per level. Nothing says whose level that is.</summary>
 [Unused("No table holds level parameters")]
 public sealed class Parameter : MDataCache
 {

@@ -13,7 +13,11 @@ public sealed class MPVPShop : MDataCache
     public int mResourceTypeidProduct { get; private set; }
     public int mIdProduct { get; private set; }
     public int amount { get; private set; }
+
+    /// <summary>A number for where the bought thing is delivered. Nothing in the game uses it.</summary>
     public int givePosition { get; private set; }
+
+    /// <summary>How often the player can buy the offer in each period, or 0 if there is no limit.</summary>
     public int limit { get; private set; }
 
     /// <summary>The period for which the limit holds: 1 for a day, 2 for a week, 3 for a month.</summary>

@@ -66,7 +66,10 @@ public class MSkillData : DataBase
 
     public EElementalType mElementalType => (EElementalType)mElementalId;
 
-    /// <summary>The first digit of <see cref="movementType"/>.</summary>
+    /// <summary>
+    /// The place from which the unit uses the skill, such as the centre of its own side. The first digit of
+    /// <see cref="movementType"/> says which.
+    /// </summary>
     public SkillEmitterType skillEmitterType => (SkillEmitterType)(movementType < 10 ? movementType : movementType / 10000);
 
     public MEffectList? effectList => MasterDataManage.GetMasterData<MEffectList>(mEffectId);

@@ -111,12 +111,13 @@ public sealed class MUnitStructureList : DataBase
         codePos = row[6];
         animation = row[7];
 
-        // The row of a model itself has the kind 1 or 2, and also names a material.
+        // A model's own row can set a material or a scale too. There 1 and 2 also mean a material.
         int kind = row.Int(KindColumn);
-        AddEntry(row, kind is 1 or 2 ? MaterialRow : kind);
+        if (kind is 1 or 2) kind = MaterialRow;
+        AddEntry(row, kind);
     }
 
-    /// <summary>Adds the material or the scale that a row has for a part of this model.</summary>
+    /// <summary>Adds the material or the scale that a row sets for a part of this model. Other rows set nothing.</summary>
     private void AddEntry(TableReader row, int kind)
     {
         if (kind == MaterialRow)

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Puts parts of other figures on a figure. Each object that offers a part has the part's name. A "?" and any other text may
-/// follow it.
+/// Puts parts of other figures on a figure. An object that offers a part has the part's name, which a "?" and more text may
+/// follow, as in "body?homura".
 /// </summary>
 public sealed class RestructuringModel : Component
 {
@@ -11,26 +11,25 @@ public sealed class RestructuringModel : Component
     /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
-    /// <summary>
-    /// The offered items, by the part that they replace and then by their names. Each part has only one, which is named after it.
-    /// </summary>
-    private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
+    /// <summary>The parts that other figures offer, by name.</summary>
+    private readonly Dictionary<string, FigurePart> offers = [];
 
-    /// <summary>The joints of the figure that gets the parts. Despite the name, they aren't only its hips.</summary>
-    private List<SceneObject> hips = [];
+    /// <summary>The joints of the figure that gets the parts.</summary>
+    private List<SceneObject> joints = [];
 
-    /// <summary>The name of the item that the figure gets for each part at the start.</summary>
+    /// <summary>For each part of the figure, the name of the offered part that replaces it at the start.</summary>
     public static Dictionary<string, string> skinnedBaseNames => SkinnedBases.Value;
 
-    /// <summary>The items that the figure wears, by part.</summary>
+    /// <summary>The parts that the figure wears, by name.</summary>
     public Dictionary<string, FigurePart> targetSmr { get; } = [];
 
-    /// <summary>Puts an offered item on the figure in place of one of its parts.</summary>
+    /// <summary>Replaces a part of the figure by an offered one.</summary>
+    /// <param name="item">The name of the offered part.</param>
     public void ChangePart(string part, string item)
     {
-        var offered = data[part][item];
+        var offered = offers[item];
         var worn = targetSmr[part];
-        worn.bones = [.. offered.bones.Select(bone => hips.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
+        worn.bones = [.. offered.bones.Select(bone => joints.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
         worn.art = offered.art;
         worn.pieces = offered.pieces;
         worn.material = offered.material;
@@ -42,7 +41,7 @@ public sealed class RestructuringModel : Component
 
     protected override void OnCreated()
     {
-        // These are the names of the objects that offer the figure's first parts.
+        // Each part is replaced by the offered one of the same name.
         foreach (var part in new[] { "Object003", "Object002", "Object004", "body", "Object001", "foot" })
             skinnedBaseNames.TryAdd(part, part);
     }
@@ -50,8 +49,8 @@ public sealed class RestructuringModel : Component
     protected override void OnStarted()
     {
         source.GetAllInTree<FigurePart>(includeInactive: true).ForEach(Offer);
-        hips = [.. target.SelfAndDescendants().Where(thing => thing.IsActive)];
-        foreach (var part in data.Keys)
+        joints = [.. target.SelfAndDescendants().Where(thing => thing.IsActive)];
+        foreach (var part in offers.Keys)
         {
             if (skinnedBaseNames.TryGetValue(part, out var item)) ChangePart(part, item);
         }
@@ -60,7 +59,7 @@ public sealed class RestructuringModel : Component
     private void Offer(FigurePart supplier)
     {
         var part = supplier.Owner.Name.Split('?')[0];
-        if (data.TryAdd(part, new() { [part] = supplier })) targetSmr[part] = new SceneObject(part, target).Add<FigurePart>();
+        if (offers.TryAdd(part, supplier)) targetSmr[part] = new SceneObject(part, target).Add<FigurePart>();
         else EngineLog.Warning($"{supplier.Owner} is left out: another object supplies {part}");
     }
 }

@@ -17,7 +17,7 @@ public sealed class TilmarchTest : Test
 
     public static TilmarchTest? Inst => Latest.Value;
 
-    /// <summary>The dictionary that <see cref="InitDictionarya"/> fills.</summary>
+    /// <summary>Up to a million texts without a meaning, by their keys. <see cref="InitDictionarya"/> adds them.</summary>
     public Dictionary<string, string> tempa { get; } = [];
 
     /// <summary>The flying effect, or null before the first shot.</summary>
@@ -40,7 +40,7 @@ public sealed class TilmarchTest : Test
         effectSettings.Target = Target;
         effectSettings.MoveSpeed = effectSpeed;
 
-        // An effect that follows its target once does so at all later shots too.
+        // Once the effect has followed its target, it does so at all later shots too.
         effectSettings.IsHomingMove |= isHomingMove;
     }
 
@@ -55,7 +55,7 @@ public sealed class TilmarchTest : Test
     {
         for (var i = 0; i < ProbedFrames; i++)
         {
-            // This tool logs everything that it watches as errors, although nothing is wrong.
+            // As errors, the times also appear in the terminal, which leaves out ordinary information.
             EngineLog.Error("A1:" + ((float)Clock.Time).General());
             yield return Wait.NextFrame;
         }
