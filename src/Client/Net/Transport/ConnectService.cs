@@ -55,7 +55,7 @@ public static class ConnectService
     }
 
     /// <summary>
-    /// Has the chat enter its room again, after the chat connection was opened anew. The mini chat does so when it sees this id.
+    /// Has the mini chat join its room anew, after the chat connection was opened again. It does so when it sees this id.
     /// </summary>
     public static void ChatReConnectCallBack() => DataManage.GetInstance().chatData.roomID = ChatData.RoomToRejoin;
 
@@ -66,7 +66,7 @@ public static class ConnectService
         GlobalManager.isNetworkError = true;
     }
 
-    /// <summary>Opens the chat connection again, after it has broken. No event tells the screens.</summary>
+    /// <summary>Opens the broken chat connection again. The caller then has to join the chat room anew.</summary>
     internal static void ReopenChat() => OpenChat();
 
     /// <summary>
@@ -116,7 +116,7 @@ public static class ConnectService
         TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
     }
 
-    /// <summary>Opens the chat connection again, as <see cref="ReopenChat"/> does, and has the chat enter its room.</summary>
+    /// <summary>Opens the broken chat connection again, and has the mini chat join the room anew.</summary>
     private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
 
     private static void Announce(Remoter remoter, string eventType)

@@ -7,8 +7,8 @@ namespace Yorunami.Client;
 public sealed class NetworkController : Component
 {
     /// <summary>
-    /// For how many seconds the game tries to open lost connections again before it reports an error. It does so after the
-    /// program or the network was away. The server may need some time to come back too.
+    /// For how many seconds the game tries to open lost connections again, after the program or the network was away. It reports
+    /// an error only after that, because the server may need some time to come back too.
     /// </summary>
     private const double MendingSeconds = 15;
 
@@ -56,7 +56,7 @@ public sealed class NetworkController : Component
             MiniChat.RestartChatRoom();
         }
 
-        // After a new login, the login does this itself.
+        // If the player has to log in again, the login does this when it is granted.
         if (!hasLostLogin) NoReturnSendServiceAPI.AskAgain();
     }
 
@@ -175,7 +175,10 @@ public sealed class NetworkController : Component
         GameReconnection();
     }
 
-    /// <summary>Reacts when the device loses its network or gets it back.</summary>
+    /// <summary>
+    /// Looks for broken connections when the device has its network back. When the network is lost, tells the player in the chat,
+    /// or restarts the game if nobody is logged in.
+    /// </summary>
     private void CheckAPPStatus()
     {
         var isReachable = Device.IsNetworkReachable;

@@ -120,8 +120,8 @@ public sealed class Remoter
     }
 
     /// <summary>
-    /// Asks the server for a sign that it is still there. If none comes for <see cref="AnswerSeconds"/>, <see cref="IsDead"/>
-    /// is true.
+    /// Asks the server for a sign that it is still there. <see cref="IsDead"/> is true if none comes within
+    /// <see cref="AnswerSeconds"/> from now on.
     /// </summary>
     internal void Probe()
     {
@@ -146,6 +146,9 @@ public sealed class Remoter
     {
         actionsIfUnheard.Add(action);
         channel.SendProbe();
+
+        // If the last probe is still unanswered, its time stays. Otherwise each further message would put off the moment when
+        // the connection counts as dead.
         probedAt ??= Clock.RealTime;
     }
 

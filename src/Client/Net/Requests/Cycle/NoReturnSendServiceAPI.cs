@@ -31,8 +31,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     public static ref bool isLoginSuccess => ref LoggedIn.Value;
 
     /// <summary>
-    /// Whether the request is sent in the next frame. Setting this gives it a new id, as it is a new request then. Only one
-    /// that is sent again because it wasn't answered keeps its id.
+    /// Whether the request is sent in the next frame. Setting this to true also gives it a new id. A request that is sent again
+    /// because no reply has come must keep its id. Then only the field is set.
     /// </summary>
     public bool launch
     {
@@ -47,9 +47,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// Whether the request isn't sent on a new day, of which the player is told instead. A request that only reports something
-    /// that has happened, such as a fight's result or a notice that was read, must set this to false. Otherwise the server
-    /// would never hear of it.
+    /// Whether a new day stops the request, so that the player is told of the day instead. A request that only reports something
+    /// that has happened, such as a fight's result, must set this to false. Otherwise the server would never hear of it.
     /// </summary>
     public bool checkNewDay { get; set; } = true;
 
@@ -63,8 +62,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     public bool isMerge { get; set; }
 
     /// <summary>
-    /// Raised when a request to which the server doesn't reply wasn't sent, or went into a connection that turned out to be
-    /// broken.
+    /// Raised if the request has probably not reached the server. Requests that expect a reply have other events.
     /// </summary>
     internal event Action? Unheard;
 
@@ -75,8 +73,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     internal SceneObject? AskersPlace { get; private set; }
 
     /// <summary>
-    /// Whether the asker was destroyed, or its view has been closed since the request was made. That counts even if the view is
-    /// open again.
+    /// Whether the asker was destroyed, or its view was closed after the request was made. A view that was opened again since
+    /// then counts as closed too.
     /// </summary>
     protected bool IsAskerGone
     {
@@ -136,8 +134,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// Sends the requests again that wait for a reply on a connection that has been replaced since. They would do so
-    /// themselves, but only when their replies are overdue.
+    /// Sends the requests again whose connections were replaced before the replies came. By themselves they would do this only
+    /// when the replies are overdue.
     /// </summary>
     internal static void AskAgain()
     {
@@ -212,7 +210,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected virtual void SendAPIRequest()
     {
-        // The server replies to some of these paths all the same. Unless that reply is taken here, the next request would get it.
+        // The server also replies to some requests that don't wait for it. Without this, the next request would get such a reply.
         Action<ReadFuture>? ignoreReply = ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null;
         Transmit(ignoreReply);
         if (Unheard is not null) remoter!.DoIfUnheard(Unheard);
@@ -237,7 +235,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     {
         if (timeoutCount >= LastExpiry)
         {
-            // The wait panel has to go: the message box may come only after the player has closed a page beneath it.
+            // The message box may wait until the player has closed a page. The wait panel would keep them from doing so.
             timeout?.Stop();
             HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
@@ -289,9 +287,9 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected override void OnDestroyed()
     {
-        // A request that has got its reply is still in the set. One that was given up has been removed from it before.
-        var wasSent = Sent.Value.Remove(this);
-        if (!wasSent) OnUnanswered();
+        // A request that was never sent, or was given up, isn't in the set.
+        var wasInSet = Sent.Value.Remove(this);
+        if (!wasInSet) OnUnanswered();
         if (needLoadingView && !isMerge) HideWaitPanel();
     }
 

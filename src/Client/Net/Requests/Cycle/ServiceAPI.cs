@@ -97,7 +97,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         }
         finally
         {
-            // The wait panel was to stay up for something that follows, which it does only after a success.
+            // With isMerge, the wait panel stays up for the request or view that follows. After a failure, none follows.
             if (isMerge && Code != ApiInfoCode.SUCCESS) HideWaitPanel();
             Run(ref Over);
         }

@@ -14,8 +14,10 @@ public sealed class FightResultApi : ServiceAPI
     // The server doesn't start the next fight before it has this result.
     internal override int Precedence => 1;
 
-    /// <summary>Reports all results that are stored on the device.</summary>
-    /// <returns>The last of the requests, or null if there is nothing to report.</returns>
+    /// <summary>
+    /// Sends a request for each result that is stored on the device. Returns the last of these requests, or null if no result is
+    /// stored.
+    /// </summary>
     public static FightResultApi? HandIn()
     {
         FightResultApi? last = null;

@@ -25,7 +25,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the fight was asked for, and the reply hasn't come yet. A request that a new day may still stop doesn't count.
+    // Whether the request that starts the fight is under way. It doesn't count until it has been checked for a new day, because
+    // that check lets everything pass during a fight.
     private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>

@@ -75,7 +75,8 @@ public sealed class LoginAPI : ServiceAPI
         }
     }
 
-    // After a reconnection no screen waits for the login that could try again, and without it the server grants nothing else.
+    // After a reconnection, no screen is there to let the player log in again. So the game restarts, because the server grants
+    // nothing before the login.
     protected override void Refuse()
     {
         if (IsAwaited) base.Refuse();

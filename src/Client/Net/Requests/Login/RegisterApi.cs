@@ -7,6 +7,7 @@ public sealed class RegisterApi : ServiceAPI
 
     public void RequestRegister(string name, int sex, int snsType = NoSns, string snsID = "", string snsURl = "")
     {
+        // The wait panel stays up, because the login follows at once.
         isMerge = true;
         checkNewDay = false;
         Launch(ApiPaths.PLAYER_REGISTER, ("name", name), ("platform", Platform), ("deviceToken", Device.Id), ("gender", sex));

@@ -24,10 +24,10 @@ public static class MessageManager
         [EMessageType.PVP_CANCEL_INVITATION_EVENT] = EngineEventType.PVP_CANCEL_INVITER_EVENT,
     };
 
-    /// <summary>Always null after a list of stored messages was read. Nothing in the game uses it.</summary>
+    /// <summary>An object that nothing in the game fills or reads. <see cref="MessageClear"/> sets it to null.</summary>
     public static ref JsonObject? OfflineString => ref Offline.Value;
 
-    /// <summary>Always empty after a list of stored messages was read. Nothing in the game uses it.</summary>
+    /// <summary>A dictionary that nothing in the game fills or reads. <see cref="MessageClear"/> removes it.</summary>
     public static Dictionary<int, MessageEntity>? applyTerm => Applied.Value;
 
     /// <summary>Reads a push and passes it on.</summary>
@@ -154,7 +154,7 @@ public static class MessageManager
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
     }
 
-    /// <summary>Returns a message that wasn't passed on to the player, who can send it again.</summary>
+    /// <summary>Gives a refused chat message back to the player as a draft, so that they can send it again.</summary>
     private static void TakeBack(ChatItemInfo unsaid) =>
         DataManage.GetInstance().chatData.TakeBack(ChatPlace.Of(unsaid), unsaid.content);
 

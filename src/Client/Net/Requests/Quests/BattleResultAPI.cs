@@ -14,13 +14,11 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        // A victory has to be reported on a new day too.
         checkNewDay = false;
         Report(quest, isWin: true);
     }
 
-    // A defeat is reported on a new day too, although the check for it stays on: it does nothing as long as the player is in the
-    // battle.
+    // Unlike a victory, this leaves checkNewDay on. That makes no difference: during a battle, a new day stops no request.
     public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
 
     internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.At(
@@ -40,7 +38,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private void Report(ChosenMapQuest quest, bool isWin)
     {
-        // A fight of the tutorial has no result that is stored on the device, so it is made here.
+        // Decide makes the result and also stores it on the device, but not in the tutorial.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin);
         result.SendBy(this);
     }

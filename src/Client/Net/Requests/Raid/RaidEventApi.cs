@@ -75,8 +75,7 @@ public sealed partial class RaidEventApi : ServiceAPI
         isReport = true;
         read = FightEndBack;
 
-        // Usually the result is also stored on the device until the server has accepted it. Without a number from the server, a
-        // fight has no such result, and it is made here.
+        // Decide makes the result and also stores it on the device, unless it knows of no fight.
         var result = FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin);
         result.SendBy(this);
     }

@@ -39,9 +39,8 @@ public sealed class UnitTeamApi : ServiceAPI
     /// </summary>
     public static void SaveWhatWasLeft()
     {
-        // In this step of the tutorial, the player forms the first team. After a new start of the game, the step begins with an
-        // empty team, and units that were stored in it here would only be taken out again. After a reconnection, the open
-        // screen goes on with its edits by itself.
+        // In this step of the tutorial, the player forms the first team. Its screen saves the edits itself. After a new start of
+        // the game it begins with an empty team, so the old edits are of no use.
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.makeTeam) return;
         Draft.Resume();
         if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);

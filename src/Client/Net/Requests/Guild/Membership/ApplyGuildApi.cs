@@ -13,6 +13,7 @@ public sealed class ApplyGuildApi : GuildRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
+        var masterHasNoUnit = answer.ContainsKey("mainUnit") && answer["mainUnit"] is null;
         IsTakenIn = IsAccepted(answer);
         if (IsTakenIn)
         {
@@ -27,10 +28,9 @@ public sealed class ApplyGuildApi : GuildRequest
             // The event's value says whether the player has joined the guild.
             EngineEventManager.Post(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, false);
         }
-        else if (answer["president"] is not null && answer.ContainsKey("society") && answer.ContainsKey("mainUnit"))
+        else if (masterHasNoUnit && answer["president"] is not null && answer.ContainsKey("society"))
         {
-            // Here "mainUnit" is there, but null. So the guild has taken the player in, but its master has no main unit.
-            // IsTakenIn stays false then, and events tell the screens instead.
+            // This guild has taken the player in too. IsTakenIn stays false all the same, and events tell the screens instead.
             JoinWithoutUnit(responseModel);
         }
     }

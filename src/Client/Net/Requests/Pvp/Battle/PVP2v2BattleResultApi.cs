@@ -12,7 +12,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false;
 
-        // A match that has no number from the server has no result that is stored on the device, so it is made here.
+        // Decide makes the result and also stores it on the device, unless it knows of no match.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin);
         result.SendBy(this);
     }
