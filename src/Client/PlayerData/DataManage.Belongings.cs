@@ -63,12 +63,13 @@ public sealed partial class DataManage
     public void UpdateDiscData(DiscData value) => ReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
     /// <summary>
-    /// Replaces a disc by the one in a reply, which doesn't say when the player got it. The disc moves to the end of the list.
+    /// Stores a disc that was put on or taken off, as the last one of the list. A unit lists its discs' skills in the same order.
     /// </summary>
     public void StoreMovedDisc(DiscData disc)
     {
         if (getDiscData(disc.discId) is { } old)
         {
+            // The reply doesn't say when the player got the disc.
             disc.createTime = old.createTime;
             discList.Remove(old);
         }

@@ -79,7 +79,8 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         GetInstance().systemInfoData ?? throw new InvalidOperationException("the system parameters have not arrived");
 
     /// <summary>
-    /// How many seconds it takes to fill the stamina, counted from when the last point came. Negative if there is more than that.
+    /// How many seconds the stamina takes to fill up, from the moment when its last point came. The number is negative while the
+    /// stamina is more than full.
     /// </summary>
     public int getPowerSecound() => Parameters.missionEnRecoveryTimesPerPoint * (Player.StaminaCap - Player.missionEn);
 

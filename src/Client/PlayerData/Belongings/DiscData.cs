@@ -47,7 +47,7 @@ public class DiscData
         createTime = fields.Long(4, createTime);
     }
 
-    /// <summary>Makes this a disc that is only shown.</summary>
+    /// <summary>Turns this into a disc of the kind that has the given id in the table. It belongs to no player.</summary>
     public void setDiscMID(int mDiscID)
     {
         mDiscId = mDiscID;

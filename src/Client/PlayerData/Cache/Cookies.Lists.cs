@@ -14,7 +14,7 @@ public sealed partial class Cookies
     /// <param name="p1">The id of the player of this game, which isn't stored.</param>
     public void SavePVPFightRecord(int p1, int p2, int p3, int p4)
     {
-        // Each id is stored with a comma behind it, so the last entries are empty. The server skips them.
+        // The stored text ends with a comma, so Split also returns an empty id. It is stored again, and the server skips it.
         string[] known = GetUserLocalCacheByName(FightRecordKey).Split(',');
         var met = new[] { $"{p2}", $"{p3}", $"{p4}" }.Where(id => !known.Contains(id));
         var newestFirst = met.Concat(known).Take(ListLimit);

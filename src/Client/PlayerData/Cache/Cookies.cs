@@ -16,8 +16,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
     /// <summary>
-    /// The tutorial step that the file of a new account has until the login writes the player's own. Like every step, it is made
-    /// of flags: these are those of all stages but the gacha.
+    /// The tutorial step that the file of a new account has until the login writes the player's own. A step has a flag for each
+    /// stage that is still to do. Here that is every stage except the gacha.
     /// </summary>
     private const int NewAccountStep = 126;
 
@@ -132,7 +132,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
-    /// <summary>Whether the stored account is another one than that with the given id and code.</summary>
+    /// <summary>Whether the stored account has another id or code than the given ones.</summary>
     private static bool IsAnother(XElement root, int userId, string userCode)
     {
         if (Find(root, CodeKey) is not { Value.Length: > 0 } code) return false;

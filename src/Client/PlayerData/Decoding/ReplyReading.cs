@@ -58,9 +58,11 @@ public static class ReplyReading
                 Log.Err($"skipped {typeof(T).Name} {idOf(entry)} of {list.GetPath()}: {error.Message}");
                 if (held is null) continue;
 
-                // Several bad entries without an id would bring back the same records.
-                var kept = held.InPlaceOf(idOf(entry), list.Select(idOf)).Except(records).ToList();
-                records.AddRange(kept);
+                // The old record stays. If the entry's id can't be read either, all records stay that the reply doesn't name.
+                var kept = held.InPlaceOf(badId: idOf(entry), allIds: list.Select(idOf));
+
+                // Several entries without an id must not add the same records twice.
+                records.AddRange(kept.Except(records).ToList());
             }
         }
 

@@ -15,12 +15,14 @@ public sealed partial class PlayerData
         // one.
         new PlayerData().Decode(playerMsg);
 
-        // A rank that isn't in the table makes the message malformed too. Here it throws the exception.
+        // A message with a rank that isn't in the table is malformed too. In that case, Require throws the exception.
         if (playerMsg.ContainsKey("rank") && MasterDataManage.GetHashtable<MPlayerRank>() is not null)
             MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
 
         var energyBefore = (missionEn, arenaEn);
         int rankBefore = Store.playerData?.rank ?? 1;
+
+        // With this flag, setting a property such as the rank raises events. The records of other players raise none.
         readsUpdates = true;
         Decode(playerMsg);
         PresentBoxManager.GetInstance().NoteUpdate(hasRankRisen: rankBefore < rank);
@@ -121,7 +123,7 @@ public sealed partial class PlayerData
         loginBonusSpecialCount = msg.IntOrKept("specialLoginCount", loginBonusSpecialCount);
         loginBonusBeginCount = msg.IntOrKept("noviceLoginCount", loginBonusBeginCount);
 
-        // The rates aren't kept either: without their keys there is no boost.
+        // These rates aren't kept. Without their keys there is no boost.
         expIncreaseRate = msg.Float("expIncreaseRate", 1);
         goldIncreaseRate = msg.Float("goldIncreaseRate", 1);
         expIncreaseEnd = msg.LongOrKept("expIncreaseEnd", expIncreaseEnd);
