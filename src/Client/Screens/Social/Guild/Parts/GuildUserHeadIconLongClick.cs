@@ -54,7 +54,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         if (!showPopup || Clock.UnscaledTime - startTime <= LongSeconds) return;
         showPopup = false;
         if (!needDetail) OpenPopup();
-        else if (!member!.Card.IsPlayer) Fetch(member.playerId);
+        else if (!member!.Card.IsOwn) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId) =>
