@@ -14,15 +14,15 @@ public sealed partial class ChatControl
     /// <summary>The input line, and the panel of stamps or phrases. They are hidden where the player may only read.</summary>
     [Wired] public SceneObject InputRelevant = null!;
 
-    /// <summary>The pane of glass behind the notices and the list.</summary>
+    /// <summary>The background of the notices and the list.</summary>
     [Wired] public Transform board = null!;
 
-    /// <summary>An empty area. The pane of glass gets its size on tabs where the player may only read.</summary>
+    /// <summary>An invisible area. On tabs without an input line, the background of the list gets its size.</summary>
     [Wired] public Transform bgInputDisable = null!;
 
     private ChannelType curChannelType;
 
-    // The size of the pane of glass, and the upper right corner of the list, as the template has them.
+    // The size of the background on tabs with an input line, and the upper right corner of the list if there are no notices.
     private Vector2 boardSize, listTop;
 
     /// <summary>Whether the player has lost their guild while its tab was open. Then the open window tells them why.</summary>
@@ -42,29 +42,28 @@ public sealed partial class ChatControl
         string.Join('\n', Store.SystemNotification.Select(notice => $"<{LanguageManager.Get("tongzhi")}> {notice}"));
 
     /// <summary>Shows the guild's tab of the chat window, which opens if it isn't open yet.</summary>
-    public static void OpenGuildChat() => OpenWindow()?.onBtnSocietyClick(back: true);
+    public static void OpenGuildChat() => OpenWindow()?.SelectTab(ChannelType.SOCIETY, isSilent: true);
 
-    // Each of the next four opens a tab. If "back" is true, it makes no sound.
-    public void onBtnSystemClick(bool back = false) => SelectTab(ChannelType.OFFICIAL, back);
+    public void onBtnSystemClick(bool back = false) => SelectTab(ChannelType.OFFICIAL, isSilent: back);
 
-    public void onBtnAllClick(bool back = false) => SelectTab(ChannelType.ALL, back);
+    public void onBtnAllClick(bool back = false) => SelectTab(ChannelType.ALL, isSilent: back);
 
-    public void onBtnSocietyClick(bool back = false) => SelectTab(ChannelType.SOCIETY, back);
+    public void onBtnSocietyClick(bool back = false) => SelectTab(ChannelType.SOCIETY, isSilent: back);
 
-    public void onBtnPrivateClick(bool back = false) => SelectTab(ChannelType.PRIVATE, back);
+    public void onBtnPrivateClick(bool back = false) => SelectTab(ChannelType.PRIVATE, isSilent: back);
 
     /// <summary>Goes back to the current tab when the player can't open another one.</summary>
     public void backBtnSelect()
     {
         // The current tab may have been closed meanwhile, because the player has lost their guild or their last friend.
         var isStillOpen = WhyClosed(curChannelType) is null;
-        SelectTab(isStillOpen ? curChannelType : ChannelType.ALL, back: true);
+        SelectTab(isStillOpen ? curChannelType : ChannelType.ALL, isSilent: true);
     }
 
     /// <summary>Opens the private tab a moment later, for a window that is just opening with another tab.</summary>
     public void changeToPrivate() => Delay(() => instance?.onBtnPrivateClick(), PrivateTabDelay);
 
-    /// <summary>Shows the tab and the badges anew, after a reply has changed the messages.</summary>
+    /// <summary>Shows the current tab and all badges anew, after a reply has changed the messages.</summary>
     public void Refresh()
     {
         updateGraphic();
@@ -95,7 +94,7 @@ public sealed partial class ChatControl
 
     public void updatePublicMessage() => textSystem.Value = NoticeText();
 
-    /// <summary>Shows the tab anew if its notices have changed.</summary>
+    /// <summary>Shows the current tab anew if the notices above its list have changed.</summary>
     public void OfficialListBack()
     {
         if (!IsClosed && NoticeText() != textSystem.Value) changeType();
@@ -153,10 +152,9 @@ public sealed partial class ChatControl
     }
 
     // The tab itself has already made the sound.
-    private void OnTabChosen(int index) => SelectTab((ChannelType)index, back: true);
+    private void OnTabChosen(int index) => SelectTab((ChannelType)index, isSilent: true);
 
-    /// <param name="back">Whether the tab opens without a sound.</param>
-    private void SelectTab(ChannelType channel, bool back)
+    private void SelectTab(ChannelType channel, bool isSilent)
     {
         var reason = WhyClosed(channel);
         if (reason is not null)
@@ -168,7 +166,7 @@ public sealed partial class ChatControl
 
         CurChannelType = channel;
         updateGraphic();
-        PlayChoiceSound(isSilent: back);
+        PlayChoiceSound(isSilent);
     }
 
     private void LeaveGuildTab()

@@ -25,8 +25,8 @@ public sealed partial class ChatControl
         var chat = OpenWindow();
         chat?.addNameToPrivate(name);
 
-        // The tab makes a sound only in a window that was open before.
-        chat?.onBtnPrivateClick(back: !wasOpen);
+        // In a window that opens only now, the tab makes no sound.
+        chat?.SelectTab(ChannelType.PRIVATE, isSilent: !wasOpen);
     }
 
     /// <summary>Cuts a text that doesn't fit into its box.</summary>

@@ -26,7 +26,7 @@ public sealed partial class ChatControl
     /// <summary>Asks the server for a place in a public room, and shows meanwhile that the chat is connecting.</summary>
     public void joinChatRoom()
     {
-        // If a room has to be joined again, the mini chat would ask for it too, unless this is reset.
+        // If this stayed RoomToRejoin, the mini chat would send a request of its own.
         Store.roomID = ChatData.NoRoom;
         textChannelShow.Value = LanguageManager.Get("lianjiezhong");
         this.Ask<ChatJoinRoomApi>(request => request.Request());

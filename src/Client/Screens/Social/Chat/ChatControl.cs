@@ -31,7 +31,7 @@ public sealed partial class ChatControl : PopupView
     /// <summary>Opens the profile of another player. For the player's own profile, this does nothing.</summary>
     public static void showPlayerInfoPopup(ChatPlayerInfo profile)
     {
-        if (!profile.Card.IsPlayer) ChatCheckPlayerInfo.OpenFor(profile);
+        if (!profile.Card.IsOwn) ChatCheckPlayerInfo.OpenFor(profile);
     }
 
     public static void showCheckPlyerInfo(ChatPlayerInfo? profile)
@@ -165,7 +165,9 @@ public sealed partial class ChatControl : PopupView
         chatDisplay.addEvents();
         Listen(EngineEventType.CHAT_LISTS_CHANGED, Refresh);
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
-        Listen(EngineEventType.GUILE_UPDATE, OfficialListBack);
+
+        // Above the list of the guild's tab is a message of the guild's master, which may have changed.
+        Listen(EngineEventType.GUILE_UPDATE, updateTextSystem);
         Listen(GlobalEventType.OnExitGuild, LeaveGuildTab);
 
         // A text that was typed for the former guild isn't offered for the new one.

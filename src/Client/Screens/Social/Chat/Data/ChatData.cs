@@ -27,7 +27,7 @@ public sealed class ChatData
     /// <summary>Whether the history of private messages has been fetched.</summary>
     public bool isRequestPrivateList { get; set; }
 
-    // How many unread messages there are: official ones, those of the public room, of the guild, and private ones.
+    // How many unread messages there are: from the game itself, in the public room, in the guild, and private ones.
     public int systemMsgNum { get; set; }
     public int allMsgNum { get; set; }
     public int societyMsgNum { get; set; }
@@ -163,8 +163,8 @@ public sealed class ChatData
     }
 
     /// <summary>
-    /// Adds 1 to the number of unread messages on the tab to which this kind of message belongs. Messages of official accounts,
-    /// and news about a unit or disc that somebody has got, aren't counted.
+    /// Counts one more unread message of this kind. Messages of official accounts, and news about a unit or disc that somebody
+    /// has got, aren't counted.
     /// </summary>
     public void addCount(TargetMessageType type)
     {

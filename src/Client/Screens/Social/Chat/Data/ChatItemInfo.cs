@@ -83,7 +83,7 @@ public sealed class ChatItemInfo
         discID = ChatManager.getDiscIDInSocietyNotice(content);
     }
 
-    /// <summary>Copies all fields of another message into this one. Both then share their lists of receivers.</summary>
+    /// <summary>Makes this message a copy of another one, and returns it. Both share their lists of receivers.</summary>
     public ChatItemInfo clone(ChatItemInfo source)
     {
         id = source.id;
@@ -123,7 +123,8 @@ public sealed class ChatItemInfo
     };
 
     /// <param name="unknownGender">
-    /// The gender of a sender whose record has none. It chooses their default picture: 1 is that of a woman, and -1 is none.
+    /// The gender if the record has none. Only messages without a sender lack it, and those are shown without a face. So it
+    /// makes no difference that this isn't the same number for all messages.
     /// </param>
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {

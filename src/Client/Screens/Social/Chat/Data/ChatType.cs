@@ -59,8 +59,10 @@ public static class ChatType
         NOTICE,
         SOCIETY_NOTICE,
 
-        // No message is of these two kinds. The first has the colour for the words of the guild's master above the list.
+        // The words of the guild's master above the list. They aren't a message, but have a colour like one.
         SOCIETY_PUBLIC,
+
+        // No message is of this kind.
         WARNING,
 
         // A line of the client, which only this player sees.

@@ -6,8 +6,8 @@ public sealed class ChatLineSetting : Component
     // How far the ground reaches beyond the words: to the sides, and above and below.
     private const float Beside = 10, Above = 2;
 
-    // The words of others are indented, to leave room for the face. Their ground begins so far to the right, under the face.
-    private const float BehindFace = 24;
+    // How far from the left edge the ground for the words of others begins. That leaves room for the speaker's face.
+    private const float BesideFace = 24;
 
     /// <summary>
     /// The colours of the ground for the words of others, for the player's own words, and for news about a unit or disc that
@@ -45,7 +45,7 @@ public sealed class ChatLineSetting : Component
         // The template's ground is as wide as the list, which is right for news.
         if (isNews) return;
 
-        var start = line.IsOwn ? -Beside : BehindFace;
+        var start = line.IsOwn ? -Beside : BesideFace;
         SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
 
         // A private line of somebody else has the mark for answering in the place of the face.

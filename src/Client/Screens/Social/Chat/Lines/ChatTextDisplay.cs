@@ -48,8 +48,10 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (Store.curChatInfo is not { } message || !IsMessageFitCurChannel(message.targetMsgType)) return;
         if (ChatManager.isNameShelded(message.playerName)) return;
         addText(message);
-        Window.mast.Restart();
         Store.curChatInfo = null;
+
+        // The lamp of the radio mast behind the list flashes.
+        Window.mast.Restart();
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
 

@@ -13,8 +13,11 @@ public sealed partial class ImageLable
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
-    // The widths of the two marks. With the blanks around it, each mark is as wide as the indentation of other lines.
-    private const float OwnMarkRoom = 13.5f, ReplyMarkRoom = 27;
+    // The width of a blank in the chat window.
+    private const float BlankWidth = 4.5f;
+
+    // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
+    private const float OwnMarkRoom = 3 * BlankWidth, ReplyMarkRoom = 6 * BlankWidth;
 
     /// <summary>
     /// Characters with which no row begins. At the end of a full row, the first of them still gets into the margin. If a second

@@ -104,10 +104,14 @@ public sealed partial class ImageLable : Component
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
 
-        // How many characters of the ending are shown. For a unit, the ending gets the room that the title leaves. For a disc it
-        // has always been the difference between the lengths of the player's name and the disc's.
-        var discNameLength = title.Length - "★5".Length;
-        var endingLength = link.curLinkType == LinkType.UNIT_TYPE ? room - title.Length : nameLength - discNameLength;
+        var endingLength = room - title.Length;
+        if (link.curLinkType == LinkType.DISC_TYPE)
+        {
+            // This old formula ignores how much room there is. If the text gets too long, it is cut when it is written.
+            var discNameLength = title.Length - "★5".Length;
+            endingLength = nameLength - discNameLength;
+        }
+
         if (endingLength == 0) return (shownTitle, "");
 
         return (shownTitle, GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)] + Ellipsis);

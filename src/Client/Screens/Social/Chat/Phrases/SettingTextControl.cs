@@ -73,8 +73,7 @@ public sealed class SettingTextControl : Component
 
     protected override void OnEnabled()
     {
-        // The slots are made only when the panel is first shown, because making a slot also writes its phrase to the cache.
-        if (textItemsList.Count > 0 || ChatControl.instance is null) return;
+        if (textItemsList.Count > 0) return;
         initItem();
         CheckEmptyTextItem();
     }
