@@ -20,17 +20,17 @@ public sealed class CommonShopUI : ShopView
 
     protected override void OnSold()
     {
-        ShowDataList(isNew: false);
+        ShowDataList(dropIn: false);
         clerk.Thank();
     }
 
     private void InitDataList()
     {
         dataList = MShopTabManager.GetInstance().GetShopDataListOfTable(CrystalTab) ?? [];
-        ShowDataList(isNew: true);
+        ShowDataList(dropIn: true);
     }
 
-    private void ShowDataList(bool isNew) => ItemCont.Fill<ShopItemScript, MShop>(
-        PrefabPaths.SHOP_PEDESTAL_PATH, dataList, (cell, row) => cell.setData(row), isNew)
+    private void ShowDataList(bool dropIn) => ItemCont.Fill<ShopItemScript, MShop>(
+        PrefabPaths.SHOP_PEDESTAL_PATH, dataList, (cell, row) => cell.setData(row), dropIn)
         .ForEach(cell => cell.Tapped.Add(OnCellTapped));
 }

@@ -9,8 +9,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     /// <summary>The number of the time sale, which isn't in the shop's table.</summary>
     private const int TimeSale = -1;
 
-    /// <summary>The position of the first tab of the shop's table, on which crystals are sold.</summary>
-    private const int FirstOfTable = 1;
+    /// <summary>The position of the button for the crystals' tab. It follows the button of the time sale.</summary>
+    private const int CrystalButton = 1;
 
     /// <summary>The shop's own sound, which has this name in the sound table.</summary>
     private const string OpeningSound = "-";
@@ -31,15 +31,15 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     /// <summary>The entries of the shop's table, grouped by their tabs.</summary>
     private List<List<MShop>> shopItemClass = [];
 
-    /// <summary>
-    /// The buttons of the tabs, in the order in which they stand. A button's index is 0 for the time sale, and otherwise its
-    /// tab's place in the table, from 1. A tab can be without a button, so there may be gaps.
-    /// </summary>
+    /// <summary>The buttons of the tabs, from left to right.</summary>
     public List<TabButton> btnList { get; } = [];
 
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
 
-    /// <summary>The index of the selected button.</summary>
+    /// <summary>
+    /// The index of the selected tab: 0 for the time sale, and from 1 for the tabs of the shop's table. It is −1 before the first
+    /// one is selected.
+    /// </summary>
     public int selectIndex { get; private set; } = -1;
 
     private static MShopTabManager Tabs => MShopTabManager.GetInstance();
@@ -57,7 +57,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.shop, fonce: false);
     }
 
-    /// <summary>Opens the tab whose button has this index in <see cref="btnList"/>.</summary>
+    /// <summary>Opens a tab as if the player had tapped its button.</summary>
+    /// <param name="position">The button's place from the left. The first one has 0.</param>
     public void ChangeTable(int position) => btn_1_clickhandle(btnList.ElementAtOrDefault(position));
 
     public void btn_1_clickhandle(TabButton? button)
@@ -74,7 +75,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
             var before = btnList.Find(each => each.index == selectIndex);
             if (before != null) before.isNew = false;
             buttonSelect(button.index);
-            createShopItemList(isNew: true);
+            createShopItemList(dropIn: true);
         }
 
         PlayChoiceSound();
@@ -94,27 +95,26 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         selectIndex = -1;
         createTabList();
 
-        // If the shop was closed just now, this is the same object, and its time sale may still be active. Switched off and on,
-        // it begins anew.
+        // The time sale begins anew when it is switched on. It may still be on from the last time that the shop was open.
         discountShopScript.Owner.SetActive(false);
 
         var position = btnList.FindIndex(button => TabNumberOf(button.index) == InitTab);
         InitTab = TimeSale;
-        ChangeTable(position < 0 ? FirstOfTable : position);
+        ChangeTable(position < 0 ? CrystalButton : position);
     }
 
     protected override void OnSold()
     {
-        createShopItemList(isNew: false);
+        createShopItemList(dropIn: false);
         clerk.Thank();
         crystalClerk.Thank();
     }
 
-    protected override void GoToCrystals() => ChangeTable(FirstOfTable);
+    protected override void GoToCrystals() => ChangeTable(CrystalButton);
 
     /// <summary>The number that a tab has in the shop's table, or −1 for the time sale.</summary>
-    private int TabNumberOf(int buttonIndex) =>
-        buttonIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[buttonIndex - 1]);
+    private int TabNumberOf(int tabIndex) =>
+        tabIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[tabIndex - 1]);
 
     private void Bind(TabButton button) => button.Get<Button>()!.Clicked.Add(() => btn_1_clickhandle(button));
 
@@ -142,12 +142,12 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         }
     }
 
-    private void buttonSelect(int buttonIndex)
+    private void buttonSelect(int tabIndex)
     {
-        selectIndex = buttonIndex;
+        selectIndex = tabIndex;
         foreach (var button in btnList)
         {
-            var isOn = button.index == buttonIndex;
+            var isOn = button.index == tabIndex;
             var highlight = button.Owner.Children[0];
             var label = button.Owner.Children[1].Get<Text>()!;
             highlight.SetActive(isOn);
@@ -155,7 +155,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         }
     }
 
-    private void createShopItemList(bool isNew)
+    private void createShopItemList(bool dropIn)
     {
         var tab = TabNumberOf(selectIndex);
         discountShopScript.Owner.SetActive(tab == TimeSale);
@@ -171,7 +171,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
         var template = isFestival ? PrefabPaths.DROP_EVENT_SHOP_ITEM_PATH : PrefabPaths.SHOP_ITEM_PANEL_PATH;
         shopItemLists = gridScroll.Fill<ShopItemScript, MShop>(
-            template, shopItemClass[selectIndex - 1], (cell, row) => cell.setData(row), isNew);
+            template, shopItemClass[selectIndex - 1], (cell, row) => cell.setData(row), dropIn);
         Action<ShopItemScript> onTapped = isFestival ? OnFestivalCellTapped : OnCellTapped;
         shopItemLists.ForEach(cell => cell.Tapped.Add(onTapped));
     }

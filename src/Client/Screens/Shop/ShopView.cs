@@ -169,7 +169,7 @@ public abstract class ShopView : GameView
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
 
-        // A price in festival coins is refused on a regular tab even if the player has enough of them.
+        // The box shows how much is missing. If a regular tab has refused festival coins, the player may have enough of them.
         if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }

@@ -24,7 +24,7 @@ public sealed class PVPShopUI : PopupView
     {
         itemList = ItemCont.Fill<PVPShopItem, MPVPShop>(
             PrefabPaths.PVP_SHOP_ITEM_PATH, InitShowList(GlobalManager.GetInstance().NowDateTime),
-            (cell, good) => cell.SetData(good), isNew: true);
+            (cell, good) => cell.SetData(good), dropIn: true);
         itemList.ForEach(cell => cell.Tapped.Add(OnGoodTapped));
         emptyNote.SetActive(itemList.Count == 0);
     }

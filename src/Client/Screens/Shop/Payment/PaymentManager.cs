@@ -73,9 +73,9 @@ public sealed partial class PaymentManager : Component, IStoreListener
     }
 
     /// <summary>
-    /// Lets the player buy a product in the store. If earlier purchases are still open, these are verified instead.
+    /// Lets the player buy a product in the store, and returns whether the store can sell it now. If earlier purchases are still
+    /// open, those are verified, and nothing new is bought this time.
     /// </summary>
-    /// <returns>False if the store can't sell the product now.</returns>
     public bool BuyProduct(string productID)
     {
         if (storeController is not { } store || _purchaseInProgress) return false;

@@ -13,10 +13,11 @@ public sealed class Shelf : ScrollArea
     /// <summary>Replaces all stands by new ones, one for each of these rows of the shop's table, and returns them.</summary>
     /// <param name="template">The path of a stand's template.</param>
     /// <param name="setData">Shows a row of the shop's table on a stand.</param>
-    /// <param name="isNew">
-    /// Whether the wares are others than before. Then they fall onto the shelf, which scrolls back to its left end.
+    /// <param name="dropIn">
+    /// Whether the wares fall onto the shelf one after the other, and the shelf scrolls back to its left end. This is false if
+    /// the same wares are shown again.
     /// </param>
-    public List<TCell> Fill<TCell, TRow>(string template, IEnumerable<TRow> rows, Action<TCell, TRow> setData, bool isNew)
+    public List<TCell> Fill<TCell, TRow>(string template, IEnumerable<TRow> rows, Action<TCell, TRow> setData, bool dropIn)
         where TCell : Component
     {
         Clear();
@@ -27,12 +28,12 @@ public sealed class Shelf : ScrollArea
             if (ResoucesManage.LoadPrefab<TCell>(template, Content!.Owner) is not { } cell) break;
             cell.Owner.Name = $"item_{cells.Count}";
             setData(cell, row);
-            if (isNew) cell.Get<WareStand>()!.drop.Play(cells.Count);
+            if (dropIn) cell.Get<WareStand>()!.drop.Play(cells.Count);
             places.Add((cell.Transform, AddDot()));
             cells.Add(cell);
         }
 
-        if (isNew) ScrollTo(Axis.Horizontal, 0);
+        if (dropIn) ScrollTo(Axis.Horizontal, 0);
         else Content!.Owner.LayoutNow();
         return cells;
     }

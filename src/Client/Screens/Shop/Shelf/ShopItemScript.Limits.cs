@@ -15,16 +15,14 @@ public sealed partial class ShopItemScript
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
     /// <summary>
-    /// Whether a tap on the ware can go on to a purchase. It can't if the player has bought more than the limit allows and the
-    /// limit's period isn't over.
+    /// Whether the ware's limit lets the player buy it again. Despite the old name, true means that they can.
     /// </summary>
     public bool CheckIsLimit()
     {
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // A ware that was bought just as often as allowed passes here. It is marked as sold out already, so no tap comes this
-        // far.
+        // This is only a safeguard. A ware at its limit is marked as sold out, and a tap on it doesn't come this far.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
     }

@@ -109,7 +109,7 @@ public sealed class DiscountShopScript : Component
         var offers = Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers);
         shopItemLists = scrollRect.Fill<ShopItemScript, int>(
             PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, offers),
-            (cell, position) => cell.setData(position), isNew: true);
+            (cell, position) => cell.setData(position), dropIn: true);
         shopItemLists.ForEach(cell => cell.Tapped.Add(OnCellTapped));
     }
 

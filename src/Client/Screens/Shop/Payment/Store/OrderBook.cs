@@ -30,9 +30,8 @@ public sealed class OrderBook(int playerId, string playerName)
         return orders;
     }
 
-    /// <summary>Stores a new order.</summary>
+    /// <summary>Stores an order for a product. Returns the product with its receipt, or null if storing has failed.</summary>
     /// <param name="key">The key with which the receipt is signed.</param>
-    /// <returns>The product with its receipt, or null if the order couldn't be stored.</returns>
     public StoreProduct? Place(StoreProduct product, string key)
     {
         var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
