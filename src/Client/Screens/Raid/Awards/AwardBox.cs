@@ -32,27 +32,26 @@ public class AwardBox : Component
         Transform.LocalScale = new Vector3(scale);
 
         // Besides units, discs and items, there are kinds of rewards of which the player just has an amount, such as gold.
-        var kind = award.mResourceTypeId;
-        var id = award.mId;
-        var isAmount = (ShopType)kind is (>= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN)
+        var kind = (ShopType)award.mResourceTypeId;
+        var isAmount = kind is (>= ShopType.MISSION_EN and <= ShopType.REDWHITE_COIN)
             or ShopType.FREE_COIN or ShopType.DROP_EVENT_COIN;
-        var isDrawn = isAmount || kind is MResourceType.Unit or MResourceType.Disc or MResourceType.Item;
-        if (!isDrawn || RewardFacts.Of(kind, id) is not { } facts) return;
+        var isKnown = isAmount || kind is ShopType.UNIT or ShopType.DISC or ShopType.ITEM;
+        if (!isKnown || RewardFacts.Of(award.mResourceTypeId, award.mId) is not { } facts) return;
 
         icon.Owner.SetActive(true);
         switch (kind)
         {
-            case MResourceType.Unit:
-                UIIconFactory.GetUnitIcon(id, icon);
+            case ShopType.UNIT:
+                UIIconFactory.GetUnitIcon(award.mId, icon);
                 break;
-            case MResourceType.Disc:
-                UIIconFactory.GetDiscIconOfPack(MasterDataManage.Require<MDisc>(id), icon);
+            case ShopType.DISC:
+                UIIconFactory.GetDiscIconOfPack(MasterDataManage.Require<MDisc>(award.mId), icon);
                 break;
-            case MResourceType.Item:
-                UIIconFactory.GetPropIcon(MasterDataManage.Require<MItem>(id), icon);
+            case ShopType.ITEM:
+                UIIconFactory.GetPropIcon(MasterDataManage.Require<MItem>(award.mId), icon);
                 break;
             default:
-                UIIconFactory.GetOtherIcon(kind, icon);
+                UIIconFactory.GetOtherIcon(award.mResourceTypeId, icon);
                 break;
         }
 

@@ -5,7 +5,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class RaidPersenalAwardView : RaidWindow
 {
-    private const float FillSeconds = 0.6f, AheadHeight = 112;
+    private const float FillSeconds = 0.6f;
+
+    /// <summary>The height of <see cref="ahead"/> if it stands below the player's points.</summary>
+    private const float AheadBelow = 112;
 
     [Wired] public SceneObject grid = null!;
     [Wired] public PointRewardRow itemPrefab = null!;
@@ -23,7 +26,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
     /// <summary>The text that says how many points are missing for the next reward.</summary>
     [Wired] public Transform ahead = null!;
 
-    /// <summary>The lowest and the highest place for a text beside the stick.</summary>
+    /// <summary>The lowest and the highest place for the texts beside the glow stick, measured from its lower end.</summary>
     public float lowestLabel, highestLabel;
 
     /// <summary>The rows that are in sight.</summary>
@@ -45,8 +48,10 @@ public sealed class RaidPersenalAwardView : RaidWindow
         var mostPoints = RaidEventManager.PointRewards.LastOrDefault()?.pt ?? 1;
         var share = Math.Min(curPt / (float)mostPoints, 1);
 
-        // The two texts beside the stick must not cover each other. While the stick shines less than half, there is room above.
-        ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = share < 0.45f ? highestLabel : AheadHeight };
+        // The text with the player's points moves up with the light. The one about the next reward is above it or below,
+        // wherever there is room.
+        var isRoomAbove = share < 0.45f;
+        ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = isRoomAbove ? highestLabel : AheadBelow };
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
         Rows.Show(RaidEventManager.PointRewards.Order(Comparer<MRaidBossPtReward>.Create(ComparePtReward)));

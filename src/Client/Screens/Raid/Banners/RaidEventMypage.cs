@@ -93,8 +93,10 @@ public class RaidEventMypage : ListeningComponent
 
     public void FeverEnd() => SetSurTimeLabel(0);
 
-    /// <summary>Begins the animation anew, and calls <paramref name="complete"/> when it has run once.</summary>
-    /// <param name="complete">The animation goes on all the same, round after round.</param>
+    /// <summary>
+    /// Begins the animation anew. It repeats as long as the banner is shown, but <paramref name="complete"/> is called only after
+    /// the first round.
+    /// </summary>
     public void AmStart(Action? complete)
     {
         time = 0;
@@ -181,8 +183,9 @@ public class RaidEventMypage : ListeningComponent
     {
         imgGhost.AnchoredPosition = imgGhostPos - Vector2.UnitY * BobDepth * MathF.Sin(Progress(at, 0, PulseAt) * MathF.PI);
 
-        // The banner grows and shrinks twice. The "% 1" gives it exactly its own size at the end.
-        Pulse(PulseGrowth * Math.Abs(MathF.Sin(Progress(at, PulseAt, ShakeAt) % 1 * MathF.Tau)));
+        // The banner grows and shrinks twice, and then keeps its own size.
+        var pulse = Progress(at, PulseAt, ShakeAt);
+        Pulse(pulse < 1 ? PulseGrowth * Math.Abs(MathF.Sin(pulse * MathF.Tau)) : 0);
 
         imgGhostHand.AnchoredPosition = imgGhostHandPos + Shake(at, ShineAt - ShakeAt);
         if (storyBtn != null) storyBtn.AnchoredPosition = StoryBtnPos + Shake(at, ButtonShakeSeconds);

@@ -73,9 +73,11 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// </summary>
         public virtual bool Set(int value, bool force)
         {
-            // The first update sets the recovery time for the old value, and the second one for the new value.
+            // The points that have recovered until now belong to the old value. Otherwise they would be added to the new one.
             Update();
             curValue = Math.Clamp(value, 0, force ? ForcedLimit : maxValue);
+
+            // The time until the next point depends on the new value.
             Update();
             PushEvent();
             return true;

@@ -24,7 +24,7 @@ public sealed class RaidEventData
     /// <summary>When the boss escapes, in milliseconds of the server's clock.</summary>
     public long endTime { get; set; }
 
-    /// <summary>The energy that a fight costs the player.</summary>
+    /// <summary>The energy that a fight costs the player, or 0 if the fight is free or its cost isn't known yet.</summary>
     public int raidEn { get; set; }
 
     /// <summary>The damage that the player has done in the present or the last fight.</summary>

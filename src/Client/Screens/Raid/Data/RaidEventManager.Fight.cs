@@ -72,26 +72,30 @@ public sealed partial class RaidEventManager
     /// Finds out how much energy a fight against the boss costs the player, and then calls <paramref name="back"/>. The first
     /// fight to help somebody is free, and only the server knows whether the player has had it.
     /// </summary>
+    /// <param name="apiObj">The object that waits for the reply. If it still waits for another one, nothing is called.</param>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
-        if (data.finderId == DataManage.Player.playerId)
+        var isOwnFind = data.finderId == DataManage.Player.playerId;
+        if (isOwnFind)
         {
             Settle(isFree: false);
+            return;
         }
-        else if (data.raidEn == 0)
+
+        if (IsBusy(apiObj)) return;
+
+        var isCostKnown = data.raidEn != 0;
+        if (isCostKnown)
         {
-            // The fight is free, or its cost isn't known yet.
-            Ask(apiObj, request => request.CheckFirstFight(data))?.Then(answer =>
-            {
-                // If the server doesn't say whether the fight is free, nothing is called.
-                if (answer.IsFree is { } isFree) Settle(isFree);
-            });
-        }
-        else if (!IsBusy(apiObj))
-        {
-            // The cost is known from an earlier answer.
             back();
+            return;
         }
+
+        apiObj.Ask<RaidEventApi>(request => request.CheckFirstFight(data)).Then(answer =>
+        {
+            // If the server doesn't say whether the fight is free, nothing is called.
+            if (answer.IsFree is { } isFree) Settle(isFree);
+        });
 
         void Settle(bool isFree)
         {

@@ -64,7 +64,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     public long feverStartTime { get; set; }
     public long feverEndTime { get; set; }
 
-    /// <summary>The time from the start of one fever to that of the next, or 0 if no further fever comes.</summary>
+    /// <summary>
+    /// The milliseconds from the start of one fever to that of the next, or 0 if no further fever comes. During a fever, fights
+    /// bring more points.
+    /// </summary>
     public long feverInterval { get; set; }
 
     public int societyRanking { get; set; } = RaidPlace.None;
@@ -104,13 +107,13 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     public long Now => GlobalManager.GetInstance().NowTotaMilillisecond;
 
-    /// <summary>The time until the event ends. It is 0 or less while there is no event.</summary>
+    /// <summary>The milliseconds until the event ends. It is 0 or less while there is no event.</summary>
     public long SurTime => startTime == 0 || Now < startTime ? 0 : endTime - Now;
 
-    /// <summary>The time until the fever ends, in which fights bring more points. It is 0 or less without a fever.</summary>
+    /// <summary>The milliseconds until the present fever ends. It is 0 or less while there is no fever.</summary>
     public long SurFeverTime => feverStartTime == 0 || Now < feverStartTime ? 0 : feverEndTime - Now;
 
-    /// <summary>When the next fever starts. This lies in the past if no further fever comes.</summary>
+    /// <summary>When the next fever starts, in milliseconds. This lies in the past if no further fever comes.</summary>
     public long NextFeverTime
     {
         get
@@ -120,7 +123,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         }
     }
 
-    /// <summary>The time in which bosses can still be found. It is 0 or less while none can be found.</summary>
+    /// <summary>For how many milliseconds bosses can still be found. It is 0 or less while none can be found.</summary>
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
 
     /// <summary>Whether the event is on and open to the player, who needs a guild for it.</summary>
@@ -135,10 +138,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
     /// <summary>
-    /// Whether an object still waits for a raid request. Each waits for one at a time, and further requests for it aren't sent.
+    /// Whether an object still waits for the reply to a raid request. Until the reply comes, it can't send another one.
     /// </summary>
-    public static bool IsBusy(SceneObject host) =>
-        SceneConstant.networkController.Owner.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Asker == host);
+    public static bool IsBusy(SceneObject asker) =>
+        SceneConstant.networkController.Owner.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Asker == asker);
 
     /// <summary>
     /// Asks the server for the event's times and the guild's bosses, unless they are known. This is called when the player
@@ -149,16 +152,15 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         var guild = SocietyId;
         if (guild < 1 || guild == knownGuild) return;
 
-        // No screen asks for this object, so it is never busy with another question. Otherwise a new member of the guild might
-        // see nothing of the raid until the home screen appears again.
-        var host = SceneConstant.networkController.Owner;
-        var asked = Ask(host, request => request.GetOpenStatus());
+        // An object can wait for only one raid request. No screen uses this one for its requests, so it is free.
+        var asker = SceneConstant.networkController.Owner;
+        var asked = Ask(asker, request => request.GetOpenStatus());
         if (asked is null) return;
 
         knownGuild = guild;
 
-        // Even if the server refuses the list of bosses, the event's times are known by then. So its banners and timers begin.
-        asked.Then(() => GetData(host, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
+        // The banners and timers need only the event's times, so they begin even if the server refuses the list of bosses.
+        asked.Then(() => GetData(asker, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
         {
             if (answer.Code != ApiInfoCode.SUCCESS) knownGuild = 0;
         });
@@ -239,8 +241,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         listeners.RemoveAll();
     }
 
-    // Sends a request for an object. If that still waits for another one, nothing is sent, and this is null.
-    private static RaidEventApi? Ask(SceneObject host, Action<RaidEventApi> fill) => IsBusy(host) ? null : host.Ask(fill);
+    // Sends a request for an object. If the object still waits for another reply, nothing is sent, and this returns null.
+    private static RaidEventApi? Ask(SceneObject asker, Action<RaidEventApi> fill) => IsBusy(asker) ? null : asker.Ask(fill);
 
     // Calls the handler at that time, unless it has passed.
     private void Arm(Action handler, long time)

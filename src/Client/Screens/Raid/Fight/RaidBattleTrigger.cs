@@ -53,8 +53,8 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        // The shadow's head moves up and down. The eyes are children of an object that is scaled with the head's present height.
-        // So they move with the head.
+        // The eyes have to move up and down with the shadow's head. Their places are measured from the feet, so scaling their
+        // parent with the head's height moves them.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
 

@@ -74,18 +74,17 @@ public sealed class MyRankView : Component
     private void _Update(Vector2 _)
     {
         var pulled = content.AnchoredPosition.Y;
-        var isFull = itemList.Count >= countOfPage;
-        if (pulled < -PullToTurn)
-        {
-            // There is no page before the first one. Turning back there only asks the server for the same page again, and does
-            // so only if the page is full.
-            turn = isFull || startIndex > 0 ? -1 : 0;
-            return;
-        }
+        var isBeforeStart = pulled < -PullToTurn;
+        var isBeyondEnd = pulled > content.Height - scroll.Transform.Height + PullToTurn;
 
         // A page that isn't full is the last one.
-        var isBeyondEnd = pulled > content.Height - scroll.Transform.Height + PullToTurn;
-        turn = isFull && isBeyondEnd ? 1 : 0;
+        var isLastPage = itemList.Count < countOfPage;
+        var isOnlyPage = isLastPage && startIndex == 0;
+
+        // On the first of several pages, turning back loads the same page again.
+        if (isBeforeStart && !isOnlyPage) turn = -1;
+        else if (isBeyondEnd && !isLastPage) turn = 1;
+        else turn = 0;
     }
 
     private void OnEndDrag()

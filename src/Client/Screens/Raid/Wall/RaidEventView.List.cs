@@ -104,7 +104,8 @@ public sealed partial class RaidEventView
             // The page may be gone, because all its rewards have been collected.
             pageIndex = Math.Min(pageIndex, PageCount);
 
-            // If the player has chosen another tab or page meanwhile, it couldn't be asked for until now.
+            // While this request was under way, the screen couldn't send another one. So a tab or page that the player has
+            // chosen meanwhile is asked for now.
             if (asked != (curPage, pageIndex)) AskForList();
             else if (Owner.IsActive) InstantiateItemList(answer.Bosses);
             SetPageText();

@@ -26,7 +26,7 @@ public sealed class RaidStanding : Component
         ShowGuild();
         ShowOwnPoints();
 
-        // The seconds that are left are never −1. So OnFrame sees a change, and writes the times anew.
+        // This lets OnFrame write the times, which it does only after a change.
         curFeverTime = -1;
         OnFrame();
     }
@@ -35,7 +35,7 @@ public sealed class RaidStanding : Component
     public void CountClaimable() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
-    /// <param name="seconds">The seconds that are left. The present one counts as a whole, so the fever is over at 1.</param>
+    /// <param name="seconds">One more than the full seconds that the fever still lasts. So it is over at 1.</param>
     public void SerFeverTime(int seconds)
     {
         curFeverTime = seconds;
