@@ -60,14 +60,16 @@ public sealed class SearchScene : Component
         }
 
         var spacing = Reach / rings.Count;
+        var innermostRadius = time / RingInterval % 1 * spacing;
         foreach (var face in faces)
         {
-            // The distance between the face and the ring that has passed it last. Adding Reach, a multiple of the spacing, only
-            // keeps the number above 0.
-            var sinceRing = (time / RingInterval * spacing + Reach - face.Transform.LocalPosition.Length()) % spacing;
+            // How far the last ring that has passed the face is beyond it.
+            var faceDistance = face.Transform.LocalPosition.Length();
+            var beyondFace = (innermostRadius - faceDistance) % spacing;
+            if (beyondFace < 0) beyondFace += spacing;
 
-            // A face shines fully until the ring is half a glow away, and then darkens over the length of a whole one.
-            var darkening = Math.Clamp(sinceRing / GlowWidth - 0.5f, 0, 1);
+            // A face shines fully until the ring is half a GlowWidth away. Over the next whole GlowWidth it darkens.
+            var darkening = Math.Clamp(beyondFace / GlowWidth - 0.5f, 0, 1);
             face.Alpha = float.Lerp(1, UnlitAlpha, darkening);
         }
     }

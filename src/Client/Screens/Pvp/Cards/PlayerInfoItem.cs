@@ -10,7 +10,7 @@ public sealed class PlayerInfoItem : Component
     public SceneObject? redIcon, whiteIcon, chooseBG;
     public Counter? levelTxt, rateTxt;
 
-    /// <summary>The badge that marks a friend.</summary>
+    /// <summary>The badge that marks a friend. Despite the old field name, it doesn't show the player's name.</summary>
     public Text? nameTxt;
 
     /// <summary>The veil over the tile of a player who can't be invited.</summary>
@@ -51,7 +51,9 @@ public sealed class PlayerInfoItem : Component
         statusPlate?.Owner.SetActive(words != "");
     }
 
-    /// <summary>Shows or hides the badge that marks a friend.</summary>
+    /// <summary>
+    /// Shows or hides the badge that marks a friend. Despite the old method name, the player's name isn't affected.
+    /// </summary>
     public void ShowName(bool isShown) => nameTxt?.Owner.SetActive(isShown);
 
     public void SetSel(bool isSelected)

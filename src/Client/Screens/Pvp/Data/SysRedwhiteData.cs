@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A total for the red and one for the white camp. For the present week, these are their members.</summary>
+/// <summary>
+/// How many members the red and the white camp have. In the result of a finished week, it is how many points they have won.
+/// </summary>
 public class SysRedwhiteData
 {
     public int red { get; set; }

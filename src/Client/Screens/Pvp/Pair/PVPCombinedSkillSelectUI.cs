@@ -63,7 +63,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         uiTimer.RePlay();
         ShowReady(false);
 
-        // OnOpening would be too late for this: it comes after the page change, and the partner may leave during that.
+        // OnOpening would be too late for this. It is called after the page change, and the partner may leave before.
         Listen(EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM, OnFindRivalTeamCompleteEvent);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, OnDissolutionTeamEvent);
     }
@@ -80,7 +80,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         uiTimer.Pause();
         TimerNum = 0;
         ShowReady(true);
-        if (oldData is not null && !comSkillList.Exists(oldData.IsSame)) comSkillList.Add(oldData);
+
+        // The player may have chosen a skill that the team has already.
+        if (oldData is { } chosenSkill && !comSkillList.Exists(chosenSkill.IsSame)) comSkillList.Add(chosenSkill);
 
         var player = DataManage.Player;
         var higherRank = Math.Max(player.rank, friendPVPData.level);
@@ -132,7 +134,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
 
-        // If the player closes the game during the match, the function makes the result that is reported then.
+        // The function makes the result that is reported if the player closes the game during the match.
         FightUnderWay.GetInstance().Begin(
             friendPVPData.onlyIdKey,
             isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// This part shows the three tables of players, and the player who is chosen in them.
+// This part shows the lobby's three lists of players (friends, guild mates and others), and the player who is chosen in them.
 public sealed partial class PVPUI2v2StandbyUI
 {
     [Wired] public TabBar tabs = null!;
@@ -14,21 +14,21 @@ public sealed partial class PVPUI2v2StandbyUI
     /// <summary>Whether the refresh button works. After each use it waits for the server's answer.</summary>
     private bool isRequestRefresh = true;
 
-    /// <summary>The open table, as a number of <see cref="LobbyTable"/>.</summary>
+    /// <summary>Which list of players is open: friends, guild mates or others, as a number of <see cref="LobbyTable"/>.</summary>
     public int tableIndex { get; private set; } = -1;
 
     /// <summary>The chosen player, or null.</summary>
     public PVPUserData? oldData { get; private set; }
 
-    private List<PVPUserData> Table => tableIndex switch
+    private List<PVPUserData> OpenList => tableIndex switch
     {
         LobbyTable.Friends => Lobby.PVPFriendDataList,
         LobbyTable.GuildMates => Lobby.PVPGuildMemberDataList,
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
-    /// <summary>The chosen player as the open table has them, or null if they aren't in it.</summary>
-    private PVPUserData? ChosenInTable => Table.Find(player => player.playerId == oldData?.playerId);
+    /// <summary>The chosen player's entry in the open list, or null if it has none.</summary>
+    private PVPUserData? ChosenInList => OpenList.Find(player => player.playerId == oldData?.playerId);
 
     public void OnClickRefreshBtn()
     {
@@ -47,13 +47,13 @@ public sealed partial class PVPUI2v2StandbyUI
         EngineEventManager.Post(EngineEventType.PLAYER_INFO_ITEM_CANCELSEL_EVENT);
     }
 
-    private void ListenToTheTables()
+    private void ListenForChoices()
     {
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.PVP_ADD_FRIEND_EVENT, OnAddFriendEvent);
     }
 
-    private void ShowFirstTable()
+    private void ShowFirstList()
     {
         uiTimer.StepEvent = OnTimeStepEvent;
         playerList.ClearAll();
@@ -71,9 +71,9 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void OnTimeStepEvent()
     {
-        // By these requests the server sees that the player is looking at the tables, and then townspeople may invite them. While
-        // the player is chatting, only real players may interrupt them.
-        if (ChatControl.instance is null) RequestPVPUserDataList(isAwaited: false);
+        // The server lets townspeople invite whoever asks for the lists. They shouldn't interrupt a player who is chatting.
+        var isChatting = ChatControl.instance is not null;
+        if (!isChatting) RequestPVPUserDataList(isAwaited: false);
     }
 
     /// <param name="isAwaited">
@@ -89,7 +89,7 @@ public sealed partial class PVPUI2v2StandbyUI
         }).Then(OnFindPlayerDataComplete).Ended(AwaitNextRefresh);
     }
 
-    // This also runs after a refusal. Otherwise the tables would never be refreshed again.
+    // This also runs after a refusal. Otherwise the lists would never be refreshed again.
     private void AwaitNextRefresh()
     {
         isRequestRefresh = true;
@@ -110,15 +110,15 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void RunOrRestTimer()
     {
-        // A player who was chosen in the chat may be in none of the tables. The next refresh would take back that choice.
-        var isFromElsewhere = oldData is not null && ChosenInTable is null;
+        // A player who was chosen in the chat may be in none of the lists. The next refresh would take back that choice.
+        var isFromElsewhere = oldData is not null && ChosenInList is null;
         uiTimer.isPause = phase != Phase.Free || isFromElsewhere;
     }
 
     private void SetPVPPlayerDataList()
     {
-        playerList.SetPlayerList(Table);
-        emptyNote.SetActive(Table.Count == 0);
+        playerList.SetPlayerList(OpenList);
+        emptyNote.SetActive(OpenList.Count == 0);
         emptyTxt.Value = tableIndex switch
         {
             LobbyTable.Friends => LanguageManager.Get("pvpNoFriends"),
@@ -131,7 +131,7 @@ public sealed partial class PVPUI2v2StandbyUI
     private void RefreshPlayerInfoPanelStatus()
     {
         if (oldData is null) return;
-        if (ChosenInTable is { playerState: PlayerStatus.ONLINE_PVP_WAITING }) playerList.SelItem(oldData);
+        if (ChosenInList is { playerState: PlayerStatus.ONLINE_PVP_WAITING }) playerList.SelItem(oldData);
         else HidePlayerInfoPanel();
     }
 
@@ -153,7 +153,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         if (oldData is not null) playerList.CancelSel(oldData);
         ShowChosen(e.eventParams as PVPUserData);
-        if (ChosenInTable is { } listed) playerList.SelItem(listed);
+        if (ChosenInList is { } listed) playerList.SelItem(listed);
         RunOrRestTimer();
     }
 

@@ -31,8 +31,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         ShowUnitTeamData();
         ShowCamps();
 
-        // A player who comes back from choosing a union skill has no partner any more. But an invitation that has arrived on the
-        // way back from another screen stays.
+        // From now on the player can be invited. If they were paired, the pair is over when they come back here.
         if (phase is Phase.Free or Phase.Paired) BecomeFree();
         UiSound.Play(Music);
     }
@@ -68,7 +67,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
         rewardPanel.Owner.SetActive(false);
         ShowPVPData();
         ShowRankData();
-        ShowFirstTable();
+        ShowFirstList();
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
     }
 
@@ -83,7 +82,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     private void InitEventListener()
     {
         Listen(EngineEventType.UNIT_TEAM_API_REQUEST_COMPLETE, OnRefreshUnitTeamEvent);
-        ListenToTheTables();
+        ListenForChoices();
         ListenForPartners();
     }
 
