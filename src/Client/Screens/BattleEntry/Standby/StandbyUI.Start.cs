@@ -71,19 +71,21 @@ public sealed partial class StandbyUI
     private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
         start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
-        RequestChangeTeamEvent(isMergeRequest: true);
+        SaveTeams(isBattleStarting: true);
     }
 
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
         RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, () =>
         {
-            RequestChangeTeamEvent(isMergeRequest: true);
+            SaveTeams(isBattleStarting: true);
             StartBattleEvent();
         });
 
     private void StartBattleEvent()
     {
         isAccepted = true;
+
+        // This remembers the scene that follows the victory. If the game ends before it, the home screen plays it.
         OwedScenes.Owe(quest.Scenes?.novraWin);
         if (novraName != "") Owner.SetActive(false);
         NovraManager.PlayThen(novraName, EnterStartBattle);

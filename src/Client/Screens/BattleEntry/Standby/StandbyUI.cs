@@ -86,8 +86,8 @@ public sealed partial class StandbyUI : TeamScreen
         MarkMembers();
         ListUnionSkills();
         lastMemberIds = MemberIds();
-        ShowMissEn();
-        CheckRaid();
+        ShowCost();
+        ShowKindOfQuest();
     }
 
     protected override void OnUpdate()
@@ -99,7 +99,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
-    protected override void OnClosing() => RequestChangeTeamEvent(isMergeRequest: false);
+    protected override void OnClosing() => SaveTeams(isBattleStarting: false);
 
     protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
@@ -154,24 +154,26 @@ public sealed partial class StandbyUI : TeamScreen
         MarkMembers();
 
         // The friend who lends a unit may be a friend no longer.
-        if (guest is not { } absent || DataManage.GetInstance().GetFriendUnitData(absent.unitId) is not null) return;
+        if (guest is not { } lent || DataManage.GetInstance().GetFriendUnitData(lent.unitId) is not null) return;
         guest = null;
         unitTeamPVEPanel.RefreshUnits();
         AnnounceChange();
-        Toast.Show(LanguageManager.Get("standbyGuestGone", absent.playerName), "icon/friend");
+        Toast.Show(LanguageManager.Get("standbyGuestGone", lent.playerName), "icon/friend");
     }
 
     private List<int> MemberIds() => nowUnitPanel.GetNowPageData().ConvertAll(unit => unit.unitId);
 
     private void RaidCanntFight() => Close();
 
-    private void ShowMissEn()
+    private void ShowCost()
     {
         ShowCost(quest.Cost);
         if (quest is ChosenRaidBoss { Boss: var boss })
         {
             apTypeImg.ResetSprite(UIIconFactory.RAID_EVENT, "raidEnegyIcon");
-            RaidEventManager.GetInstance().CheckRaidEn(boss, Owner, () => ShowCost(boss.raidEn));
+
+            // The first fight for a guild mate's boss is free. The server tells whether this is the first one.
+            RaidEventManager.GetInstance().CheckRaidEn(boss, Owner, back: () => ShowCost(boss.raidEn));
         }
         else
         {
@@ -185,22 +187,26 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Value = LanguageManager.Get("standbyCost", cost);
     }
 
-    private void CheckRaid()
+    private void ShowKindOfQuest()
     {
         stamina.SetActive(!IsRaid);
         titleImg_big.SetActive(!IsRaid);
         tabBtnTxt.Value = LanguageManager.Get(quest.Type == QuestType.HardNPC ? "standbyHard" : "pve");
         foreach (var panel in enPos.Children) panel.Destroy();
-        if (IsRaid) ResoucesManage.LoadPrefab(PrefabPaths.RAID_ENPANEL, enPos)?.Get<RaidEnPanel>()?.isFightOn = quest.CheckIsOn;
+        if (!IsRaid) return;
+
+        // The panel sells raid energy only while the boss can still be fought.
+        var energy = ResoucesManage.LoadPrefab(PrefabPaths.RAID_ENPANEL, enPos)?.Get<RaidEnPanel>();
+        energy?.isFightOn = quest.CheckIsOn;
     }
 
     /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
-    /// <param name="isMergeRequest">Whether a battle is starting, so that no wait panel may get in the player's way.</param>
-    private void RequestChangeTeamEvent(bool isMergeRequest)
+    /// <param name="isBattleStarting">Whether a battle is starting. Then this shows no wait panel of its own.</param>
+    private void SaveTeams(bool isBattleStarting)
     {
         KeepEdits();
         if (Store.Draft.IsEmpty) return;
-        UnitTeamApi.Save(isMergeRequest);
+        UnitTeamApi.Save(isMergeRequest: isBattleStarting);
         Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
     }
 
