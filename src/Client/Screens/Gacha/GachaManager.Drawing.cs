@@ -63,7 +63,8 @@ public sealed partial class GachaManager
             showGachaMultipleCnt = 0;
             ShowGachaMultipleResuleUIEventOneByOne();
 
-            // A summon that plays to its end stops this routine (GachaEffectFinish). This is for one that was removed.
+            // Usually the player ends the summon by a tap, and GachaEffectFinish then stops this routine. If the summon or the
+            // results screen is removed before that, the draw ends here.
             yield return Wait.Until(() => gachaEffect == null || gachaResultUI == null);
         }
         else

@@ -89,7 +89,7 @@ public sealed partial class GachaManager
         gachaEffect.Seen = () => gachaResultUI?.OfferTheWayOn();
     }
 
-    // The results screen must have got the unit before: without an effect, the summon is over within this call.
+    // The results screen must have the unit before this is called. A summon whose film is missing ends within the call.
     private void Present(UserUnitData unit)
     {
         Log.Warning($"Gacha成功:{unit.mUnitId}   name:{unit.name} starLevel:{unit.starLevel}");
@@ -105,9 +105,10 @@ public sealed partial class GachaManager
         return gachaResultUI;
     }
 
+    // Called when the player has ended the summon by a tap, or when its film is missing.
     private void GachaEffectFinish(EngineEvent e)
     {
-        // The draw has to end at once: a tap on a button of the results ends the summon, and may then begin the next draw.
+        // The same tap may have hit the button that draws again. That button does nothing unless this draw is over.
         draw?.Stop();
         if (gachaEffect != null) gachaEffect.FinishEffectCallBack();
         if (gachaResultUI == null) return;

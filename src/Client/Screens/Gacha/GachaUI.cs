@@ -71,8 +71,10 @@ public sealed class GachaUI : ScreenView, ITabbedView
         base.Show();
         SoundControll.GetInstance().CreateSound(Music);
 
-        // When the screen has just been opened, OnOpening has filled it. When the player returns to it, it is brought up to date.
-        if (isOpenUI) return;
+        // OnOpening fills the screen. Only when the player returns to it from another screen, it has to be brought up to date.
+        var isReturning = !isOpenUI;
+        if (!isReturning) return;
+
         crystalCont.limite_shop_refresh();
         RefreshGachaNum();
         ShowUI();
@@ -122,7 +124,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
         GachaPTNumItem.SetActive(showType == PointTab);
         foreach (var (tab, backdrop) in backdrops.Index()) backdrop.SetActive(tab == showType);
 
-        // Of the three prices in points, only the lowest is in use.
+        // The tab for points has three prices, of which only the lowest is in use.
         if (showType == CrystalTab) crystalCont.TellChoice();
         else if (showType == PointTab) Manager.GachaCostType = GachaCurrencyType.gachaPT100;
         else Manager.GachaCostType = memoryCont.GetGachaType();
@@ -140,8 +142,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
     /// </summary>
     public void ShowMemoryUIEvent()
     {
-        // The text is that of the home screen's battle button, and names the rank for battles. The present template hides the
-        // button for tickets, so nobody reads it here.
+        // This text is about battles, and not about tickets. But nobody reads it, since the present template hides the button.
         MessageBoxManage.ShowOneBtnPopup(
             LanguageManager.Get("xianzaizhengzaizhunbeizhong", DataManage.Parameters.arenaPvpRankCondition));
         UiSound.Select();

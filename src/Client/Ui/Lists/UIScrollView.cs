@@ -59,15 +59,21 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         refreshShowList();
     }
 
+    /// <summary>Turns to the next page, without the sound of a swipe.</summary>
+    public void TurnForward()
+    {
+        if (isDrag) Turn(ToNext, dragged: 0);
+    }
+
     /// <summary>
-    /// Turns one page. The index only says in which direction: a lower one than that of the present page turns forward, and any
-    /// other one back. So the callers give the present index − 1 for the next page.
+    /// Turns one page: forward if the index is lower than that of the present page, and otherwise back. Nothing in the game calls
+    /// this.
     /// </summary>
     public void ChangePageIndex(int index)
     {
         if (!isDrag) return;
 
-        // From the last page to the first is forward too, and from the first to the last is back.
+        // From the last page to the first is one step forward, and from the first to the last one step back.
         var wrapsForward = index == 0 && nowPageIndex == maxPageIndex;
         var wrapsBack = index == maxPageIndex && nowPageIndex == 0;
         var isForward = wrapsForward || (!wrapsBack && index < nowPageIndex);

@@ -45,7 +45,7 @@ public sealed class GachaModelList : Component
 
     public void InitData()
     {
-        // The units must be set before ClearAll: if the pages are moving, that ends the movement and shows the unit in front.
+        // ClearAll ends a movement of the pages, and the end of a movement shows the unit in front. So the new units come first.
         unitList = UnitsOf(gachaData);
         nowPageIndex = 0;
         uiScrollView.ClearAll();
@@ -178,9 +178,7 @@ public sealed class GachaModelList : Component
     private void NextModelEvent()
     {
         DiscTips.SetActive(false);
-
-        // This turns to the next page. The scroll view takes any lower index as "forward", whichever page has it.
-        uiScrollView.ChangePageIndex(nowPageIndex - 1);
+        uiScrollView.TurnForward();
     }
 
     private void OnMouseDownEvent() => StopRotation(isReset: false);

@@ -143,8 +143,7 @@ public sealed class GachaResultsShowUI : ScreenView
             return;
         }
 
-        // The last gacha stays the present one until it closes. Then another gacha takes its place, from which this button
-        // mustn't draw, since it shows the price of the last one.
+        // When a gacha closes, the manager chooses another one. But the button still shows the price of the old one.
         var hasClosed = Manager.gachaData != Manager.lastGachaData;
         if (hasClosed) GachaManager.TellClosed();
         else ask();
@@ -189,6 +188,8 @@ public sealed class GachaResultsShowUI : ScreenView
         skipBtn.Owner.SetActive(!isLast);
         billBtn.Owner.SetActive(isSeries && isLast && !isBillShown);
         okBtn.Owner.SetActive(!isSeries || isBillShown);
+
+        // Until the last unit of a series is shown, nothing can be drawn again. The default value hides the button.
         again.Show(isLast ? Manager.GachaCostType : default, isSeries);
     }
 

@@ -211,9 +211,7 @@ public sealed class GachaEffect : UnitEffectBase
     private static int ClimaxFor(int stars)
     {
         if (stars == RarestRank && Chance.Range(0, 100) < 50) return OtherClimaxOfRarest;
-
-        // No unit has as many stars as the highest number here, so this never chooses the other climax.
-        return Math.Clamp(stars, 1, OtherClimaxOfRarest);
+        return Math.Clamp(stars, 1, RarestRank);
     }
 
     private void BeginFilm()

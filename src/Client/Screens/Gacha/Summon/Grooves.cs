@@ -21,6 +21,8 @@ public sealed class Grooves : MeshGraphic
     protected override void Draw(MeshPen pen)
     {
         var shining = pen with { Sprite = line, Additive = true };
+
+        // The reflections lie beneath the unit, like the far halves of the rings.
         if (!isNear) Sheen(pen with { Additive = true });
         for (var i = 0; i < Rings; i++)
         {
@@ -62,8 +64,10 @@ public sealed class Grooves : MeshGraphic
         (Vector2 Middle, Vector2 Reach, Color Color) Section(int index)
         {
             var halfTurns = (float)index / Pieces + (isNear ? 1 : 0);
-            var outwards = Vector2.Normalize(new Vector2(float.CosPi(halfTurns) * Flatness, float.SinPi(halfTurns)));
-            return (OnRecord(halfTurns, radius) + new Vector2(0, height), outwards * reach, color);
+
+            // Seen at a slant, the ring is an ellipse. Along its normal, the line is equally wide everywhere.
+            var normal = Vector2.Normalize(new Vector2(float.CosPi(halfTurns) * Flatness, float.SinPi(halfTurns)));
+            return (OnRecord(halfTurns, radius) + new Vector2(0, height), normal * reach, color);
         }
     }
 

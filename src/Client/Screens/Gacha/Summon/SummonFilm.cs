@@ -60,13 +60,14 @@ public sealed class SummonFilm : Component
     {
         var canSkip = Presenter != null && Presenter.CanSkip;
         skipNote.SetActive(canSkip && CoversScreen);
-        hint.SetActive(canSkip && !CoversScreen && GachaEffect.IsGuided);
 
-        // While a guide runs, the player has to end the film by a tap before there are any buttons.
-        if (!canSkip || CoversScreen || GachaEffect.IsGuided) return;
+        // The buttons of the results screen appear by themselves. But while a guide runs they wait for a tap, as a hint says.
+        var isUnitInSight = canSkip && !CoversScreen;
+        hint.SetActive(isUnitInSight && GachaEffect.IsGuided);
+        if (!isUnitInSight || GachaEffect.IsGuided) return;
 
-        // An untouchable shield means that the buttons have been shown already.
-        if (!shield.Touchable || Clock.Time < buttonsMayComeAt) return;
+        var hasShownButtons = !shield.Touchable;
+        if (hasShownButtons || Clock.Time < buttonsMayComeAt) return;
         shield.Touchable = false;
         Presenter!.Seen?.Invoke();
     }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The colours of the summon in a mood, and how loud its music looks.</summary>
+/// <summary>The colours of the summon's film in one of its moods, and how many of the city's windows are lit.</summary>
 /// <param name="Low">The colour of a house's lowest lit windows.</param>
 /// <param name="High">The colour of a house's highest lit windows.</param>
 /// <param name="Level">The share of the city's windows that the music lights, from 0 to 1.</param>

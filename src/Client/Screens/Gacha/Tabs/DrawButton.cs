@@ -28,6 +28,8 @@ public sealed class DrawButton : Component
     {
         var manager = GachaManager.GetInstance();
         UiSound.Tap();
+
+        // The question to the player shows the same icon.
         manager.memoryIcon = icon.Sprite;
         if (multipleFlg) manager.SendGachaMultipleRequest();
         else manager.SendGachaRequest();

@@ -97,8 +97,10 @@ public sealed class GachaCrystalUI : Component
 
         // The chosen banner is in the middle of those in view, where that is possible.
         var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - InView, 0));
-        for (var i = 0; i < children.Count; i++)
-            children[i].Arrange(i - first, i - place, scrollRect.Content!.AnchoredPosition.Y);
+
+        // Scrolling moves the choice and not the banners. So each banner is moved back by as much as the list has scrolled.
+        var scrolled = scrollRect.Content!.AnchoredPosition.Y;
+        for (var i = 0; i < children.Count; i++) children[i].Arrange(row: i - first, distance: i - place, scrolled);
     }
 
     private void Choose(int index)

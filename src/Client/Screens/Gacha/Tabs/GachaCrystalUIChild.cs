@@ -125,19 +125,21 @@ public sealed class GachaCrystalUIChild : Component
             : LanguageManager.Get("gachasur3", draws, (int)left.TotalMinutes);
     }
 
+    // The key of this text is itself Japanese.
+    private static void TellUsedUp() => MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
+
     private void OnDrawBtn() => Ask(gachaData is { multipleFlg: true });
 
     private void OnCard() => Tab.Choose(this);
 
     private void Ask(bool multipleFlg)
     {
+        // The manager chooses this gacha or, if it has closed since it was shown, another one.
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 
-        // The text's key is itself Japanese. If the manager has chosen another gacha than this one, this one has closed since it
-        // was shown.
         var isUsedUp = gachaData is { IsLimited: true } && manager.surCount < 1;
-        if (isUsedUp) MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("ガチャ回数は足りません。"));
+        if (isUsedUp) TellUsedUp();
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();
         else GachaBtn.Ask(multipleFlg);
         Tab.limite_shop_refresh();

@@ -65,8 +65,7 @@ public sealed class ActivityList : Component
         }
     }
 
-    // The scroll view turns forward to a page with a lower index.
-    private void TimerChangeEvent() => uiScrollView.ChangePageIndex(uiScrollView.GetNowPageIndex() - 1);
+    private void TimerChangeEvent() => uiScrollView.TurnForward();
 
     private void SetPageEvemt()
     {

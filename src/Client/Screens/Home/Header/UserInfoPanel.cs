@@ -15,7 +15,7 @@ public sealed class UserInfoPanel : Component
     [Wired] public Text timerTxt = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>The seconds that are left in the countdown.</summary>
+    /// <summary>How many seconds of double experience are left in the countdown of <see cref="expRateObj"/>.</summary>
     public int seconds;
 
     /// <summary>Raised with true when the player presses the panel, and with false when they let go.</summary>
