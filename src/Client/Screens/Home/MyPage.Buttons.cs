@@ -65,8 +65,8 @@ public sealed partial class MyPage
         if (ChatManager.IsReachable) this.Ask<ChatJoinRoomApi>(request => request.Request());
     }
 
-    /// <summary>Called when one of the <see cref="Explained"/> buttons is pressed.</summary>
-    /// <param name="type">The button, counted from 1.</param>
+    /// <summary>Starts the timer after which a button that is held down shows its explanation.</summary>
+    /// <param name="type">The button: its place among the <see cref="Explained"/> ones, counted from 1.</param>
     public void OnBtnDownEvent(int type)
     {
         onDownBtnType = type;
@@ -74,6 +74,7 @@ public sealed partial class MyPage
         lightTimer.RePlay();
     }
 
+    /// <summary>Hides the explanation of the button that was held down.</summary>
     public void OnBtnUpEvent()
     {
         lightTimer.Pause();

@@ -12,7 +12,7 @@ public sealed partial class MyPage
         Navigation.uiShowType = UIShowType.MyPage;
         Reopen(screen);
 
-        // TellNext would do this only when the player has come back to the home screen.
+        // On a new day, the notices and the login bonus come at once, above the opened screen.
         if (!TutorialViewController.isTutorial) OpenFirstLoginWebView();
     }
 

@@ -32,6 +32,8 @@ public sealed partial class MyPage : GameView
     public override void Hide()
     {
         CloseMenuList();
+
+        // The player may still be holding down a button, which then shows its explanation. This hides it.
         OnBtnUpEvent();
         base.Hide();
     }

@@ -67,8 +67,11 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    /// <summary>The text with the periods, as it was when the player last looked at the gachas or at the shop.</summary>
-    /// <param name="cacheKey">Where the text is stored: <see cref="GachaKey"/> or <see cref="ShopKey"/>.</param>
+    /// <summary>
+    /// The text of <see cref="RunningGachas"/> or <see cref="SalePeriods"/> that was stored when the player last looked at the
+    /// gachas or at the shop.
+    /// </summary>
+    /// <param name="cacheKey">Which text: <see cref="GachaKey"/> or <see cref="ShopKey"/>.</param>
     private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)

@@ -96,15 +96,14 @@ public static class GuildNews
         ShowGuildMessagePopup();
     }
 
-    // The summary of GuildMessage.messageType explains the numbers.
     private static string TextOf(GuildMessage news) => news.messageType switch
     {
-        1 => LanguageManager.Get("jiarugonghuibeijieshou"),
-        2 => LanguageManager.Get("gonghuizhengzaijieshan"),
-        3 => LanguageManager.Get("gonghuiyijingjieshan"),
-        4 => LanguageManager.Get("beiweirenweigonghuizhang"),
-        5 => LanguageManager.Get("niyijingbeigonghuitichu"),
-        6 => LanguageManager.Get("gonghuizhangjujuenidejiaru"),
+        1 => LanguageManager.Get("jiarugonghuibeijieshou"), // The guild has accepted the player.
+        2 => LanguageManager.Get("gonghuizhengzaijieshan"), // The guild will be disbanded.
+        3 => LanguageManager.Get("gonghuiyijingjieshan"), // The guild was disbanded.
+        4 => LanguageManager.Get("beiweirenweigonghuizhang"), // The player has become the guild's master.
+        5 => LanguageManager.Get("niyijingbeigonghuitichu"), // The guild has expelled the player.
+        6 => LanguageManager.Get("gonghuizhangjujuenidejiaru"), // The guild has refused the player.
         _ => "",
     };
 }

@@ -24,7 +24,7 @@ public abstract class UnitKeys : Component
 
     /// <summary>Closes the menu, if that is needed, before a unit screen opens.</summary>
     /// <param name="opensOverHome">
-    /// Whether the home screen stays visible beneath the unit screen. If it doesn't, that closes the side menu anyway.
+    /// Whether the home screen stays visible beneath the unit screen. If not, the home screen itself closes its menus.
     /// </param>
     protected abstract void MakeWay(bool opensOverHome);
 

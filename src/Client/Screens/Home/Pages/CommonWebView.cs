@@ -138,7 +138,7 @@ public sealed class CommonWebView : GameView
     /// <summary>Hides the page, which stays loaded.</summary>
     public void HideThis() => Place(isShown: false);
 
-    /// <summary>Called when the page has sent a message.</summary>
+    /// <summary>Handles a message from the page: closes the page if it asks for that, and otherwise shows the text.</summary>
     public void CallBackFunction(string msg)
     {
         if (msg == CloseMessage)
@@ -147,9 +147,10 @@ public sealed class CommonWebView : GameView
             return;
         }
 
-        // Switched off and on, the status appears anew.
         EngineLog.Info($"CallFromJS[{msg}]");
         status.Value = msg;
+
+        // This plays the text's animation from the beginning, even if an earlier text is still in sight.
         status.Owner.SetActive(false);
         status.Owner.SetActive(true);
     }

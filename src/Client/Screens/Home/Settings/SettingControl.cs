@@ -69,6 +69,8 @@ public sealed class SettingControl : ScreenView
     protected override void OnOpening()
     {
         onAccountClickNoSound();
+
+        // The window with the player's crystals may still be open from the last visit.
         viewAccount.crystalInfo.Owner.SetActive(false);
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, viewAccount.RefreshHeadIcon);
     }
@@ -80,8 +82,7 @@ public sealed class SettingControl : ScreenView
 
     protected override void OnDestroy()
     {
-        // If the page was still open, message boxes are still held back. The page itself is destroyed by now, but unlike "!=",
-        // "is not null" still sees it.
+        // If the page was still open, message boxes are still held back. "!=" wouldn't do here: the page is destroyed already.
         if (WebView is not null && !MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().SetEnabled(true);
         base.OnDestroy();
     }

@@ -89,7 +89,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     private void Speak(string line)
     {
-        // The unit may still be speaking. It breaks that off, and doesn't say two lines at once.
+        // A unit that is still speaking breaks off for another line, but goes on with the same one.
         if (line != spoken) SoundControll.GetInstance().DeleteFromPlayinglist(spoken);
         spoken = line;
         SoundControll.GetInstance().PlayerUnitSound(line);

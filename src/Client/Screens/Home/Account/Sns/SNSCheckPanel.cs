@@ -51,9 +51,10 @@ public sealed class SNSCheckPanel : PopupView
             return;
         }
 
+        // Otherwise the server could still interrupt the player with news about the device's earlier account.
         SceneConstant.networkController.HangUp();
 
-        // On a device without an account, the tutorial counts as finished.
+        // The next start looks at this step to know what to download. With Finished, a new device downloads everything.
         var cache = Cookies.GetInstance();
         var step = cache.IsNewUser() ? TutorialSteps.Finished : player.tutorialStep;
         cache.CreateUserLocalCacheOfOldId(player.playerId, player.verificationCode);

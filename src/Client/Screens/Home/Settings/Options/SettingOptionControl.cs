@@ -71,10 +71,9 @@ public sealed class SettingOptionControl : Component
 
     private void setUiSlider()
     {
-        // The number of the music is rounded up, and those of the other volumes down. Volumes that were chosen here are whole
-        // percents, so this makes a difference only for a volume that an earlier game has stored.
         var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), QuietestMusic);
-        sliderBGM.Show(music, (int)Math.Ceiling((decimal)music * 100));
+        var percent = (int)Math.Ceiling((decimal)music * 100);
+        sliderBGM.Show(music, percent);
         sliderSE.ShowStored();
 
         // The radio pauses as soon as the tab opens, so that the player hears the music whose volume they set.

@@ -10,29 +10,29 @@ public sealed class PlayerHeadSettingPanel : PopupView
     [Wired] public ScrollArea list = null!;
     [Wired] public Text count = null!;
 
-    /// <summary>The chosen picture.</summary>
-    private RoleHeadItem? oldSelItem;
+    /// <summary>The picture that is marked as chosen.</summary>
+    private RoleHeadItem? chosen;
 
     /// <summary>
-    /// Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
-    /// has now is marked as chosen, without a tap.
+    /// Whether the next choice closes the popup. The first choice doesn't, since it isn't made by the player: as soon as the
+    /// pictures are listed, the one that the player has now counts as chosen.
     /// </summary>
-    private bool isClose;
+    private bool closesAtChoice;
 
     protected override void OnOpening()
     {
-        oldSelItem = null;
-        isClose = false;
+        chosen = null;
+        closesAtChoice = false;
         cancelSound = true;
         ShowHeadList();
     }
 
     protected override void OnClosing()
     {
-        if (oldSelItem == null) return;
+        if (chosen == null) return;
 
         // This popup can't ask, because it is removed before the answer comes.
-        SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
+        SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(chosen.Head));
     }
 
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);
@@ -70,15 +70,15 @@ public sealed class PlayerHeadSettingPanel : PopupView
 
     private void OnHeadSelEvent(RoleHeadItem head)
     {
-        if (oldSelItem != null) oldSelItem.CancelSel();
-        oldSelItem = head;
-        oldSelItem.EnterSel();
-        if (isClose)
+        if (chosen != null) chosen.CancelSel();
+        chosen = head;
+        chosen.EnterSel();
+        if (closesAtChoice)
         {
             cancelSound = false;
             Close();
         }
 
-        isClose = true;
+        closesAtChoice = true;
     }
 }

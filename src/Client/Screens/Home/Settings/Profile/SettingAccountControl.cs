@@ -104,6 +104,7 @@ public sealed class SettingAccountControl : Component
 
     private void onBtnRightsClick() => CommonWebView.OpenLink(PageLink.Rights);
 
+    // The button to the game's official website, which opens in the player's browser.
     private void onBtnbtnCodeClick()
     {
         UiSound.Tap();
