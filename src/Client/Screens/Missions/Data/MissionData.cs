@@ -63,10 +63,11 @@ public sealed class MissionData
 
     public void readDailyAchieveList(JsonArray? list)
     {
-        var held = ListMissionDailyStatus;
         DailyDate = GlobalManager.GetInstance().NowDateTime.Date;
-        ListMissionDailyStatus = list?.FromTexts<MissionDailyStatus>(
-            (daily, text) => daily.DecodeByString(text), new(held, daily => daily.achiMId), idField: 2) ?? [];
+
+        // If an entry can't be read, the mission stays as it was before. The entry's field 2 is the mission's id.
+        var held = new Held<MissionDailyStatus>(ListMissionDailyStatus, daily => daily.achiMId);
+        ListMissionDailyStatus = list?.FromTexts((daily, text) => daily.DecodeByString(text), held, idField: 2) ?? [];
         ListMissionDailyStatus.ForEach(daily => daily.state = setDailyCompleteState(daily));
         completeDailyCount = ListMissionDailyStatus.Count(daily => daily.state == MissionState.COMPLETE && isCurrentDay(daily));
     }

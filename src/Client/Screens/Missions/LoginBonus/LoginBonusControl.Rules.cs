@@ -25,12 +25,16 @@ public sealed partial class LoginBonusControl
 
     public static bool IsCompleteTutorial() => Store.playerData is { tutorialEndTime: > 0 };
 
-    /// <summary>
-    /// Whether a new day has begun since the player saw the last day's stamp cards. The player may have been logged in again on
-    /// the new day, if the connection was lost in the night.
-    /// </summary>
-    public static bool IsNewDayCome() =>
-        IsAnEarlierDay(Store.playerData?.lastLogin) || (Store.isReceivekLoginBonus && IsFirstLogin());
+    /// <summary>Whether a new day has begun since the player saw the last day's stamp cards.</summary>
+    public static bool IsNewDayCome()
+    {
+        if (IsAnEarlierDay(Store.playerData?.lastLogin)) return true;
+
+        // A reconnection in the night counts as a login on the new day. But then new cards are due, after those that this game
+        // has shown.
+        var hasShownCards = Store.isReceivekLoginBonus;
+        return hasShownCards && IsFirstLogin();
+    }
 
     /// <summary>Whether the player hasn't seen today's stamp cards yet.</summary>
     public static bool IsFirstLogin() => Store.greetings.Awaits(Greeting.BonusCards);

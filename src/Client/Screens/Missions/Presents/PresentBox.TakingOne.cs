@@ -16,9 +16,9 @@ public sealed partial class PresentBox
             EnterGetItem(row.mailData!);
         }
 
-        // Both sounds are heard together. Only experience comes without the second one.
         UiSound.Play("_09_Reward");
-        if (row.mailData?.rewardResType != (int)ShopType.EXP) UiSound.Select();
+        var isExperience = row.mailData?.rewardResType == (int)ShopType.EXP;
+        if (!isExperience) UiSound.Select();
     }
 
     /// <summary>

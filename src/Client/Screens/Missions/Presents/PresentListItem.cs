@@ -45,7 +45,7 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
-        SetDate(data.effectiveEndTime, hoursUpToDays: 1, UrgentMail);
+        SetDate(data.effectiveEndTime, lastDayInHours: true, UrgentMail);
     }
 
     public void SetPresentData(PresentData data)
@@ -55,9 +55,7 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = data.title;
         DesText.Value = data.des;
         SetItem(data.giveResId, data.giveResType, data.giveResCount);
-
-        // Until a present expires, its time is shown in days, even on the last day.
-        SetDate(data.effectiveEndTime, hoursUpToDays: 0, UrgentPresent);
+        SetDate(data.effectiveEndTime, lastDayInHours: false, UrgentPresent);
     }
 
     private void SetItem(int id, int type, int count)
@@ -71,11 +69,12 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(item is { isGetAll: false } ? "shiyong" : "shouqu");
     }
 
-    /// <param name="hoursUpToDays">How many days may be left at most for the time to be shown in hours.</param>
-    private void SetDate(long end, int hoursUpToDays, Color urgent)
+    /// <summary>Shows how long the entry can still be taken, in days or in hours.</summary>
+    /// <param name="lastDayInHours">Whether the last day is shown in hours. If not, only an expired entry is: 0 hours.</param>
+    private void SetDate(long end, bool lastDayInHours, Color urgent)
     {
         var left = MailData.TimeUntil(end);
-        var inDays = left.TotalDays > hoursUpToDays;
+        var inDays = left.TotalDays > (lastDayInHours ? 1 : 0);
         DateText.Value = inDays
             ? LanguageManager.Get("shengyuNtian", (int)Math.Ceiling(Math.Min(left.TotalDays, MostDays)))
             : LanguageManager.Get("shengyuNxiaoshi", (int)Math.Ceiling(Math.Max(left.TotalHours, 0)));
