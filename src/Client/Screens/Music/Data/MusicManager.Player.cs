@@ -95,7 +95,8 @@ public sealed partial class MusicManager
     }
 
     /// <summary>
-    /// Called with each message of the music player. A message has a name, and some have an argument after a colon.
+    /// Reacts to a message of the music player, for example by playing the next track when one has ended. A message has a name,
+    /// and some have an argument after a colon.
     /// </summary>
     public void JsCallBack(ReadOnlySpan<char> message)
     {
@@ -214,10 +215,8 @@ public sealed partial class MusicManager
     // Skips the current track if it still hasn't begun after a while.
     private IEnumerable<Wait> CheckTimeOut()
     {
-        // While a track is loading, the music player tells a length of 0, so only Patience counts. A track that is loaded but
-        // doesn't begin is skipped when it would have ended.
         var startTime = Clock.RealTime;
-        while (Clock.RealTime <= startTime + Math.Max(Patience, duration)) yield return Wait.NextFrame;
+        while (Clock.RealTime <= startTime + Patience) yield return Wait.NextFrame;
         if (!isReady) Next();
     }
 }

@@ -15,7 +15,7 @@ public sealed class MusicListItem : Component
     /// <summary>The playlist to which the track belongs.</summary>
     private MusicGroup mGroup;
 
-    /// <summary>The player's two lists.</summary>
+    /// <summary>The two lists in which a row can stand: the tracks that the player has heard, and those that they like.</summary>
     public enum MusicItemStatus
     {
         History,

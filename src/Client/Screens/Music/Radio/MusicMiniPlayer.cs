@@ -29,13 +29,14 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     public void Pause() => textField.text = "Pause!";
 
-    /// <summary>Goes on to the next track, and says meanwhile that it is loading. The panel's button doesn't say so.</summary>
+    /// <summary>Goes on to the next track, and shows until then that it is loading. Nothing in the game calls this.</summary>
     public void Next()
     {
         textField.text = "Next Loading!.......";
         Radio.Next();
     }
 
+    /// <summary>Goes on to the next track. Called by the panel's button.</summary>
     public void OnNextBtnEvnt()
     {
         UiSound.Tap();

@@ -25,7 +25,10 @@ public sealed class RadioPanel : Component
     private static MusicManager Radio => MusicManager.GetInstance();
     private static MusicData Store => DataManage.GetInstance().musicData;
 
-    /// <summary>The last value that was given to <see cref="SwitchUpdate"/>.</summary>
+    /// <summary>
+    /// The volume of the game's music that <see cref="SwitchUpdate"/> has last set, as a part of the one that the player has
+    /// chosen.
+    /// </summary>
     public float switchValue { get; private set; }
 
     /// <summary>Marks the end of a change of volume with <see cref="SwitchUpdate"/>. Nothing has to be done then.</summary>
@@ -50,7 +53,7 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
-        // At the first visit in a run, the radio is turned on even if the player has chosen the game's music before.
+        // At the first visit in a run, a radio that is on already stays on, even if the player has chosen the game's music.
         if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
         else checkCurrentPlayStatus();
         Radio.TrySwitchGroup(MusicGroup.nomal);
@@ -116,10 +119,9 @@ public sealed class RadioPanel : Component
 
     private void removeEvent() => listeners.RemoveAll();
 
-    // Turns the radio on, with one of the recommended tracks if there are any.
+    // Goes on with the radio, with one of the recommended tracks if there are any.
     private void recommendMusicPlay()
     {
-        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         showStreamRun();
         if (Store.getRecommendMusicRandom() is { } track) Radio.Play(track, MusicGroup.nomal);
         else Radio.Play();
@@ -160,8 +162,7 @@ public sealed class RadioPanel : Component
     {
         gameChannel.Show(isOn: true);
 
-        // If the radio was on when the player came to the home screen, the music there hasn't been started yet. Here that of the
-        // night is played at any time of day.
+        // The home screen doesn't start its music while the radio is on. So this does, always with the piece for the night.
         if (SoundControll.GetInstance().Music == null) StudioMusic.Night.Play();
         SwitchMusic(1);
     }
