@@ -114,6 +114,7 @@ public sealed partial class ImageLable : Component
 
         if (endingLength == 0) return (shownTitle, "");
 
+        // If the length is below 0, only the dots follow the title.
         return (shownTitle, GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)] + Ellipsis);
     }
 
