@@ -20,7 +20,9 @@ public sealed class SystemInfoData
     /// <summary>How many seconds it takes until the player gets another arena ticket.</summary>
     public int arenaEnRecoveryTimesPerPoint { get; set; }
 
-    /// <summary>The time of day from which friends can be liked again, in minutes after midnight.</summary>
+    /// <summary>
+    /// The time of day from which friends can be liked again, in minutes after midnight. Despite its name, this is no interval.
+    /// </summary>
     public int friendAttentionIntervalTimes { get; set; }
 
     /// <summary>How many seconds it takes until the unit of the same friend can help again.</summary>
@@ -84,14 +86,16 @@ public sealed class SystemInfoData
         set => EnManager.GetInstance().GetEn(EnManager.EnType.raidEn).EnRecoveryTimesPerPoint = value;
     }
 
-    /// <exception cref="KeyNotFoundException">A required setting is missing. Only this object may have changed.</exception>
+    /// <exception cref="KeyNotFoundException">A required setting is missing.</exception>
     public void ReadData(JsonObject playerMsg)
     {
         ReadRequired(playerMsg);
         ReadOptional(playerMsg);
         ReadConditions(playerMsg);
+
+        // These two lines also change other objects. They come last, so that nothing has changed there if a setting is missing.
         RaidBossEnRecoveryTimesPerPoint = playerMsg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
-        ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond; // Each arena fight sets this again when it begins.
+        ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond;
     }
 
     /// <summary>Converts a time of day such as "21:30" to minutes after midnight.</summary>

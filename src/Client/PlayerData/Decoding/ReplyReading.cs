@@ -30,6 +30,7 @@ public static class ReplyReading
 
     /// <summary>Makes a record from each entry of a list whose entries are objects.</summary>
     /// <inheritdoc cref="FromTexts"/>
+    /// <param name="idKey">The key of the record's id. The log names a bad entry by this id.</param>
     public static List<T> FromObjects<T>(
         this JsonArray list, Action<T, JsonObject> decode, string idKey, Held<T>? held = null)
         where T : class, new() =>

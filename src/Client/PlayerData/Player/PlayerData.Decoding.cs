@@ -23,7 +23,7 @@ public sealed partial class PlayerData
         int rankBefore = Store.playerData?.rank ?? 1;
 
         // With this flag, setting a property such as the rank raises events. The records of other players raise none.
-        readsUpdates = true;
+        hasReadUpdate = true;
         Decode(playerMsg);
         PresentBoxManager.GetInstance().NoteUpdate(hasRankRisen: rankBefore < rank);
         Store.playerData = this;

@@ -41,9 +41,10 @@ public sealed partial class PlayerData
     public static bool IsOpen(IsOpenType type, string autoMsg) => IsOpen(type, out _, autoMsg);
 
     /// <summary>
-    /// Whether a feature is open to the player. If not, this can also show a message that says what is missing; see
-    /// <see cref="IsOpen(string?, out string, string)"/>.
+    /// Whether a feature is open to the player. If not, <paramref name="msg"/> is the name of the quest that they still have to
+    /// clear, or the rank that they still have to reach.
     /// </summary>
+    /// <inheritdoc cref="IsOpen(string?, out string, string)" path="/param[@name='autoMsg']"/>
     public static bool IsOpen(IsOpenType type, out string msg, string autoMsg)
     {
         string condition = type switch
@@ -57,13 +58,16 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Whether the player meets all requirements of a condition. If not, this can also show a message that says what is missing.
+    /// Whether the player meets all requirements of a condition. If not, <paramref name="str"/> is the name of the quest that
+    /// they still have to clear, or the rank that they still have to reach.
     /// </summary>
     /// <param name="limitStr">
     /// The condition, such as "0-110101-2-10": for each requirement its <see cref="OpenLimiteType"/> and a value.
     /// </param>
-    /// <param name="str">The name of the quest that is still to be cleared, or the rank that is still to be reached.</param>
-    /// <param name="autoMsg">The feature's name, which the message mentions, or "" for no message.</param>
+    /// <param name="autoMsg">
+    /// The name of a feature. If the feature isn't open, a message box with this name tells the player why. With "" there is no
+    /// message box.
+    /// </param>
     public static bool IsOpen(string? limitStr, out string str, string autoMsg)
     {
         string[] parts = (limitStr ?? "").Split('-');
@@ -82,8 +86,10 @@ public sealed partial class PlayerData
         return true;
     }
 
-    /// <summary>Whether the special stages are open.</summary>
-    /// <param name="obj">The quest that opens them.</param>
+    /// <summary>
+    /// Whether the special stages are open. <paramref name="obj"/> is the quest that the player has to clear for that, or null if
+    /// there is none.
+    /// </summary>
     public static bool IsOpenDungeon(out MChapterQuest? obj)
     {
         obj = null;

@@ -8,11 +8,8 @@ public sealed partial class PlayerData
 {
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
-    /// <summary>
-    /// Whether this record has read an update, which only that of the player who is logged in does. It is needed during the first
-    /// update, when <see cref="DataManage.playerData"/> isn't set yet.
-    /// </summary>
-    private bool readsUpdates;
+    /// <summary>Whether <see cref="ReadData"/> was called. It is only called for the player who is logged in.</summary>
+    private bool hasReadUpdate;
 
     public int playerId { get; set; } = -1;
     public int platform { get; set; }
@@ -81,7 +78,10 @@ public sealed partial class PlayerData
     /// <summary>Until when the player has the right to automatic battles. It stays 0, because the server grants none.</summary>
     public long automaticBattleEnd { get; set; }
 
-    /// <summary>Whether the player has come far enough in the story to speed battles up.</summary>
+    /// <summary>
+    /// Whether the player has come far enough in the story to speed battles up. Despite its name, this has nothing to do with
+    /// automatic battles.
+    /// </summary>
     public bool isOpenAutomaticBattle { get; set; }
 
     public int tutorialStep { get; set; }
@@ -209,8 +209,11 @@ public sealed partial class PlayerData
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>Whether this is the player who is logged in.</summary>
-    private bool IsOwn => readsUpdates || Store.playerData == this;
+    /// <summary>
+    /// Whether this is the player who is logged in. <see cref="DataManage.playerData"/> alone can't tell this, because it is set
+    /// only after the first update was read.
+    /// </summary>
+    private bool IsOwn => hasReadUpdate || Store.playerData == this;
 
     /// <summary>Whether the player still has the right to automatic battles.</summary>
     public bool IsAutomaticBattle() =>

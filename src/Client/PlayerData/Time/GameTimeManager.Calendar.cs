@@ -52,14 +52,14 @@ public sealed partial class GameTimeManager
     public int ArenaIsOpen()
     {
         var now = GlobalManager.GetInstance().NowDateTime;
-        var daysUntilSunday = (arenaCountDay - (int)now.DayOfWeek) % arenaCountDay;
-        var sunday = now.Date.AddDays(daysUntilSunday);
 
-        // The end gets the present fraction of a second, so that there are only whole seconds between the two times.
-        var end = sunday.AddHours(arenaEndHour).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
+        // A fraction of a second is left out. Otherwise 29 minutes would be left half a second after 22:30.
+        now = now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
+        var daysUntilSunday = (arenaCountDay - (int)now.DayOfWeek) % arenaCountDay;
+        var end = now.Date.AddDays(daysUntilSunday).AddHours(arenaEndHour);
         double left = (end - now).TotalMinutes;
 
-        // The arena closes a minute before its hour.
+        // The client already closes the arena at 21:59, a minute before the server does.
         const int minutesClosed = 61;
         return left is > 0 and < minutesClosed ? (int)left : 0;
     }

@@ -31,9 +31,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     public int maxAe { get; private set; } = 10;
 
     /// <summary>
-    /// Whether the server must have given the player another arena ticket that the client doesn't know of yet. This becomes
-    /// true some seconds late: when the client hears of the last ticket, it cancels the desktop's notification that the tickets
-    /// are full, which has to be shown before.
+    /// Whether it is time to ask the server for the next arena ticket, because the player must have got it by now.
     /// </summary>
     public bool IsTicketDue
     {
@@ -41,6 +39,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         {
             if (Player.arenaEn >= maxAe) return false;
             var dueAt = Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000;
+
+            // The server's answer cancels the notification that the tickets are full. So the notification gets time to appear.
             return GlobalManager.GetInstance().NowTotaMilillisecond > dueAt + NoticeSlack;
         }
     }
@@ -63,8 +63,10 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     /// <summary>Adds the stamina that the player has got since the server last told it.</summary>
     public void CheckRecovery()
     {
-        // The first update of the player comes before Init. Later ones may bring a higher rank, at which more stamina recovers.
+        // The first update of the player comes before Init.
         if (!hasStepTimes) ReadStepTimes();
+
+        // The update may have brought a higher rank, at which more stamina recovers.
         InitMaxData();
 
         // This is called because it adds the stamina. The seconds that it returns aren't needed.

@@ -27,7 +27,7 @@ public sealed partial class UserUnitData
 
         // The message has the discs of other players' units. Those of the player's own units are stored already.
         if (playerId != OwnPlayerId)
-            discDatas = data.Array("discs")?.FromObjects<DiscData>((disc, json) => disc.Decode(json), "discId") ?? [];
+            discDatas = data.Array("discs")?.FromObjects<DiscData>((disc, json) => disc.Decode(json), idKey: "discId") ?? [];
         SetMUnitID(data.Int("mUnitId"));
         Equip(GetDiscs());
     }
@@ -87,7 +87,7 @@ public sealed partial class UserUnitData
     /// <param name="listType">One of <see cref="UnitOrigin"/>.</param>
     internal static List<UserUnitData> DecodeTeam(JsonArray? units, int listType)
     {
-        var team = units?.FromObjects<UserUnitData>((unit, json) => unit.DecodeByPlayerUnit(json), "unitId") ?? [];
+        var team = units?.FromObjects<UserUnitData>((unit, json) => unit.DecodeByPlayerUnit(json), idKey: "unitId") ?? [];
         team.ForEach(unit => unit.listType = listType);
         return team;
     }

@@ -127,7 +127,7 @@ public sealed partial class UserUnitData
         {
             unitId = battleUnit.unitId,
             playerId = battleUnit.playerId,
-            pos = battleUnit.unitPos - 1, // A battle counts the places from 1.
+            pos = battleUnit.unitPos - 1, // BattleUnitData counts the places from 1.
             isBoss = battleUnit.isBoss,
             isSubBoss = battleUnit.isSubBoss,
         };

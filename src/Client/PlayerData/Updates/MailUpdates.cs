@@ -2,7 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Applies the sections of an update block that say what is in the present box.</summary>
+/// <summary>
+/// Applies the sections of an update block that say what is in the present box. Where an entry can't be read, the client's old
+/// record stays: that is taken from the list after <c>held:</c>.
+/// </summary>
 internal static class MailUpdates
 {
     private static DataManage Store => DataManage.GetInstance();
@@ -13,7 +16,7 @@ internal static class MailUpdates
         Log.Warning($"DataManage.GetInstance ().playerMailList.Count:{before}");
         Store.playerMailList = Mails(list, MailData.FromPlayer, Store.playerMailList);
         Log.Warning($"playerMailList.Count:{Store.playerMailList.Count}");
-        AnnounceChange(before, Store.playerMailList.Count);
+        AnnounceNumber(before, Store.playerMailList.Count);
     }
 
     public static void SystemMails(JsonArray list)
@@ -22,15 +25,17 @@ internal static class MailUpdates
         Log.Warning($"DataManage.GetInstance ().sysMailList:{before}");
         Store.sysMailList = Mails(list, MailData.FromSystem, Store.sysMailList);
         Log.Warning($"sysMailList.Count:{Store.sysMailList.Count}");
-        AnnounceChange(before, Store.sysMailList.Count);
+        AnnounceNumber(before, Store.sysMailList.Count);
     }
 
     public static void Presents(JsonArray list)
     {
-        var held = Store.presentList;
+        int before = Store.presentList.Count;
         Store.presentList = list.FromObjects<PresentData>(
-            (present, json) => present.ReadData(json), "messageId", held: new(held, present => present.messageId));
-        AnnounceChange(held.Count, Store.presentList.Count);
+            (present, json) => present.ReadData(json),
+            idKey: "messageId",
+            held: new(Store.presentList, present => present.messageId));
+        AnnounceNumber(before, Store.presentList.Count);
     }
 
     private static List<MailData> Mails(JsonArray list, int listType, List<MailData> held)
@@ -40,12 +45,12 @@ internal static class MailUpdates
         return mails;
     }
 
-    private static void AnnounceChange(int before, int after)
+    // Tells the screens the number of mails and presents, if it has changed.
+    private static void AnnounceNumber(int before, int after)
     {
-        // The event only tells of another number. The list itself is also made anew after every update.
         if (before == after) return;
 
-        // This has to come first, since the listeners of the event read the new number of mails.
+        // The screens count the mails in the joined list. So this list has to be made before they are told.
         Store.InitMailList();
         EngineEventManager.Post(EngineEventType.BOX_UPDATE_MSG_NUM);
     }
