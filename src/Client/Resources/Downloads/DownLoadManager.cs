@@ -43,10 +43,9 @@ public sealed class DownLoadManager : Component
     }
 
     /// <summary>
-    /// Called when the list of files is complete. The download doesn't start here but by itself, after the question about the
-    /// voices.
+    /// Does nothing. The download starts by itself, either at once or after the question whether the player wants the voices.
     /// </summary>
-    public void StartDownLoad() => isStart = false;
+    public void StartDownLoad() { }
 
     /// <summary>Removes all files of a type from the list, except those that the game can't do without.</summary>
     public void RemoveDownloadFileInfo(ResourceType type)
@@ -120,13 +119,14 @@ public sealed class DownLoadManager : Component
             RefreshProgress();
         }
 
-        // As at a change of scene, the bundles with figures, maps and effects are closed. Sounds go on.
+        // This frees memory. The loading screen needs no figures, maps or effects, and the next scene loads its own.
         AssetPool.DisposeWithObjects(ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Maps, ResourceType.Effects);
         isStart = true;
         if (ServiceConfigUtil.env != DevEnvironment.APPCheck) PlayMov();
         EngineLog.Info($"AbPreLoadPopup callback={answer}");
     }
 
+    // The engine can't play films. The log only notes that this one was asked for.
     private static void PlayMov() => Device.PlayFilm("file://" + FileManage.PathFormat("Video/open_moving.mp4"));
 
     private void StartNextTask()

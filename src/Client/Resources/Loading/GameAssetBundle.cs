@@ -53,8 +53,8 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     {
         if (asset is Sprite sprite)
         {
-            var isFromThisBundle = ReturnSprite(sprite);
-            if (!isFromThisBundle) return;
+            var wasInUse = ReturnSprite(sprite);
+            if (!wasInUse) return;
         }
 
         if (!IsCounted(asset)) return;
@@ -90,14 +90,17 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     }
 
     /// <summary>
-    /// Takes back a sprite, and frees its texture if no other sprite needs it. Returns whether the sprite comes from this bundle.
+    /// Takes back a sprite, and frees its texture if no other sprite needs it. Returns whether the sprite counted as in use.
     /// </summary>
     private bool ReturnSprite(Sprite sprite)
     {
+        // The sprite may be gone already, for example because its bundle was closed.
+        if (!EngineObject.IsAlive(sprite)) return false;
+
         var texture = sprite.Texture;
-        // A sprite that this bundle hasn't counted is freed too, since the caller doesn't need it any more. Its texture stays.
-        if (!EngineObject.IsAlive(sprite) || !texturesDic.ContainsKey(texture.Name))
+        if (!texturesDic.ContainsKey(texture.Name))
         {
+            // The bundle hasn't counted this sprite, and can't know whether its texture is still needed. So the texture stays.
             sprite.Release();
             return false;
         }

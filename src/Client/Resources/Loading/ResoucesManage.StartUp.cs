@@ -49,7 +49,10 @@ public static partial class ResoucesManage
         }
     }
 
-    /// <summary>Opens a bundle that the manifest marks to be loaded at each start. If it has tables, they are loaded.</summary>
+    /// <summary>
+    /// Loads the tables of a bundle. If the bundle has no tables, this only checks that the file can be opened. If it can't, the
+    /// next start downloads it again.
+    /// </summary>
     public static IEnumerable<Wait> LoadAssetBundleCoroutine(ResourceType resFileType, string fileName)
     {
         var isPooled = resFileType is ResourceType.CONTENTS or ResourceType.Units or ResourceType.Effects
@@ -57,14 +60,16 @@ public static partial class ResoucesManage
         var isInUse = AssetPool.Get(resFileType, fileName) is { IsNull: false };
         if (!isInUse && LoadAssetBundle(fileName) is { } bundle)
         {
-            if (resFileType == ResourceType.MasterCsvs) yield return Wait.For(FeedAndClose(bundle, isInitLoad: false));
-
-            // The pool gets an entry for the bundle, but the file is closed again until something is loaded from it. Opening it
-            // here has still shown whether it can be opened. If not, the next start downloads it again.
-            if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
-
-            // A bundle of tables is closed already. Closing it again does nothing.
-            bundle.Close(withObjects: !isPooled);
+            if (resFileType == ResourceType.MasterCsvs)
+            {
+                yield return Wait.For(FeedAndClose(bundle, isInitLoad: false));
+            }
+            else
+            {
+                // The pool keeps the closed bundle, and opens it again when something is loaded from it.
+                if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
+                bundle.Close(withObjects: false);
+            }
         }
 
         yield return Wait.NextFrame;

@@ -17,7 +17,7 @@ public static partial class ResoucesManage
             _ => "",
         };
 
-        // It is loaded as a sprite, since vector drawings, which are painted in the window's size, have no texture of their own.
+        // A vector drawing has no texture of its own. As a sprite it gets one, which is painted in the window's size.
         return Load<Sprite>(ResourceType.NovraTexture, bundle, ResourcePaths.NameOf(texture))?.Texture;
     }
 
@@ -30,14 +30,14 @@ public static partial class ResoucesManage
         switch (KindOf(sound))
         {
             case "BGM":
-                SoundControll.GetInstance().DisabledBgm(false);
+                SoundControll.GetInstance().DisabledBgm(isOn: false);
                 return Load<AudioClip>(ResourceType.NovraSound, sound, name);
             case "Voice":
                 var speaker = ResourcePaths.FolderOf(path.Replace(StorySounds, nameof(ResourceType.NovraVoice)));
                 EngineLog.Info($"{ResourceType.NovraVoice}   {speaker}  {name}");
 
                 // In a fight the music goes on beneath the voices.
-                if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(false);
+                if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(isOn: false);
                 return Load<AudioClip>(ResourceType.NovraVoice, speaker, name);
             case "SE":
                 // The key of the bundle with all effects has the name of their folder twice: ".../SE/SE".

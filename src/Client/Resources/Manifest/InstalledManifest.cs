@@ -21,8 +21,8 @@ internal static class InstalledManifest
         var lines = Lines();
         if (TryRead(lines) is { } files) return files;
 
-        var soundLines = lines.Where(line => TryRead([line]) is not null);
-        return TryRead(soundLines) ?? [];
+        var readableLines = lines.Where(line => TryRead([line]) is not null);
+        return TryRead(readableLines) ?? [];
     }
 
     public static void Append(MResFileVersionInfo row)
@@ -59,7 +59,8 @@ internal static class InstalledManifest
         var file = new FileInfo(LocalResources.PathOf(row.RelativePath));
         if (!file.Exists) return true;
 
-        // Reading all bundles would take long. Only those that were written after the list can have been damaged since.
+        // Checking all bundles would take long. Each was intact when it was added to the list, so only those that were written
+        // later are checked.
         var isChanged = row.isAssetBundle && file.LastWriteTimeUtc >= listWrittenAt;
         return isChanged && !PackedBundle.IsIntact(file.FullName);
     }

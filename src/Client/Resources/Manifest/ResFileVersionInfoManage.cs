@@ -67,9 +67,7 @@ public sealed partial class ResFileVersionInfoManage
     public string GetResFileVersionInfoPathHash() =>
         HashOf(InstalledManifest.LinesOf(DownloadedFile).Where(line => !string.IsNullOrWhiteSpace(line)));
 
-    /// <summary>
-    /// The hash of the list of downloaded files. If the list has blank or repeated lines, this removes them.
-    /// </summary>
+    /// <summary>The hash of the list of downloaded files. If the list has blank or repeated lines, this removes them.</summary>
     public string GetResFileVersionInfoOldPathHash()
     {
         var lines = InstalledManifest.Lines();
@@ -127,7 +125,10 @@ public sealed partial class ResFileVersionInfoManage
         var installed = resFileVersionInfoOldHash.Values.ToList();
         var current = installed.FindAll(IsCurrent);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
-        var isTimeToDelete = isFilterTutorial ? !isDeleteResFileVersionInfoOldHash : isDeleteResFileVersionInfoOldHash;
+
+        // In the tutorial, obsolete files are already deleted when the game looks for an update.
+        var isDownloadBeginning = isDeleteResFileVersionInfoOldHash;
+        var isTimeToDelete = isFilterTutorial ? !isDownloadBeginning : isDownloadBeginning;
         if (isTimeToDelete)
             DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverRows[row.hashCode]));
 
@@ -138,9 +139,7 @@ public sealed partial class ResFileVersionInfoManage
             .ToList();
     }
 
-    /// <summary>
-    /// Deletes obsolete files, and writes the list of downloaded files anew.
-    /// </summary>
+    /// <summary>Deletes obsolete files, and writes the list of downloaded files anew.</summary>
     /// <param name="deleteList">The obsolete files.</param>
     /// <param name="containsList">The files that stay, as the server's manifest has them now.</param>
     public void DeleteObsoleteFile(List<MResFileVersionInfo> deleteList, List<MResFileVersionInfo> containsList)

@@ -57,10 +57,10 @@ public sealed class GameAudioSource : Component
 
     protected override void OnFrame()
     {
-        // While a message box holds the game's time, sounds play on, but the delayed PlayEnd doesn't come, nor does a fade-out go
-        // on. So a sound that has ended meanwhile is removed here.
-        var isHeardOut = !loop && audioSource is { Enabled: true, IsPlaying: false };
-        if (Clock.IsHeld && isHeardOut) Owner.Destroy();
+        // While a message box stops the game's time, sounds play on, but the delayed PlayEnd isn't called. So a sound that has
+        // ended is removed here.
+        var hasEnded = !loop && audioSource is { Enabled: true, IsPlaying: false };
+        if (Clock.IsHeld && hasEnded) Owner.Destroy();
 
         if (!isInGraualy || scale >= 1) return;
         scale = Math.Min(scale + FadeInPerFrame, 1);

@@ -51,11 +51,11 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (isMusic && MusicManager.GetInstance().playerStatus == MusicPlayerStatus.Play) return;
         if (isMusic && !playingList.ContainsKey(name))
         {
-            // Music that goes on is listed under the new cue then. So the cue counts as playing, and isn't started below.
             var goesOn = TryContinueAs(cue);
             if (!goesOn) DeleteFromPlayinglist(oldBgSoundName);
         }
 
+        // The key is null if nothing has to be started, for example because the music goes on.
         var key = MakeRoomFor(cue);
         if (key is not null) Register(key, cue, isInGraualy);
         QuitOtherLayers(cue);
@@ -118,7 +118,9 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
-    /// <summary>Lets the present music go on if the new cue has the same piece, and returns whether it has.</summary>
+    /// <summary>
+    /// Lets the present music go on as the music of the new cue, if that has the same piece. Returns whether it goes on.
+    /// </summary>
     private bool TryContinueAs(SoundData cue)
     {
         var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;

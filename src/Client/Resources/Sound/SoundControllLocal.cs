@@ -27,6 +27,8 @@ public sealed class SoundControllLocal
         audioSource.clip = clip;
         audioSource.loop = soundData.Loop;
         audioSource.isInGraualy = isInGraualy;
+
+        // If the sound is stopped or its scene ends, it fades out quickly instead of breaking off.
         audioSource.audioSource.RingsOut = true;
         if (soundData.IsVoice) audioSource.audioSource.ShareOfOthers = ShareBeneathVoice;
         if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Share = ShareOfUnits();

@@ -20,8 +20,8 @@ public sealed class MusicWebView : Component
     private const int FramesForDecoding = 2;
 
     /// <summary>
-    /// After how many seconds a track that can't be played counts as ended. That is longer than it takes the radio to switch to
-    /// it.
+    /// After how many seconds a track that can't be played counts as ended. The radio takes up to a second to switch to a track,
+    /// and wouldn't go on to the next one before.
     /// </summary>
     private const float BadTrackSeconds = 1.1f;
 

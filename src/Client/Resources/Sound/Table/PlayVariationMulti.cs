@@ -17,9 +17,13 @@ public enum PlayVariationMulti
     /// </summary>
     QUIT_SELECTED,
 
-    /// <summary>Sounds of other types go on, as with <see cref="NONE"/>.</summary>
+    /// <summary>
+    /// The same as <see cref="NONE"/>: despite the name, sounds of other types don't become softer. No cue has this mode.
+    /// </summary>
     DECREASE_ALL,
 
-    /// <summary>Sounds of other types go on, as with <see cref="NONE"/>.</summary>
+    /// <summary>
+    /// The same as <see cref="NONE"/>: despite the name, sounds of another type don't become softer. No cue has this mode.
+    /// </summary>
     DECREASE_SELECTED,
 }
