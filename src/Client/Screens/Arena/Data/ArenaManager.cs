@@ -5,11 +5,8 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 {
     public const int ArenaEnergyExpend = 1;
 
-    /// <summary>
-    /// The time at which the latest ticket had come when the server was last asked for a further one. As long as no other ticket
-    /// has come, the server isn't asked again.
-    /// </summary>
-    private long ticketAskedFor;
+    /// <summary>When the ticket came after which the server was last asked for the next one.</summary>
+    private long askedAfter;
 
     /// <summary>The opponents of the current fight, one for each wave.</summary>
     public List<ArenaPlayerData> EnemyArenaDataList { get; set; } = [];
@@ -77,11 +74,14 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// </summary>
     public void AskForDueTicket(Component asker)
     {
+        if (!GameTimeManager.GetInstance().IsTicketDue) return;
+
+        // After each ticket, the server is asked only once for the next one.
         var latestTicket = DataManage.Player.arenaEnLastRecoveryTime;
-        if (!GameTimeManager.GetInstance().IsTicketDue || ticketAskedFor == latestTicket) return;
+        if (latestTicket == askedAfter) return;
+        askedAfter = latestTicket;
 
         // Only the server adds tickets. It tells them together with the player's place in the ranking.
-        ticketAskedFor = latestTicket;
         asker.Ask<ArenaCheckRankApi>(request => request.RequestQuietly());
     }
 

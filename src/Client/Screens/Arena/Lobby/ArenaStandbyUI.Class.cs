@@ -47,7 +47,7 @@ public sealed partial class ArenaStandbyUI
 
     private void ShowArenaExp(ArenaPlayerData record)
     {
-        arenaExpBar.isPlayerNumAm = false;
+        arenaExpBar.isPlayerNumAm = false; // The points stop counting up.
         arenaExpBar.SetValue(record.classExp, record.maxExp);
         ptSYTxt.Value = ArenaExpBar.Label(record.classExp, record.maxExp);
     }

@@ -163,8 +163,9 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // This stays −1 until the player has first changed the page. So their first pull always fetches a page.
-        if (Arena.upStartIndex >= 0) Arena.upStartIndex = Arena.rankStartIndex;
+        // Until the player first pulls the list, upStartIndex stays −1, which is no page. So the first pull always loads one.
+        var wasPulled = Arena.upStartIndex >= 0;
+        if (wasPulled) Arena.upStartIndex = Arena.rankStartIndex;
 
         // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium. The total is −1
         // then, because it is the index of the last row.
@@ -212,12 +213,13 @@ public sealed partial class ArenaStandbyUI
         var wantsPrevious = height > Top + Pull;
         if (Ranking.Entries.Count == 0 || (!wantsNext && !wantsPrevious)) return;
 
-        // Beyond the ranking's ends the index doesn't change: its setter sees to that.
+        // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
+        var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
-        // There may be a new page after a full last one by now. So that one is asked for again: the reply tells it.
+        // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.
         var mayHaveGrown = wantsNext && Ranking.Entries.Count == Arena.singlePageNum;
-        isChangePage = Arena.rankStartIndex != Arena.upStartIndex || mayHaveGrown;
+        isChangePage = isAnotherPage || mayHaveGrown;
     }
 
     private void ChangePage()

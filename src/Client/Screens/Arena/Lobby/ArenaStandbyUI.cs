@@ -96,8 +96,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!ValidateManager.CheckArenaHasTeam()) return;
         if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
 
-        // This is only for the log. The request writes the same text once more.
-        Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
+        var teamAsSent = ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList());
+        Log.Warning(teamAsSent);
         start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
 
         // After the fight, the lobby shows how the player's standing has changed since now.

@@ -65,6 +65,8 @@ public sealed class ArenaResultUI : GameView
 
     private void StepMaskAnimadion()
     {
+        // There is music for a victory and for a defeat, but not for a time-out. Then the fight's music goes on until the banner
+        // steps aside.
         banner.Show(isWin, line: "", isTimeOver: IsTimeOut, isSilent: IsTimeOut);
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
@@ -72,8 +74,6 @@ public sealed class ArenaResultUI : GameView
     private void OpenUIAnimationStep04()
     {
         banner.StepAside(stamp, StampScale);
-
-        // The fight's music is still playing, because there is no music for a time-out.
         if (IsTimeOut) BattleSounds.Play(BattleSounds.NextTryMusic);
         cheers.SetActive(isWin);
         panelCG.Owner.SetActive(true);

@@ -66,13 +66,14 @@ public sealed partial class ArenaResultWinPanel
     }
 
     /// <summary>
-    /// Lets the beaten opponents appear one after another. Returns after how many seconds from the panel's start the next part
-    /// begins.
+    /// Lets the opponents appear one after another: first the beaten ones, and then the one whom the player hasn't beaten.
+    /// Returns after how many seconds from the panel's start the next part begins.
     /// </summary>
     private float PresentOpponents()
     {
         FadeIn(headTitleTxt, 1.3f, 0.2f);
-        var heads = userList.Take(localResultData.passWaves).Append(lastOpponent);
+        var beaten = userList.Take(localResultData.passWaves);
+        var heads = beaten.Append(lastOpponent);
         foreach (var (index, head) in heads.Index()) FadeIn(head.Owner.Get<AlphaGroup>()!, 1.4f + 0.1f * index, 0.2f);
 
         // By then, all beaten opponents have appeared.
