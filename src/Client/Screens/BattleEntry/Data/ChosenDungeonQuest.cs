@@ -35,7 +35,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override UIShowType MapScreen => UIShowType.SpecialMap;
 
-    // Only from a normal dungeon's standby screen the player comes back to the special map, and otherwise to the world map.
+    // SpecialQuest is the standby screen above the special map. For other dungeons it opens above the world map.
     public override UIShowType StandbyScreen =>
         Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
 

@@ -13,8 +13,8 @@ public sealed class BattleStoryLose : Component
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
     /// <summary>
-    /// Whether the battle counts as won on the result screen, which opens when the player gives up. The battle's view sets this
-    /// to false before it shows the panel.
+    /// The result that counts when the player gives up. The battle's view sets this to false, for a defeat, whenever it opens the
+    /// panel. So the initial value is never used.
     /// </summary>
     public bool isWin = true;
 

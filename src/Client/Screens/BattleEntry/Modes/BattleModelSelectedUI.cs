@@ -35,8 +35,10 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
 
     public void OnGoToMyPageBtnEvent() => Close();
 
+    /// <summary>Called by the lower button: turns the ring upwards, so that the lower card comes to the front.</summary>
     public void OnUpPageEvent() => rsPanel.LeftChange();
 
+    /// <summary>Called by the upper button: turns the ring downwards, so that the upper card comes to the front.</summary>
     public void OnDownPageEvent() => rsPanel.RightChange();
 
     public void OnPresentBtnEvent()
@@ -66,21 +68,21 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
     }
 
-    // A swipe moves the cards with the finger. So a swipe downwards brings the card above to the front, as the upper button does.
-    // The two methods that this calls are named after the way of the finger, and those of the buttons after the way to the card.
+    // The ring turns with the finger.
     protected override void OnSwiped(int way)
     {
-        if (way < 0) OnChangeUpPageEvent();
-        else OnChangeDownPageEvent();
+        var isDownwards = way < 0;
+        if (isDownwards) BringUpperCard();
+        else BringLowerCard();
     }
 
-    private void OnChangeUpPageEvent()
+    private void BringUpperCard()
     {
         rsPanel.RightChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
-    private void OnChangeDownPageEvent()
+    private void BringLowerCard()
     {
         rsPanel.LeftChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);

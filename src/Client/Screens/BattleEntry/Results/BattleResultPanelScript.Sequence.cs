@@ -10,7 +10,10 @@ public sealed partial class BattleResultPanelScript
     // Completed when the player taps the result, and when they leave the list of drops.
     private Completion? tap, listLeft;
 
-    /// <summary>The step that is shown now or will be shown after the next tap.</summary>
+    /// <summary>
+    /// The present step: <see cref="BoxStep"/>, <see cref="DropStep"/> or <see cref="FinalStep"/>. While the panel with money and
+    /// experience waits for a tap, this is already the step that follows it.
+    /// </summary>
     public int step { get; private set; }
 
     /// <summary>Whether a tap on the result now leads to the next step.</summary>
@@ -56,13 +59,13 @@ public sealed partial class BattleResultPanelScript
         StepMaskAnimadion();
         yield return Wait.Seconds(isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
 
-        // Then the sheet fades in, and counts what was won. Only after a match between players the last panel would follow at
-        // once. But these matches have a result screen of their own now, and don't come here any more.
+        // Then the sheet fades in, and counts what was won.
         OpenUIAnimationStep04();
         if (isFirstClear) NoteFirstClear();
         var counting = StartRoutine(panel_2.Count(result));
         if (BattleData.GetInstance().isPVP)
         {
+            // No match of the game comes here any more, because matches have a result screen of their own now.
             yield return Wait.Seconds(RevealSeconds);
         }
         else
@@ -206,7 +209,7 @@ public sealed partial class BattleResultPanelScript
             finderGender = player.gender,
         };
 
-        // The player may have left the boxes closed until the boss had gone.
+        // The player may have looked at the result for so long that the boss has gone.
         if (boss.SurTime <= 0) return;
         boss.remainderBlood = boss.baseData?.mEnemy.hp ?? 0;
         RaidEventManager.GetInstance().NewRaidBoss(boss);

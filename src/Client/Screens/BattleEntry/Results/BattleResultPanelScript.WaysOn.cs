@@ -14,7 +14,10 @@ public sealed partial class BattleResultPanelScript
     public void reStartClick()
     {
         UiSound.Tap();
-        if (CheckAP(isNext: false)) SetOut(quest.Again(isWin));
+        if (!CheckAP(isNext: false)) return;
+
+        // A quest that was won doesn't tell its story again.
+        SetOut(quest.Again(wasWon: isWin));
     }
 
     public void goNextStageClick()

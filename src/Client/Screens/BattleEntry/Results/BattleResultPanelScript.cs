@@ -116,9 +116,8 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowSample()
     {
+        // This already shows the banner, always for a victory. Only the panels after the banner can show a defeat.
         ShowFirstBattle();
-
-        // The banner has begun with the value before this. The panels after it follow the test.
         isWin = testInt == 1;
     }
 

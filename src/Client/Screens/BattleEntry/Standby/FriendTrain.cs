@@ -39,7 +39,7 @@ public sealed class FriendTrain : Component
         var units = ready.FindAll(unit => element == 0 || (int)unit.elementalType == element);
         friendUnitList.SetUnitList(units, UnitTeamManager.GetInstance().sortIndex_standby_friend);
         emptyWindow.SetActive(units.Count == 0);
-        DarkenWindowsBehind(units.Count);
+        DarkenEmptyWindows(units.Count);
         emptyTxt.Value = LanguageManager.Get(WhyEmpty());
     }
 
@@ -79,11 +79,14 @@ public sealed class FriendTrain : Component
         return store.friendUnitList.Count == 0 ? "trainAllResting" : "trainNoneOfElement";
     }
 
-    private void DarkenWindowsBehind(int passengers)
+    private void DarkenEmptyWindows(int passengers)
     {
-        // The first unit has a window of its own. Each dark window stands where one more unit would be, from the second on. An
-        // empty train is another picture, with windows of its own.
-        foreach (var (index, window) in darkWindows.Index()) window.SetActive(passengers > 0 && index + 1 >= passengers);
+        foreach (var (index, window) in darkWindows.Index())
+        {
+            // The list begins with the train's second window. If even the first is empty, emptyWindow covers them all.
+            var number = index + 2;
+            window.SetActive(passengers > 0 && number > passengers);
+        }
     }
 
     private void FindFriends() => Entrances.ByTap(() => Entrances.Friends(SearchTab));

@@ -36,10 +36,10 @@ public sealed class ModeCard : Component
         var aside = place.X / ring.radius;
         var away = Math.Clamp((1 + place.Y / ring.radius) / DepthAtSide, 0, 1);
 
-        // The item moves on the ring, and the card belongs to the item. So the item's own way from the front is taken back, and
-        // replaced by that of the card.
+        // The item moves on a circle whose lowest point is the front. Its card only moves on a straight line through that point.
+        var front = new Vector3(0, -ring.radius, 0);
         var fromFront = item.isUpDown ? new Vector3(0, aside * Reach.Y, 0) : new Vector3(aside * Reach.X, 0, 0);
-        Transform.LocalPosition = fromFront - place - new Vector3(0, ring.radius, 0);
+        Transform.LocalPosition = front + fromFront - place;
         Transform.LocalScale = new Vector3(float.Lerp(1, SizeAtSide, away));
         label.LocalPosition = new Vector3(0, item.isUpDown ? aside * LabelShift : 0, 0);
         cover.Alpha = away;

@@ -6,7 +6,7 @@ internal static class RingSwipe
     private const float Shortest = 20;
 
     /// <summary>
-    /// The direction of a swipe from one point to another: −1 to the left or up, 1 to the right or down, and 0 if the pointer
+    /// The direction of a swipe from one point to another: −1 to the left or down, 1 to the right or up, and 0 if the pointer
     /// didn't move far enough.
     /// </summary>
     /// <param name="isUpDown">Whether the ring turns up and down, and not sideways.</param>

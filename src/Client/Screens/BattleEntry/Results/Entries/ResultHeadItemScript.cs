@@ -45,13 +45,12 @@ public sealed class ResultHeadItemScript : Component
     {
         filling?.Kill();
         expBarRect.Fill = FillOf(Unit);
-
-        // At the highest level, this also fills the bar again.
         if (isLvUp) Rise(Unit.lv);
-        else ShowLevel(unitLevel);
+        else ShowLevel(unitLevel); // At the highest level this fills the bar.
     }
 
-    // How full the bar is when it stops. At the highest level there is nothing more to gain, so it stops at 0.
+    // How full the bar is with the unit's experience. At the highest level this is 0, so that the bar doesn't run there. Then
+    // ShowLevel fills it.
     private static float FillOf(UserUnitData unit) => unit.lv >= unit.maxLevel ? 0 : unit.nowExp / unit.nowMaxExp;
 
     private void changeExpBar()

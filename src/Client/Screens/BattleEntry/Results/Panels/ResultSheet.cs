@@ -109,7 +109,7 @@ public sealed class ResultSheet : Component
         if (forceFinishRankUpAniamtion) head.Finish();
     }
 
-    // The gained experience counts down to 0, and by as much what is missing for the next rank becomes less.
+    // Counts the gained experience down to 0. The experience that is missing for the next rank goes down by the same amount.
     private void RunCounters(int addExp)
     {
         var needExp = Math.Max((int)Player.maxExp - (int)Player.nowExp, 0);
@@ -145,15 +145,14 @@ public sealed class ResultSheet : Component
             yield break;
         }
 
-        // Without a new rank there is only one stretch, which takes all of the time, however short it is.
-        var allStretches = rankUpCount > 0 ? lastFill + rankUpCount - rankExpImg.Fill : lastFill;
+        var allStretches = lastFill + rankUpCount - rankExpImg.Fill;
         for (var risen = 0; risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
         {
             if (risen > 0) rankExpImg.Fill = 0;
             var fillsUp = risen < rankUpCount;
             var end = fillsUp ? 1 : lastFill;
-            var stretch = fillsUp ? 1 - rankExpImg.Fill : lastFill;
-            if (end == rankExpImg.Fill) continue;
+            var stretch = end - rankExpImg.Fill;
+            if (stretch == 0) continue;
             rankUpAniamtion = rankExpImg.TweenFill(end, rankAnimationTime * stretch / allStretches);
             yield return Wait.For(rankUpAniamtion);
         }

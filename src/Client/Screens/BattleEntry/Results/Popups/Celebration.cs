@@ -32,7 +32,8 @@ public abstract class Celebration : Component
     {
         canClose = true;
 
-        // A press that comes at this moment was meant to end the opening. As the subject changes, it doesn't close the popup.
+        // Until now a press ended the opening, and from now on it closes the popup. The new subject makes the game ignore a press
+        // that comes too soon.
         Subject.Set(Owner, canClose);
     }
 
@@ -64,8 +65,7 @@ public abstract class Celebration : Component
             Owner.Destroy();
             Gone.Complete();
 
-            // Despite its name, this event tells that the popup has gone. If the box with received presents is open, that closes
-            // too.
+            // Despite its name, this event tells that the popup has gone. The box with received presents then closes too.
             EngineEventManager.Post(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK);
         });
     }
