@@ -48,14 +48,11 @@ public sealed partial class MapWorldQuestScript
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
-        // The map opens with the whole city, unless a chapter is chosen.
-        if (Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll)
-        {
-            isViewAll = false;
-            return;
-        }
+        var opensWithWholeCity = Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll;
+        isViewAll = false;
+        if (opensWithWholeCity) return;
 
-        // With a chapter chosen, the map skips the descent and begins there at once.
+        // The map skips the descent, and begins at the chosen chapter at once.
         opening.Complete();
         if (Navigation.isOpenQuestPanel)
             districts.Find(district => district.chapterData.id == Navigation.currentSelectChapterId)?.ItemClickHandle();
@@ -134,6 +131,8 @@ public sealed partial class MapWorldQuestScript
         inputBlock.SetActive(false);
         Navigation.OpenAreanId = 0;
         isShowOpenAreanEffect = false;
+
+        // In spite of its name, this shows no other effect. It tells the tutorial that the map has come to rest.
         TryShowOpenArenaEffect();
     }
 

@@ -22,6 +22,8 @@ public sealed partial class MapWorldQuestScript
         if (Navigation.uiShowType != UIShowType.UnitBeforeBattleTeam) Gaybar.Owner.SetActive(true);
         Gaybar.initGaybar(this);
         districts.ForEach(district => district.ComeForwardIfNext());
+
+        // Tells the tutorial that the places are there, unless something on the map still moves.
         TryShowOpenArenaEffect();
     }
 
@@ -95,14 +97,15 @@ public sealed partial class MapWorldQuestScript
         // This device remembers for which chapters the player was told, and the server does so for all devices.
         if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
 
-        // The message waits until the map can be seen and has come to rest. Only one can wait. Any other comes another time,
-        // since it hasn't been noted as told.
+        // The message waits until the map can be seen and has come to rest. If several messages are waiting, only the last is
+        // shown now. The others come when the places are put on the map again.
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
-            lateCall = () => ShowOpenHardQuestMessage(standing);
+            waitingMessage = () => ShowOpenHardQuestMessage(standing);
             return;
         }
 
+        // The next list of quests shows the new hard ones, even if the player has chosen the normal ones before.
         Navigation.currentQuestDifficult = QuestDifficult.Hard;
 
         // While a guide is running, there is no message, but it counts as told.

@@ -68,6 +68,8 @@ public sealed partial class MapWorldQuestScript
             .OnComplete(() => closeBtn.Interactable = true);
         zoom = ZoomOut(ZoomOutSeconds);
         initItemListData();
+
+        // The stall may have been the chosen place. In the whole city no place is chosen.
         Gaybar.Release();
         Gaybar.StartArrowEffect();
     }

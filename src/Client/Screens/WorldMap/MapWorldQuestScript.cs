@@ -23,8 +23,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     private bool isAnnounced;
     private Routine? announcing;
 
-    // What is to be done as soon as the map has come to rest, or null.
-    private Action? lateCall;
+    // Shows the message that waits until the map has come to rest. Null if there is none.
+    private Action? waitingMessage;
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
@@ -75,8 +75,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     }
 
     /// <summary>
-    /// If nothing moves on the map any more, tells the tutorial so, once for each opening of the map, and runs the action that
-    /// was put off until then.
+    /// Tells the tutorial that the map has come to rest, and then shows the message that has waited for this. While something on
+    /// the map still moves, this does nothing. In spite of its name, it shows no effect.
     /// </summary>
     public void TryShowOpenArenaEffect()
     {
@@ -91,7 +91,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     protected override void OnAwake()
     {
-        isShowModelDemand = false;
         AnchorTheCity();
         InitWarrImgAm();
         base.OnAwake();
@@ -104,7 +103,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
         isAnnounced = false;
-        lateCall = null;
+        waitingMessage = null;
         cancelSound = true;
 
         // The button to the special map looks locked until the guide to that map has shown how it opens.
@@ -151,8 +150,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         }
 
-        var waiting = lateCall;
-        lateCall = null;
-        waiting?.Invoke();
+        var showMessage = waitingMessage;
+        waitingMessage = null;
+        showMessage?.Invoke();
     }
 }

@@ -6,8 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public partial class GameView : Component
 {
-    private const float BehindModelsZ = 800;
-
     /// <summary>An image behind a dialog that keeps touches from the view beneath. It is off while the dialog moves.</summary>
     public Image? mask;
 
@@ -22,7 +20,7 @@ public partial class GameView : Component
     /// <summary>Whether closing the view makes a sound.</summary>
     public bool cancelSound = true;
 
-    /// <summary>Whether the view lies in front of the figures, and not behind them.</summary>
+    /// <summary>Has no effect. Views and figures are drawn in the order of their objects.</summary>
     public bool isShowModelDemand = true;
 
     /// <summary>Whether <see cref="OnStart"/> has still to run.</summary>
@@ -237,7 +235,6 @@ public partial class GameView : Component
     private void OnOpen()
     {
         ViewController.GetInstance().Show(this);
-        if (!isShowModelDemand) Transform.LocalPosition = Transform.LocalPosition with { Z = BehindModelsZ };
         EngineLog.Guard(OnOpening, this);
     }
 

@@ -10,7 +10,7 @@ public sealed class CityLine : Component
     private const float RunSeconds = 12;
     private const float BendLength = 26;
 
-    // How many straight pieces the line has between two stations.
+    // How many straight pieces, or legs, the line has between two stations.
     private const int LegsALink = 5;
 
     private static readonly Color LitEdge = Color.FromRgb(0xFFE9C8), DarkEdge = Color.FromRgb(0x5B509A);
@@ -71,13 +71,13 @@ public sealed class CityLine : Component
         }
     }
 
-    // The pieces of the line between two stations: along one diagonal, around a bend, and along the other diagonal.
+    // The legs between two stations: down a street that falls to the right, around a bend, and up a street that rises.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
-        // Seen from left to right, the streets of one diagonal fall, and those of the other rise, both by half of their width.
-        // The line begins on a falling street and ends on a rising one. The bend lies where these two cross.
-        var across = (to.X - from.X - 2 * (to.Y - from.Y)) / 2;
-        var bend = from + new Vector2(across, -across / 2);
+        // Both streets are half as high as wide. So the whole way rises by way.X / 2 - fallingWidth.
+        var way = to - from;
+        var fallingWidth = way.X / 2 - way.Y;
+        var bend = from + new Vector2(fallingWidth, -fallingWidth / 2);
         var entry = Towards(from);
         var exit = Towards(to);
         Vector2[] points = [from, entry, OnCurve(1 / 3f), OnCurve(2 / 3f), exit, to];
@@ -100,6 +100,7 @@ public sealed class CityLine : Component
         stroke.Color = colour;
         stroke.Touchable = false;
 
+        // The picture is longer than the leg, so that it overlaps the next one.
         var way = leg.To - leg.From;
         stroke.Transform.Size = new Vector2(way.Length() + sprite.Size.Y, sprite.Size.Y);
         stroke.Transform.LocalPosition = new Vector3((leg.From + leg.To) / 2, 0);

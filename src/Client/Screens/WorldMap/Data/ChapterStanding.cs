@@ -32,10 +32,12 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!IsBegun) return NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW;
             if (IsClearHard) return ChapterStatusType.CLEAR;
 
-            // NORMAL stands for the end of the whole story. CLEAR is also the state of a chapter that is only begun.
-            var isStoryOver = IsCurrent && Normal!.mQuest!.nextQuestId == 0;
-            if (isStoryOver) return ChapterStatusType.NORMAL;
-            return isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR;
+            var hasClearedStory = IsCurrent && Normal!.mQuest!.nextQuestId == 0;
+            if (hasClearedStory) return ChapterStatusType.NORMAL;
+            if (isOpenHard) return ChapterStatusType.HARD;
+
+            // In spite of its name, this is also the state of a chapter whose normal quests aren't all cleared yet.
+            return ChapterStatusType.CLEAR;
         }
     }
 
@@ -49,9 +51,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (Hard is not null) return true;
             if (!IsFinished) return false;
-
-            // All hard quests but the story's last one lead on to a next one. So this tells whether any of them was cleared.
-            return preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
+            return preChapterData is null || HardOf(preChapterData) is not null;
         }
     }
 
@@ -74,8 +74,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (IsCurrent) return Normal!.mQuest!.questIndex == Quests[^1].questIndex;
 
-            // The story has gone on from a chapter that is begun and not current. This can't be said if the tables don't have
-            // the last cleared quest, since no chapter is current then.
+            // If another chapter is current, the story has gone on from this one. But without the last cleared quest, which the
+            // tables may lack, it is unknown which chapter is current.
             return IsBegun && Normal!.mQuest is not null;
         }
     }
@@ -99,6 +99,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         _ => QuestSelectItemStatus.ISLOCK,
     };
 
+    // The last hard quest of a chapter that the player has cleared, or null if there is none.
     private static NpcBattleProcessItem? HardOf(MChapter chapter) => Progress?.hardPocessItems.GetValueOrDefault(chapter.id);
 
     private static List<MChapterQuest> QuestsOf(MChapter chapter, bool isHard) =>

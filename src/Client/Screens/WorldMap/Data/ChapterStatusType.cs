@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>How far the player has come in a chapter of the story.</summary>
+/// <summary>How far the player has come in a chapter of the story. The map marks the chapter's district accordingly.</summary>
 public enum ChapterStatusType
 {
     /// <summary>The chapter isn't open yet.</summary>
@@ -9,12 +9,17 @@ public enum ChapterStatusType
     /// <summary>The story goes on in this chapter, which the player hasn't begun yet.</summary>
     NEW,
 
-    /// <summary>The last quest of the whole story, which is in this chapter, is cleared. Hard quests are left.</summary>
+    /// <summary>
+    /// All normal quests of the story are cleared, and this is its last chapter. Some of the chapter's hard quests are left.
+    /// </summary>
     NORMAL,
 
     /// <summary>The hard quests of the chapter are open, and not all of them are cleared.</summary>
     HARD,
 
-    /// <summary>The chapter is begun or finished, and none of the other cases holds.</summary>
+    /// <summary>
+    /// All quests of the chapter that are open are cleared. A chapter whose normal quests the player is still clearing has this
+    /// state too, because it needs no special mark on the map either.
+    /// </summary>
     CLEAR,
 }

@@ -47,7 +47,7 @@ public abstract class MapPlace : ListeningComponent
         padlock.Transform.TweenScale(1.5f, LockSeconds);
         yield return Wait.For(light.SwitchOn());
 
-        // From now on the caller hides the padlock. It only gets its look back, in case that it is needed again.
+        // The caller hides the padlock now. It gets its look back, in case it is shown again later.
         padlock.Alpha = 1;
         padlock.Transform.LocalScale = Vector3.One;
     }
@@ -69,9 +69,10 @@ public abstract class MapPlace : ListeningComponent
     {
         if (e.eventParams is not (object[] and [bool shows, Vector3 mapScale, float sizeOnScreen])) return;
 
-        // The place is scaled together with the map. In a larger map it must be smaller to keep its size on the screen. Its
-        // template has the size for the whole city.
-        size = sizeOnScreen * MapWorldQuestScript.mapsize2 / mapScale.X;
+        // The place is scaled together with the map. Without the correction, it would double its size when the map zooms in.
+        const float ScaleOfWholeCity = MapWorldQuestScript.mapsize2;
+        var correction = ScaleOfWholeCity / mapScale.X;
+        size = sizeOnScreen * correction;
         if (!shows)
         {
             HideAm();

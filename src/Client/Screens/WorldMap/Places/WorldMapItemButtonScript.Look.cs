@@ -4,8 +4,8 @@ public sealed partial class WorldMapItemButtonScript
 {
     public const float arrowYTop = -101, arrowYDown = -110.2f;
 
-    // A picture stands with the middle of its ground this far above its lower edge.
-    private const float GroundHeight = 68;
+    // How many pixels of a district's picture lie below the district's place on the map.
+    private const float PixelsBelowPlace = 68;
     private const float PlainScale = 0.88f, NextScale = 1.02f, NearScale = 2.02f / MapWorldQuestScript.iconsize1;
     private const float TallestPicture = 292, TallestNearPicture = 262;
 
@@ -111,7 +111,7 @@ public sealed partial class WorldMapItemButtonScript
         if (!isNear) mapItemImage.SetNativeSize();
 
         var picture = mapItemImage.Transform;
-        picture.Pivot = new Vector2(0.5f, GroundHeight / picture.Height);
+        picture.Pivot = new Vector2(0.5f, PixelsBelowPlace / picture.Height);
         picture.LocalPosition = Vector3.Zero;
 
         // A picture that is too tall is made smaller.

@@ -26,8 +26,11 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         ShowPicture();
     }
 
-    /// <summary>Shows the district as open or locked.</summary>
-    /// <param name="isForced">Whether it is shown as open even if its opening is still to be shown.</param>
+    /// <summary>
+    /// Shows whether the district is open or locked. A district that has just opened still looks locked until the map has shown
+    /// how it opens.
+    /// </summary>
+    /// <param name="isForced">Whether the district looks open even before that.</param>
     public void SetItemLocked(bool isForced)
     {
         IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
@@ -49,9 +52,9 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         // After the chapter's opening scene, this method is called again.
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
+        EnterOpenQuestList();
 
-        // Another chapter begins without a chosen difficulty. This holds from the next time on: the call above has already opened
-        // the list of quests, by the difficulty that was chosen before.
+        // The list has opened with the difficulty that the player has chosen last. A choice for another chapter ends now.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;
@@ -60,17 +63,12 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     }
 
     /// <summary>
-    /// Plays the chapter's opening scene if the player hasn't seen it yet. Otherwise opens the chapter's quests.
+    /// Plays the chapter's opening scene if the player hasn't seen it yet. Returns whether the scene is played.
     /// </summary>
     /// <param name="whenOver">Called after the scene.</param>
-    /// <returns>Whether the scene is played.</returns>
     public bool CheckAndViewNovra(Action whenOver)
     {
-        if (ChapterMarks.IsSeen(chapterData.id))
-        {
-            EnterOpenQuestList();
-            return false;
-        }
+        if (ChapterMarks.IsSeen(chapterData.id)) return false;
 
         NovraManager.PlayThen(chapterData.novra, () =>
         {
@@ -80,6 +78,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         return true;
     }
 
+    /// <summary>Shows the district from near, with the list of its quests.</summary>
     public void EnterOpenQuestList()
     {
         mapWorldQuest.Gaybar.Release();

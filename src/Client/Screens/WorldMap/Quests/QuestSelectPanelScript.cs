@@ -94,8 +94,8 @@ public sealed class QuestSelectPanelScript : Component
 
     public void RefreshItemList()
     {
-        if (Difficulty == QuestDifficult.Hard && !chapter.isOpenHard) Difficulty = QuestDifficult.Default;
-        ShowsHard = Difficulty != QuestDifficult.Normal && chapter.isOpenHard;
+        // Open hard quests are shown first, unless the player has chosen the normal ones.
+        ShowsHard = chapter.isOpenHard && Difficulty != QuestDifficult.Normal;
         normarlMarkIcon.SetActive(!ShowsHard);
         hardMarkIcon.SetActive(ShowsHard);
 

@@ -82,7 +82,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
-        isShowModelDemand = false;
         cancelSound = false;
         base.OnAwake();
     }

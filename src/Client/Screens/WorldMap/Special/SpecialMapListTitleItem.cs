@@ -19,7 +19,7 @@ public sealed class SpecialMapListTitleItem : Component
 
     public void SetData(DungeonItemData dungeon)
     {
-        // The list may have shown another dungeon on this banner, whose figure mustn't stay. The first time, data is still null.
+        // Removes the figure of another dungeon at once. Otherwise it would stay until the new figure has been painted.
         if (dungeon.id != data?.id) star.Show(null);
         data = dungeon;
         UIIconFactory.GetSpecialQuestItemBG(dungeon.image_resource_name, Bg);

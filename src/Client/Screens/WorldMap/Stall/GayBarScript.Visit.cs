@@ -35,8 +35,7 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ShowOpening(end));
     }
 
-    // ComeNear begins a zoom, and Release is followed by one. After the zoom, this gives the stall the size that it has from near
-    // or in the whole city.
+    // When the map shows the stall from near, the stall itself is larger, and its sign and arrow are smaller.
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);

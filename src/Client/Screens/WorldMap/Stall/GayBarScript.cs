@@ -57,6 +57,8 @@ public sealed partial class GayBarScript : MapPlace
         if (!Owner.ActiveSelf) return;
         Owner.BringToFront();
         updateGaybar();
+
+        // Lets the stall grow to its size, as all places do when they are put on the map.
         ShowAm();
     }
 

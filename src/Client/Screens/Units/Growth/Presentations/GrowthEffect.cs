@@ -30,7 +30,10 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
         UiSound.Play(firstCue);
     }
 
-    /// <summary>Called at the end of the effect's lifetime. The last picture stays until the player taps.</summary>
+    /// <summary>
+    /// Lets the presentation wait for a tap, with its last picture. Called at the end of the effect's lifetime. In spite of its
+    /// name, it destroys nothing.
+    /// </summary>
     public override void Destroy() => isSkip = true;
 
     // Ends the presentation. Its film fades out by itself, and the screen beneath can be used again meanwhile.

@@ -55,12 +55,12 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
     }
 
     /// <summary>
-    /// Shows the mark with the unit's number of stars, and hides the others. Evolved units have marks of another colour.
+    /// Shows the mark with the unit's number of stars, hides the others, and returns the marks for one, two, three, four and five
+    /// stars. The base class has no field for the sixth one.
     /// </summary>
     /// <param name="isEvolved">
-    /// Whether these are the marks of evolved units. If the unit isn't of this kind, all are hidden.
+    /// Whether these are the marks for evolved units, which have another colour. For a unit of the other kind, all are hidden.
     /// </param>
-    /// <returns>The marks for one to five stars. The base class has no field for the sixth mark.</returns>
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
         var ending = isEvolved ? "_evo" : "";
