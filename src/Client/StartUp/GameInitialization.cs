@@ -210,13 +210,16 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         waitPanle.Hide();
     }
 
-    // If the document can't be loaded, the downloaded bundles stay as they are. The check for maintenance, which comes later,
-    // tells the player.
+    // Loads the document about maintenance, and then the bundles for the first screens. If there is no document, nothing more is
+    // loaded here, and a later check tells the player.
     private static IEnumerable<Wait> DownMaintain()
     {
         var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
-        if (MaintenanceDocument.TryApply(document)) yield return Wait.For(StartUpDownload.CopyStreamingAssets());
+
+        // The document also names the newest version, by which the next step knows whether this device's bundles are outdated.
+        var isRead = MaintenanceDocument.TryApply(document);
+        if (isRead) yield return Wait.For(StartUpDownload.CopyStreamingAssets());
     }
 
     private void UnloadUnusedAssets()

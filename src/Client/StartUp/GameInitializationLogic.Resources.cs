@@ -74,8 +74,8 @@ public sealed partial class GameInitializationLogic
     {
         step = GameInitStep.Finish;
 
-        // The server was told this step before the download, at the end of the tutorial's first battle. Telling it again does no
-        // harm.
+        // The server was told this step before the download, at the end of the tutorial's first battle. If it refused that
+        // request, it gets the step now.
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
             request => request.SetTutorialStep(TutorialViewController.Inst.curStepInt));
     }

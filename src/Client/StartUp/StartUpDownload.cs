@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 internal static class StartUpDownload
 {
     /// <summary>
-    /// Downloads these bundles, and ends when all are there. After a failure it tells the player, and tries the missing ones
-    /// again.
+    /// Downloads the bundles that the first screens need, if they are missing or outdated. After a failure it tells the player,
+    /// and tries again until all are there.
     /// </summary>
     public static IEnumerable<Wait> CopyStreamingAssets()
     {
