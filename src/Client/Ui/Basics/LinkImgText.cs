@@ -42,6 +42,7 @@ public partial class LinkImgText : Text, IClickHandler
 
     public void OnClick(PointerEvent pointer)
     {
+        // If the text has changed since it was drawn, this calls OnArranged, which finds out where the links are now.
         Arranged();
         var point = Transform.ScreenToLocal(pointer.Position);
         if (m_HrefInfos.Find(link => link.boxes.Exists(box => box.Contains(point))) is { } clicked)

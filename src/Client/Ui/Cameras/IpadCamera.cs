@@ -11,7 +11,9 @@ public class IpadCamera : Component
     /// <summary>Width by height of the screen for which the views were made.</summary>
     private const float AuthoredAspect = 1334f / 750;
 
-    /// <summary>A small correction, which is subtracted from the factor by which the view gets wider.</summary>
+    /// <summary>
+    /// Subtracted from the factor by which the view gets wider. For a screen of 4:3 this makes the factor exactly 1.31.
+    /// </summary>
     private const float Trim = 0.024f;
 
     private Camera? cameraObj;

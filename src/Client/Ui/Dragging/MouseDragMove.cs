@@ -35,7 +35,10 @@ public class MouseDragMove : Component, IPressHandler
     /// <summary>Whether the panel is moving by itself.</summary>
     private bool isAutoMove;
 
-    /// <summary>Whether the panel will close when it next moves by itself, and not open.</summary>
+    /// <summary>
+    /// Where the panel goes when it next moves by itself: true closes the panel, and false opens it. Each drag sets this by its
+    /// direction.
+    /// </summary>
     public bool OpenAndClose { get; private set; }
 
     /// <summary>How far the panel is open, from 0 to 1.</summary>

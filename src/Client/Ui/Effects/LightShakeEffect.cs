@@ -8,40 +8,44 @@ public class LightShakeEffect : Component
 {
     private const float Rounding = 0.0001f;
 
-    /// <summary>The present place of the band, in widths or heights of the picture.</summary>
+    /// <summary>The present place of the band of light, in widths or heights of the picture.</summary>
     public float currentFloat = 2;
 
-    /// <summary>How far the band moves in a frame.</summary>
+    /// <summary>How far the band of light moves in a frame, in widths or heights of the picture.</summary>
     public float speed = 0.06f;
 
-    /// <summary>The place at which the band has passed the picture. From there it goes back to 0 and starts anew.</summary>
+    /// <summary>
+    /// The place at which the band of light has passed the picture. From there the band goes back to 0 and starts anew.
+    /// </summary>
     public float endAt;
 
     public AnimType animType;
 
     /// <summary>
-    /// How many times the band still has to move over the picture. Unless it is set, that never ends in practice.
+    /// How many times the band of light still has to move over the picture. Unless this is set, it practically never ends.
     /// </summary>
     public int currentTimes = 10_000_000;
 
-    /// <summary>The slant of the band. Its sign decides to which side.</summary>
+    /// <summary>
+    /// How slanted the band of light is. The sign doesn't turn the band, but decides how far it moves before it starts anew.
+    /// </summary>
     public float angle = 1;
 
-    /// <summary>Whether the band moves backwards.</summary>
+    /// <summary>Whether the band of light moves backwards.</summary>
     public bool forback;
     public float width = 1;
 
-    /// <summary>A divisor for the band's place when it moves along X.</summary>
+    /// <summary>Divides the place of the band of light while it moves along X. 1 changes nothing.</summary>
     public float forSpriteParamW = 1;
 
-    /// <summary>A divisor for the band's place when it moves along Y.</summary>
+    /// <summary>Divides the place of the band of light while it moves along Y. 1 changes nothing.</summary>
     public float forSpriteParamH = 1;
 
     private readonly Material shine = new(Shaders.Shine);
     private SpriteRenderer? sprite;
     private Image? image;
 
-    /// <summary>Sets the effect up.</summary>
+    /// <summary>Sets how the band of light moves, and lets it start anew.</summary>
     /// <param name="waitSpeed">How far the band moves on beyond the picture. This makes a pause between two passes.</param>
     /// <param name="times">How many times the band moves over the picture.</param>
     public LightShakeEffect Init(
@@ -55,17 +59,7 @@ public class LightShakeEffect : Component
         currentFloat = 0;
         var sense = forback ? -1 : 1;
         speed = sense * runSpeed;
-
-        // The second part is where the slanted band has left the picture with both of its ends.
-        endAt = sense * waitSpeed / 2 + (animtype, forback, angle >= 0) switch
-        {
-            (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,
-            (AnimType.X, false, false) => 1 - angle,
-            (AnimType.X, true, true) => -angle,
-            (AnimType.Y, false, true) => -1 / angle,
-            (AnimType.Y, false, false) => 1 - 1 / angle,
-            _ => 0,
-        };
+        endAt = EndOfPicture(animtype, forback, angle) + sense * waitSpeed / 2;
         return this;
     }
 
@@ -91,6 +85,7 @@ public class LightShakeEffect : Component
             else currentFloat = 0;
         }
 
+        // With a negative angle all three values change their sign, which leaves the band as it is.
         var sign = angle >= 0 ? 1 : -1;
         shine.Set("_StartPoint", currentFloat * sign / (animType == AnimType.X ? forSpriteParamW : forSpriteParamH));
         shine.Set("_X", animType == AnimType.X ? sign : -sign);
@@ -104,4 +99,16 @@ public class LightShakeEffect : Component
         if (sprite?.Material == shine) sprite.Material = null;
         if (image?.Material == shine) image.Material = null;
     }
+
+    // The place at which the slanted band has left the picture. The game uses only the first case: the band's lower end leaves
+    // the picture at 1, and its upper end follows later by the slant.
+    private static float EndOfPicture(AnimType axis, bool isBackwards, float angle) => (axis, isBackwards, angle >= 0) switch
+    {
+        (AnimType.X, false, false) => 1 - angle,
+        (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,
+        (AnimType.X, true, true) => -angle,
+        (AnimType.Y, false, true) => -1 / angle,
+        (AnimType.Y, false, false) => 1 - 1 / angle,
+        _ => 0,
+    };
 }

@@ -114,6 +114,8 @@ public class GameImage : Image
     private IEnumerable<Wait> CoroutineResetSprite(bool hasDefault)
     {
         var wasLookedFor = InitSprite(m_atlasName, m_spriteName);
+
+        // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then.
         if (wasLookedFor) yield return Wait.EndOfFrame;
         if (Sprite == null && hasDefault) InitSprite(mDefaultAtlasName, mDefaultSpriteName);
         if (isNativeSize && !IsGone) SetNativeSize();

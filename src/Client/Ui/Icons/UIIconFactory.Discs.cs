@@ -1,11 +1,15 @@
 namespace Yorunami.Client;
 
-// The icons of discs. The disc's type decides the form of its record, and its system, which is the genre, the colours.
+// The icons of discs, which look like records. The type of a disc decides the record's form. Its genre, which the tables call the
+// system, decides the colours.
 public static partial class UIIconFactory
 {
     public static void GetDiscIconOfPack(MDisc? discData, GameImage image) =>
         image.ResetSprite(DISK_ICON_ATLAS, PressingOf(discData) ?? UISourcePath.DISK_PACK_ICON + TypeNumber(discData));
 
+    /// <summary>Shows the record of a disc, or a picture for a slot without a disc.</summary>
+    /// <param name="isLock">Whether the slot is locked.</param>
+    /// <param name="isConnectBg">Whether the slot is empty, and joined with others.</param>
     public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false)
     {
         var sprite = UISourcePath.DISK_EMQUIPED_ICON;

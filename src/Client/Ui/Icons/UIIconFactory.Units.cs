@@ -19,7 +19,9 @@ public static partial class UIIconFactory
         }
         else if (GetMasterData<MEnemy>(mUnitId) is { } enemy)
         {
-            image.ResetSprite(atlas, SpecialTreatmentPath(enemy.imageResourceName), UNIT_ICON_ATLAS, BlankUnit);
+            // The enemy table may name a picture with the ending ".png", which this removes.
+            var spriteName = SpecialTreatmentPath(enemy.imageResourceName);
+            image.ResetSprite(atlas, spriteName, UNIT_ICON_ATLAS, BlankUnit);
         }
         else
         {

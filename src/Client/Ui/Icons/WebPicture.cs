@@ -17,7 +17,7 @@ public sealed class WebPicture : ICompletion
 
     private static Dictionary<string, WebPicture> httpImages => Host.Service<Downloads>().Running;
 
-    // The name is a hash of the address. Players choose these addresses, and as a path one could lead to any file of the game.
+    // The name is a hash of the address. If the address itself were the path, the picture could overwrite a file of the game.
     private string File => FileManage.PathFormat($"WebPictures/{FileManage.GetFileHash(Encoding.UTF8.GetBytes(url))}.jpg");
 
     /// <summary>
@@ -71,10 +71,14 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
-    private static bool IsAcceptable(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address)
-        && address.Scheme is "http" or "https"
-        && !url.Split('/', '\\').Contains("..");
+    private static bool IsAcceptable(string url)
+    {
+        // An address with ".." could ask the server for a file outside the folder with its pictures.
+        var leavesItsFolder = url.Split('/', '\\').Contains("..");
+        if (leavesItsFolder) return false;
+
+        return Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+    }
 
     private static Sprite Whole(Texture texture) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(texture.Width, texture.Height));

@@ -8,8 +8,14 @@ public class NormalItemControl : Component
 
     private const int StarsHeight = 16;
 
+    /// <summary>The picture of a resource that is no item, disc or unit, such as gold.</summary>
     [Wired] public GameImage ItemIcon = null!;
-    public Text? itemLabel, numTxt;
+
+    /// <summary>The text with the amount of gold and the like. It lies on <see cref="ItemIcon"/>.</summary>
+    public Text? itemLabel;
+
+    /// <summary>The text with the count of an item, disc or unit.</summary>
+    public Text? numTxt;
     [Wired] public PropItem propItem = null!;
     [Wired] public UnitItem unitItem = null!;
     [Wired] public DiskPackItemsControl discItem = null!;
@@ -62,10 +68,7 @@ public class NormalItemControl : Component
         if (numTxt != null && numTxt != itemLabel) numTxt.Owner.SetActive(false);
     }
 
-    /// <summary>
-    /// Makes the text on the icon the <see cref="itemLabel"/>, so that it shows the amount of gold and the like. To be called
-    /// before <see cref="SetItem"/>.
-    /// </summary>
+    /// <summary>Sets <see cref="itemLabel"/> to the text on the icon. The cell's template has already done this.</summary>
     public void OpenItemLabel() => itemLabel = GameUtilTool.FindCom<Text>(Owner, "ItemIcon/value");
 
     private void ShowDisc(int mDiscId)

@@ -201,9 +201,10 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
-        // The spare rows that come first are used first. So those whose entries will need a row again come last.
-        var wanted = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
-        foreach (var row in shown.OrderBy(row => wanted.Contains(row.Key!))) spare.Put(row);
+        // Entries that stay in this part of the list will need a row again. Their old rows are put last, so that other entries
+        // take the other rows first.
+        var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
+        foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
     }
 
@@ -269,6 +270,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
         row.Owner.SetActive(true);
+
+        // The row comes before the row that follows it in the list, or else at the end.
         row.Owner.BringToFront();
         if (at < shown.Count) row.Owner.SiblingIndex = shown[at].Owner.SiblingIndex;
         shown.Insert(at, row);

@@ -26,7 +26,7 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
     }
 
     /// <summary>
-    /// Hides the spare rows, and moves them behind the others, so that a search for a row by its name finds one that is shown.
+    /// Hides the spare rows, and makes them the last objects in the list. So a search for a row by its name finds a visible one.
     /// </summary>
     public void Rest()
     {
@@ -34,6 +34,8 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
         {
             if (!row.Owner.ActiveSelf) continue;
             row.Owner.SetActive(false);
+
+            // The last object is the one in front.
             row.Owner.BringToFront();
         }
     }

@@ -7,32 +7,35 @@ public sealed class Breeze : Component
 {
     private const float Margin = 60, GoldenShare = 0.618f;
 
+    /// <summary>The small pictures that drift over the screen, such as leaves.</summary>
     [Wired] public List<Image> things = [];
 
-    /// <summary>How many seconds a thing needs from one side to the other.</summary>
+    /// <summary>How many seconds a leaf, or another drifting thing, needs to cross the screen.</summary>
     public float seconds = 18;
 
-    /// <summary>How far a thing falls on its way, as a share of the screen's height.</summary>
+    /// <summary>
+    /// How far a leaf, or another drifting thing, falls while it crosses the screen, as a share of the screen's height.
+    /// </summary>
     public float fall = 0.5f;
 
     /// <summary>
-    /// How far below the screen's upper edge the highest thing is when it crosses the middle of the screen, as a share of the
-    /// screen's height. The default is below the faces.
+    /// How far below the screen's upper edge the highest leaf is when it crosses the middle of the screen, as a share of the
+    /// screen's height. Unless this is set, all leaves drift below the faces of the characters.
     /// </summary>
     public float highest = 0.56f;
 
     /// <summary>
-    /// How far below the screen's upper edge the lowest thing is when it crosses the middle of the screen, as a share of the
+    /// How far below the screen's upper edge the lowest leaf is when it crosses the middle of the screen, as a share of the
     /// screen's height.
     /// </summary>
     public float lowest = 0.8f;
 
-    /// <summary>By how many degrees a thing turns on its way.</summary>
+    /// <summary>By how many degrees a leaf, or another drifting thing, turns while it crosses the screen.</summary>
     public float turn = 540;
 
     private float age;
 
-    /// <summary>Gives the things the picture and the colour that belong to a battle's map.</summary>
+    /// <summary>Replaces the drifting things by those of a battle's map, such as petals.</summary>
     public void Carry(StageArt stage)
     {
         var air = stage.Layers.Air;

@@ -33,7 +33,7 @@ public sealed class SlideIn : Shift
             var left = 1 - Math.Clamp(time / Seconds, 0, 1);
             if (left <= 0) return default;
 
-            // This can't wait for the component's first step, which comes a frame after the part is first drawn.
+            // This is decided when the part is first drawn. Before that, a layout may still move the part.
             from ??= TowardsNearestEdge();
 
             // The square lets the part slow down as it comes to its place.

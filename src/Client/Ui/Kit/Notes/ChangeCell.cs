@@ -19,14 +19,14 @@ public sealed class ChangeCell : Component
         icon.Enabled = change.Icon != null;
         caption.Value = change.Caption;
 
-        // If the player has too little, the first text also says how much is needed, and the second one how much is missing.
+        // If the player has too little, "before" also says how much is needed, and "after" says how much is missing.
         var isLacking = change.After < 0;
         before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;
         before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? change.Before - change.After : 0);
         arrow.SetActive(!isLacking);
 
-        // This text shows only the first number. The second one is the sign: if only that has changed, the counter must still
-        // write the text anew.
+        // The sign isn't shown. But without it, "5 left" and "5 missing" would have the same numbers, and the counter wouldn't
+        // write the new text.
         after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
         after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
         if (isLacking) after.Color = Palette.Danger;
