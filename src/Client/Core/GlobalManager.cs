@@ -47,9 +47,12 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether the battle's HUD is open.</summary>
     public bool isFight { get; set; }
 
+    /// <summary>A factor on the speed of battles. It is 1, unless it was changed in the developers' panel.</summary>
     public float battleSpeedScale { get; set; } = 1;
 
-    /// <summary>A factor for how many items a list creates in one frame.</summary>
+    /// <summary>
+    /// Despite the name, a factor for how many items a list creates in one frame. Nothing uses it; it is kept for its old name.
+    /// </summary>
     public float fps { get; set; } = 1;
 
     /// <summary>Whether every buff takes effect, whatever its chance is. This is a switch for developers.</summary>
@@ -173,7 +176,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     private static void AnnounceNewDay() => MessageBoxManage.ShowOneBtnPopup(
         LanguageManager.Get("jintiandedenglujianglikelingqu"),
         () => SceneConstant.routineHost.StartRoutine(RestartOnceAllIsRead()),
-        isLastWord: true);
+        isLastWord: true); // The button works only after the player could read the message.
 
     private static IEnumerable<Wait> RestartOnceAllIsRead()
     {

@@ -11,7 +11,9 @@ public static class DiscLogic
     /// <summary>The position of the unit's own disc. Positions begin at 1.</summary>
     public const int CentreSlot = 6;
 
-    /// <summary>The id of the disc system that strengthens passive skills.</summary>
+    /// <summary>
+    /// The id of the disc system that matches passive skills. Active skills are matched by the system's effect type instead.
+    /// </summary>
     public const int PASSITIVE_SKILL_MACHED_SYSTEM_ID = 8;
 
     private const int MatchesEverySkill = 7;
@@ -23,7 +25,7 @@ public static class DiscLogic
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
-    // The effect type 8 is missing: it strengthens passive skills, which have no skill type.
+    // The types of active skills that a strengthening disc matches, by the effect type of its system.
     private static readonly IReadOnlyDictionary<int, ESkillType[]> SkillTypesOfEffect = new Dictionary<int, ESkillType[]>
     {
         [1] = [ESkillType.ATTACK],
@@ -36,7 +38,9 @@ public static class DiscLogic
         [9] = [ESkillType.RESTORE, ESkillType.ATTACK],
     };
 
-    /// <summary>The skill types that a disc system strengthens, by the system's effect type.</summary>
+    /// <summary>
+    /// The types of active skills that strengthening discs (remixes) of a genre match. The key is the genre's effect type.
+    /// </summary>
     public static IReadOnlyDictionary<int, ESkillType[]> getActiveSkillMatchSystem() => SkillTypesOfEffect;
 
     /// <summary>The discs on the unit's board. The disc at position 1 has index 0, and an empty slot is null.</summary>
@@ -98,8 +102,7 @@ public static class DiscLogic
         if (A.type == EDiscType.ACTIVE_SKILL) return Suits(B.discSystem, A);
 
         var hasPassiveSkill = A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL;
-        return hasPassiveSkill
-            && (A.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID || B.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID);
+        return hasPassiveSkill && (MatchesPassiveSkills(A) || MatchesPassiveSkills(B));
     }
 
     /// <summary>Changes the unit's skills as its connected discs say.</summary>
@@ -181,6 +184,8 @@ public static class DiscLogic
 
         int Bonus(int baseStat) => disc.GetCalculateValue<int>(unit.unitId, baseStat);
     }
+
+    private static bool MatchesPassiveSkills(MDisc disc) => disc.m_disc_system_id == PASSITIVE_SKILL_MACHED_SYSTEM_ID;
 
     private static bool Suits(MDiscSystem? system, MDisc skillDisc)
     {

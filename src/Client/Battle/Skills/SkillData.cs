@@ -63,7 +63,8 @@ public sealed class SkillData
     public float maxCDTime { get; set; }
 
     /// <summary>
-    /// The factor on the cool-down. It is 1, or 0 for an ordinary attack that has been used, because that has no cool-down.
+    /// The factor on the cool-down. It is 1, but <see cref="UnitLogic.SetUseSkill"/> sets it to 0 for the ordinary attack, which
+    /// has no cool-down.
     /// </summary>
     public int waitTimeMultiple { get; set; } = 1;
 

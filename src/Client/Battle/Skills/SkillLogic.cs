@@ -50,7 +50,10 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
         }
     }
 
-    /// <summary>Casts the skill's buffs once on a unit without laying them.</summary>
+    /// <summary>
+    /// Lets the skill's buffs act on a unit once, without staying on it. Nothing in the game calls this; it is kept for its old
+    /// name.
+    /// </summary>
     public void PublicCast(BattleTurnStatus turn, BattleUnitStatus unit)
     {
         if (!BuffLogic.IsBuffInstallRate(skillData.mSkillData, GameRandom.GetBattleCalculateRandom())) return;

@@ -17,8 +17,7 @@ public sealed class EngineEventManager
 
     public static EngineEventManager GetInstance() => Bus.Value;
 
-    /// <summary>Calls everybody who listens to an event.</summary>
-    /// <returns>False if nobody does.</returns>
+    /// <summary>Calls everybody who listens to an event. Returns false if nobody listens.</summary>
     public static bool Post(string eventType, object? eventParams = null)
     {
         // If nobody listens, no event object has to be made.
@@ -41,9 +40,9 @@ public sealed class EngineEventManager
     }
 
     /// <summary>
-    /// Calls everybody who listens to an event. An exception in a callback reaches the caller, and nobody else is called.
+    /// Calls everybody who listens to an event. Returns false if nobody listens. An exception in a callback reaches the caller,
+    /// and the remaining callbacks aren't called.
     /// </summary>
-    /// <returns>False if nobody listens.</returns>
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);

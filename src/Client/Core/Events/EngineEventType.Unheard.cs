@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// Events to which nothing in the game listens. Some of them aren't even raised, but all of their names are given, also where a
-// constant and its text differ.
+// Events to which nothing in the game listens. They are kept for their old names. For the same reason a text stays as it is even
+// if it differs from its constant's name.
 public static partial class EngineEventType
 {
     private const string ActsItself = "The screen that would raise it does all that is needed itself";

@@ -84,8 +84,8 @@ public static partial class EngineEventType
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
-    // Guilds. GUILE_UPDATE and the unused GUILE_EXIT are the same event: the record of the player's guild has changed. When the
-    // player leaves the guild, the event is GlobalEventType.OnExitGuild.
+    // Guilds. GUILE_UPDATE says that the record of the player's guild has changed. Its old text is misleading: when the player
+    // leaves the guild, the event is GlobalEventType.OnExitGuild.
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
     public const string GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK = "guild_get_search_or_recommend_callback";
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";

@@ -20,8 +20,8 @@ public sealed class BackKeyController : Component
         lockEscape = Input.IsHeld(Key.Escape);
         var isPressed = lockEscape && !wasHeld;
 
-        // What the key would reach has to be watched from the moment it appears: a press counts only when it has been in sight
-        // for a while. So this looks for it without a press too, but only when something has changed.
+        // A press counts only when its taker has been in sight for a while. So the taker is looked for even without a press, as
+        // soon as something has changed.
         var isKnown = taker is not null && latest == TakesEsc.Latest && !sight.IsLookDue;
         if (!isPressed && isKnown) return;
 
@@ -34,7 +34,7 @@ public sealed class BackKeyController : Component
         var counts = sight.Take();
         if (!counts) return;
 
-        // The buttons of a guide lie above the views, and belong to none of them.
+        // A view presses its own button. Only the buttons of a guide, which belong to no view, are pressed here.
         if (button is not null && button.GetInParents<GameView>() == null) Shortcut.Press(button);
         else views.OnBackKey();
     }

@@ -101,7 +101,8 @@ public sealed class SceneController : Component
         IsLeavingScene = true;
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
 
-        // The loading screen waits for such a moment too, before it begins to fade in.
+        // If the loading screen is up already, the wait for it ends at once. Without this moment, the old views would then be
+        // removed while the caller of Load is still at work.
         yield return Moment;
         yield return Wait.Until(() => SceneConstant.changeSceneLoading.CoversAll);
         LeaveOldScene();

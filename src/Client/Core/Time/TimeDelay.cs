@@ -60,13 +60,16 @@ public sealed class TimeDelay : Component
 
     protected override void OnFrame()
     {
-        // This goes from the newest timer to the oldest. A callback can add and remove timers, which changes their places in the
-        // list, but not their numbers. So a timer whose number isn't lower than the last one's was looked at already, or is new.
+        // From the newest timer to the oldest. The timers can move in the list meanwhile, because callbacks add and remove some.
         var lastNumber = addedCount;
-        for (var i = _list.Count - 1; i >= 0; i = Math.Min(i, _list.Count) - 1)
+        for (var i = _list.Count - 1; i >= 0; i--)
         {
+            if (i >= _list.Count) continue;
             var entry = _list[i];
-            if (entry.number >= lastNumber) continue;
+
+            // The older a timer, the lower its number. Any other timer has had its turn already, or was only just added.
+            var isOlder = entry.number < lastNumber;
+            if (!isOlder) continue;
             lastNumber = entry.number;
             if (entry.endTime > entry.clock()) continue;
             _list.RemoveAt(i);

@@ -34,10 +34,7 @@ public static class GameRandom
         return InitBattleCalculateRandom(seed);
     }
 
-    /// <summary>
-    /// The generator of the battle. If there is none yet, one is made with this seed. The first action of the battle replaces
-    /// it, even if its seed is the same.
-    /// </summary>
+    /// <summary>The generator of the battle. If there is none yet, one is made with this seed.</summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
     /// <summary>

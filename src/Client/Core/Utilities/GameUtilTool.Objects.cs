@@ -3,10 +3,13 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Copies an object, and adds the copy to a parent. The copy has the same scale as the original and, if
-    /// <paramref name="dontMove"/> is true, also the same place.
+    /// Copies an object, and adds the copy to a parent. The copy has the same scale as the original and, unless one of the flags
+    /// is set, the same position relative to its parent.
     /// </summary>
-    /// <param name="worldPosStays">Whether the copy keeps its place in the world when it gets the parent.</param>
+    /// <param name="dontMove">Whether the copy gets the position that the original has in the world.</param>
+    /// <param name="worldPosStays">
+    /// Whether the original's position relative to its parent becomes the copy's position in the world.
+    /// </param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
     {

@@ -36,7 +36,7 @@ public sealed class EffectTestScript : Component
     /// <summary>The table of effect lists.</summary>
     public static Dictionary<RecordKey, MEffectList> m_effectListhashtable => EffectLists.Value;
 
-    /// <summary>Reads both tables from their CSV files.</summary>
+    /// <summary>Reads the effect table and the table of effect lists from their CSV files.</summary>
     public void initEffectData()
     {
         newEffectList = null;
@@ -120,7 +120,7 @@ public sealed class EffectTestScript : Component
         errorTxt.Value = isSaved ? "保存成功!" : "保存失败!";
     }
 
-    /// <summary>Called when the first effect has reached its event or its end.</summary>
+    /// <summary>Shows the buttons again, and says that the first effect has reached its event or its end.</summary>
     public void EffectComplete(EEventEffectType kind)
     {
         errorTxt.Value += $"{kind}事件执行成功！\n";

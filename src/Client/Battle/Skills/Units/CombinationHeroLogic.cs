@@ -131,7 +131,7 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     /// <summary>Whether no member is in the midst of an action or kept out of union skills by a buff.</summary>
     public bool CheckUnitLogicCanWork() =>
-        !Members.Exists(static member => member.status == UnitLogicActionStatus.Stop || IsShutOut(member));
+        !Members.Exists(static member => IsActing(member) || IsShutOut(member));
 
     /// <summary>Whether no buff keeps the unit from taking part in the union skill at this place of the list.</summary>
     public static bool IsFreeFor(int slot, UnitLogic unit) =>
@@ -171,6 +171,9 @@ public sealed class CombinationHeroLogic : HeroLogic
     public override void SetBespeak(SkillData skillData, bool isBespeak)
     {
     }
+
+    // A unit has the status Stop while its action is being carried out.
+    private static bool IsActing(UnitLogic unit) => unit.status == UnitLogicActionStatus.Stop;
 
     private static bool IsShutOut(UnitLogic unit) =>
         unit.HasBuff(EBuffTargetType.BanCombinationSkillBuffLogic) || unit.HasBuff(EBuffTargetType.SealBuffLogic);

@@ -7,7 +7,7 @@ public class HeroLogic : UnitLogic
 
     public HeroLogic(UserUnitData? userUnitData) : base(userUnitData)
     {
-        // The union has no record of its own, and takes no number from the heroes.
+        // Only a CombinationHeroLogic has no record. It isn't counted among the heroes.
         if (userUnitData is null) return;
 
         index = NextIndex.Value++;
@@ -33,7 +33,9 @@ public class HeroLogic : UnitLogic
 
     public override void ShowSkills(bool forced)
     {
-        if (BattleManage.Running.battleOperationMode != EBattleOperationMode.SEMI_AUTOMATIC)
+        // Only in semi-automatic mode does a hero keep a reserved skill. In manual mode the player chooses one for each action.
+        var keepsReservation = BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
+        if (!keepsReservation)
         {
             // The player has already chosen a skill, and may have to choose its target now.
             if (currentSkill is not null && !forced)

@@ -27,7 +27,7 @@ public abstract partial class UnitLogic
 
     public virtual bool IsEnergyFull => speedTime - maxSpeedTime >= energyDelay;
 
-    /// <summary>How full the unit's energy bar is, from 0 to 1. With a full bar the unit can act.</summary>
+    /// <summary>How full the unit's energy bar is, from 0 to 1.</summary>
     public float GetEnergy() => speedTime >= maxSpeedTime ? 1 : speedTime / maxSpeedTime;
 
     /// <summary>Fills the unit's energy bar as far as it would have filled in so many milliseconds.</summary>
@@ -58,6 +58,8 @@ public abstract partial class UnitLogic
     {
         if (hasCountedFullBar) return;
         hasCountedFullBar = true;
+
+        // All of these buffs count the turn, also those that have acted before.
         CalculateUnitApFullBuffs(checkFirst: false);
     }
 }

@@ -99,13 +99,20 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
+    /// <summary>Whether the seals on the unit let it take part in a union skill.</summary>
     public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
 
     /// <summary>
-    /// Whether the seals on the unit leave it the skill at this position. For a union skill that is the position in the team's
-    /// list: a seal that spares the ordinary attack also spares the first union skill.
+    /// Whether the seals on the unit let it take part in the union skill at this place of the team's list. A seal that leaves the
+    /// unit its ordinary attack also leaves it the first union skill.
     /// </summary>
-    public bool MayStrikeWith(int position) => !isSeaAttack && (!isSeal || position == 0);
+    public bool MayStrikeWith(int unionSlot)
+    {
+        if (isSeaAttack) return false;
+
+        var isFirstUnionSkill = unionSlot == 0;
+        return !isSeal || isFirstUnionSkill;
+    }
 
     private void RefreshSkillBar()
     {

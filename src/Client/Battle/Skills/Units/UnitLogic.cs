@@ -75,8 +75,9 @@ public abstract partial class UnitLogic
     /// <summary>An amount of HP in whole per cent of the unit's maximum HP.</summary>
     public int ShareOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
 
-    /// <summary>Changes the unit's HP, which stay between 0 and the maximum. Without HP the unit dies.</summary>
-    /// <returns>The new HP.</returns>
+    /// <summary>
+    /// Changes the unit's HP by an amount, but not beyond 0 or the maximum, and returns the new HP. Without HP the unit dies.
+    /// </summary>
     public int AddHP(int amount)
     {
         if (debugInvincible) return hp;
@@ -102,10 +103,8 @@ public abstract partial class UnitLogic
 
     public void AddHit(int hit) => unitData.additionalHit += hit;
 
-    /// <summary>Called when the unit's view is destroyed. The next unit of this side gets the number 0 again.</summary>
-    public virtual void Clear()
-    {
-    }
+    /// <summary>Lets the numbers of this side's units begin at 0 again, for the next battle.</summary>
+    public abstract void Clear();
 
     public override string ToString() => unitUIName;
 }

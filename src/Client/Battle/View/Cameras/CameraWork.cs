@@ -40,7 +40,10 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
         if (placement is null) return;
         var isOnDefender =
             placement.relativeTargetType is ERelativeTargetType.DEFENDER or ERelativeTargetType.DEFENDER_TEAM_CENTER;
-        var offset = new Vector2(placement.pos.X * (isOnDefender ? defenderSide : attackerSide), placement.pos.Z);
+        var side = isOnDefender ? defenderSide : attackerSide;
+
+        // The camera always keeps its height, so the height in the table isn't used.
+        var offset = new Vector2(x: placement.pos.X * side, y: placement.pos.Z);
         if (wait > 0) camera.Delay(() => camera.MoveTo(offset, seconds), wait);
         else camera.MoveTo(offset, seconds);
     }

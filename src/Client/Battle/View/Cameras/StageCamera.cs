@@ -11,12 +11,15 @@ public sealed class StageCamera : Component
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
     private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
-    // The picture is enlarged about a point that lies so many times further from the middle than the unit. This brings the unit
-    // nearer to the middle.
-    private const float Outwards = 2.2f;
+    // How many times further from the middle of the screen the focus is than the unit that is shown from near. The picture grows
+    // away from the focus, and so pushes the unit towards the middle.
+    private const float FocusDistance = 2.2f;
 
-    // How far the camera is from its place of rest, and the point of the screen about which the picture is enlarged.
-    private Vector2 lean, focus;
+    // How far the camera is from its place of rest.
+    private Vector2 lean;
+
+    // The point of the screen that stays in its place while the picture is enlarged.
+    private Vector2 focus;
     private float magnification = 1;
     private Tween? move, zoom;
     private float shakeStrength, shakeLength, shakeLeft;
@@ -75,7 +78,7 @@ public sealed class StageCamera : Component
         // It swings mostly up and down, and less and more slowly to the sides.
         var phase = (shakeLength - shakeLeft) * SwingsPerSecond * MathF.Tau;
         var swing = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0);
-        var shake = swing * PresentShake() / StageLens.HeroHeight;
+        var shake = swing * PresentShake() / StageLens.ScaleAt(depth: 0);
         Transform.LocalPosition = StageLens.RestPosition + new Vector3(lean.X, 0, lean.Y) + shake;
         StageLens.Magnify(Lens, magnification, focus);
     }
@@ -84,7 +87,7 @@ public sealed class StageCamera : Component
     {
         var seen = StageLens.ScreenPointOf(place);
         var middle = Screen.Size.X / 2;
-        var newFocus = seen with { X = Math.Clamp(middle + (seen.X - middle) * Outwards, 0, Screen.Size.X) };
+        var newFocus = seen with { X = Math.Clamp(middle + (seen.X - middle) * FocusDistance, 0, Screen.Size.X) };
 
         // A picture that is already enlarged glides from its present focus to the new one.
         var from = magnification > 1 ? focus : newFocus;

@@ -1,8 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>The element, direction and size in which an effect is played.</summary>
+/// <summary>
+/// How an effect is played: in the colours of which element, in which direction, and on which unit. The unit decides the size.
+/// </summary>
 /// <param name="Facing">1 when the effect goes to the right, −1 to the left.</param>
-/// <param name="Subject">The unit on which the effect is played, or null.</param>
+/// <param name="Subject">The unit on which the effect is played, or null if it isn't played on a unit.</param>
 public readonly record struct EffectStyle(EElementalType Element, int Facing = 1, UnitFigure? Subject = null)
 {
     /// <summary>The effect's scale. Effects are made for heroes; on a larger unit they grow, though less than the unit.</summary>

@@ -10,6 +10,8 @@ internal sealed class BuffEffects(UnitFigure unit)
     private const float RepeatSeconds = 0.6f;
 
     private readonly List<Carried> carried = [];
+
+    // When each effect was last played on the unit. StageEffects notes this here whenever it plays one.
     private readonly Dictionary<string, double> lastShown = [];
 
     /// <summary>Shows a buff that has been laid on the unit, until it is removed.</summary>
@@ -54,7 +56,9 @@ internal sealed class BuffEffects(UnitFigure unit)
         if (IsDue(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
     }
 
-    /// <summary>Remembers that an effect is being shown on the unit now.</summary>
+    /// <summary>
+    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same one again at once.
+    /// </summary>
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
 
     /// <summary>Plays the effects with which the unit's buffs answer a blow, such as those of a shield.</summary>

@@ -57,7 +57,8 @@ public sealed partial class UnitFigure
         else Play(FigureStates.Win);
     }
 
-    /// <summary>Called when the unit starts to act, with the glow of a skill around it or without.</summary>
+    /// <summary>Begins the unit's action. Until <see cref="EndAction"/>, a hit doesn't change the unit's pose.</summary>
+    /// <param name="showsAura">Whether the unit glows during the action, as it does when it uses a skill.</param>
     internal void BeginAction(bool showsAura)
     {
         isActing = true;

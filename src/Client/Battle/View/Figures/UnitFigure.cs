@@ -48,9 +48,11 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         {
             if (barAnchor is { } anchor) return Ground + anchor;
 
-            // A leap lifts the point, and so does a head that is clearly above the unit's height. Breathing doesn't move it.
-            var standing = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;
-            return Ground with { Y = Math.Max(standing, PointOf("crown").Y - Breath) };
+            var usualTop = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;
+
+            // The head may be higher than usual, as in a jump. But breathing, which moves the head a little, mustn't count.
+            var headTop = PointOf("crown").Y - Breath;
+            return Ground with { Y = Math.Max(usualTop, headTop) };
         }
     }
 

@@ -118,7 +118,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
 
-        // The open menu pauses the battle until the player looks at it again.
+        // Behind the chat the player can't lead the units. So the pause menu opens, and the battle stands still.
         if (IsLeftAlone) Hud.Menu.Open();
     }
 

@@ -1,16 +1,14 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The part of the HUD that is shown while the fight goes on. It hides what belongs to other battle modes, and never shows
-/// anything again: so what a guide has hidden stays hidden.
+/// The part of the HUD that is shown while the fight goes on. At the start it hides what belongs to other battle modes.
 /// </summary>
 public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
 
-    // In the arena, the team panels are so much lower than elsewhere, below the buttons. Radio and chat are higher, above the
-    // panels.
-    private const float BelowButtons = 80, RadioAbovePanels = 20, ChatAbovePanels = 104;
+    // How far parts of the HUD are moved in the arena: the team panels down, the radio and the chat up.
+    private const float PanelsDown = 80, RadioUp = 20, ChatUp = 104;
 
     [Wired] public AlphaGroup group = null!;
     [Wired] public SceneObject autoButton = null!, pauseButton = null!;
@@ -28,7 +26,7 @@ public sealed class HudControls : Component
     {
         if (isShown && !isLaidOut) LayOut(Hud.battleModel);
 
-        // In the frame that switches them on they stay invisible, because they get their contents only in the next one.
+        // In their first frame the controls stay invisible, because they get their contents only in the next one.
         if (Owner.ActiveSelf)
         {
             var fade = isShown ? FadePerSecond : -FadePerSecond;
@@ -58,13 +56,14 @@ public sealed class HudControls : Component
             _ => questParts,
         };
 
-        // These three lists have all parts: those of PVP and of the tutorial are among them.
+        // These three lists have all parts: those of PVP and of the tutorial are among them. The parts of this mode aren't
+        // switched on here, because a guide may have hidden some of them.
         foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
 
-        // The panels move and not the buttons, which the player finds in the same place as in every other fight.
-        panels.ForEach(panel => panel.AnchoredPosition -= new Vector2(0, BelowButtons));
-        radio.AnchoredPosition += new Vector2(0, RadioAbovePanels);
-        chat.AnchoredPosition += new Vector2(0, ChatAbovePanels);
+        // The panels make room for the buttons, which the player finds in the same place as in every other fight.
+        panels.ForEach(panel => panel.AnchoredPosition -= new Vector2(0, PanelsDown));
+        radio.AnchoredPosition += new Vector2(0, RadioUp);
+        chat.AnchoredPosition += new Vector2(0, ChatUp);
     }
 }

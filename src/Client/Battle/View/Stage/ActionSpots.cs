@@ -20,14 +20,14 @@ internal static class ActionSpots
     public static Vector3 StepAhead(UnitFigure unit) => unit.Home + new Vector3(unit.Facing * Step, 0, -Nearer);
 
     /// <summary>
-    /// The spot from which a unit uses a skill. Several units stand in a line before their side. A boss is too large for that and
-    /// takes only one step.
+    /// The spot from which a unit uses a skill. If several units use it together, they stand in a line before their side. A boss
+    /// is too large for that and takes only one step.
     /// </summary>
     public static Vector3 ForCasting(UnitFigure unit, int index)
     {
         if (unit.IsBoss) return StepAhead(unit);
-        var behind = CastingLine + index * CastersApart * unit.Size;
-        return new Vector3(-unit.Facing * behind, 0, OpenDepth + index * Nearer);
+        var fromMiddle = CastingLine + index * CastersApart * unit.Size;
+        return new Vector3(-unit.Facing * fromMiddle, 0, OpenDepth + index * Nearer);
     }
 
     /// <summary>The spot of one of the winners, who cheer in a bow across the front of the stage.</summary>

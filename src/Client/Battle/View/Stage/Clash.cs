@@ -30,8 +30,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         if (targets.Count > 1 || target.IsBoss)
             return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), halfWidth: 0));
 
-        // Any other target leaps out of its row, and both meet on the open floor. There are others then, since it is they who are
-        // in the way.
+        // Any other target has neighbours who are in the way. It leaps out of its row, and both meet on the open floor.
         var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + Recoil * target.Size), 0, 0);
         return new Clash(SpotBefore(attacker, openSpot, target.HalfWidth), openSpot);
     }
@@ -43,7 +42,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
     }
 
-    // The point on the open floor just before a side, which mustn't be empty: there the viewer sees none of its units.
+    // The point on the open floor just before the units of one side, as the viewer sees them.
     private static Vector3 EdgeOf(List<UnitFigure> side)
     {
         // How far a unit reaches towards the other side. A unit further back looks nearer to the middle than it is.

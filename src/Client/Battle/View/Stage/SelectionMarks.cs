@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 internal sealed class SelectionMarks : Component
 {
     private const float DegreesPerSecond = 40;
-    private const float RingWidth = 0.92f;
+    private const float RingWidth = 0.92f, RingPerHalfWidth = 2.6f;
     private const float PopSize = 1.5f, PopSeconds = 0.18f;
 
     private ParticleEffect? friendRing;
@@ -35,7 +35,7 @@ internal sealed class SelectionMarks : Component
         }
 
         var enemy = StandingFigureOf(selection.Enemy);
-        sinceMarked = ReferenceEquals(enemy, marked) ? sinceMarked + Clock.Delta : 0;
+        sinceMarked = enemy == marked ? sinceMarked + Clock.Delta : 0;
         marked = enemy;
         enemyRing.Enabled = enemy != null && enemyRing.Sprite != null;
         if (enemyRing.Enabled) PlaceEnemyRing(enemy!);
@@ -48,7 +48,7 @@ internal sealed class SelectionMarks : Component
     {
         // Under another enemy the ring begins large and shrinks to its size.
         var pop = float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
-        var width = Math.Max(RingWidth * enemy.Size, 2.6f * enemy.HalfWidth) * pop;
+        var width = Math.Max(RingWidth * enemy.Size, RingPerHalfWidth * enemy.HalfWidth) * pop;
         enemyRing.Transform.Position = enemy.Ground with { Y = 0 };
         enemyRing.Transform.LocalScale = new Vector3(width * Canvas.UnitsPerWorldUnit / enemyRing.Sprite!.Size.X);
         enemyRing.Transform.LocalAngles = new Vector3(90, 0, sinceMarked * DegreesPerSecond);

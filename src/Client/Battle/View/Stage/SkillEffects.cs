@@ -120,6 +120,9 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         if (performers[0] == null) return;
         stage.Effects.LightFloor(target.Ground, ElementOf(performers[0]));
         stage.Camera.Shake(JitterStrength, action.Skill.attackJitterTime * Millisecond);
-        if (action.Skill.skillEmitterType == SkillEmitterType.Rival) performers[0].StandStill(AttackerHitStop);
+
+        // An attacker who strikes from beside its target stops for a moment too.
+        var isStruckFromNear = action.Skill.skillEmitterType == SkillEmitterType.Rival;
+        if (isStruckFromNear) performers[0].StandStill(AttackerHitStop);
     }
 }

@@ -12,7 +12,7 @@ public static class ClosingQuestion
     // The wait for the server before the program ends. A restart of the game stops it.
     private static readonly PerHost<Routine?> Closing = new();
 
-    // Whether a question is on the screen that would give the fight up. The pause menu and the defeat panel have such ones too.
+    // Whether the player is being asked whether to give the fight up. The pause menu and the defeat panel ask this too.
     private static bool IsAsked
     {
         get
@@ -39,8 +39,12 @@ public static class ClosingQuestion
                 Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
             if (!isInUncountedFight) return false;
 
-            // The victory in the very first battle counts only when its treasures are shown, so until then it can still be lost.
-            return IsInFirstBattle || BattleManage.GetInstance() is not { HasResult: true };
+            // The very first battle stays open even after the victory. That is saved only when the treasures are shown, and would
+            // be lost if the window closed before.
+            if (IsInFirstBattle) return true;
+
+            var isDecided = BattleManage.GetInstance() is { HasResult: true };
+            return !isDecided;
         }
     }
 
@@ -65,11 +69,16 @@ public static class ClosingQuestion
     {
         if (Closing.Value is { IsDone: false }) return true;
 
-        // Closing the window again answers the question with yes, but only when there was time to read it.
-        if (IsAsked) return !IsRead || GiveUp();
+        if (IsAsked)
+        {
+            // Closing the window again means yes, but only when there was time to read the question.
+            if (!IsRead) return true;
+            return GiveUp();
+        }
+
         if (Fight.IsDecided) return HandInFirst();
 
-        // While another box is on the screen, the window closes at once. The fight then counts as torn off.
+        // While another message box is open, the window closes without a question. Then the fight doesn't count.
         if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
 
         new MessageBoxData

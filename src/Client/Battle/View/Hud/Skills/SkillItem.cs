@@ -44,10 +44,10 @@ public class SkillItem : HoldButton
     /// <summary>Sets how many seconds of the cool-down are left, and how many it takes in all.</summary>
     public virtual void SetSkillCD(float now, float max)
     {
-        // Cool-downs run in real time, whichever speed the player has chosen. This is only the developers' factor on that speed.
-        var speed = GlobalManager.GetInstance().battleSpeedScale;
-        CoolDownLeft = now / speed;
-        CoolDown = max / speed;
+        // This is 1, unless it was changed in the developers' panel.
+        var developersFactor = GlobalManager.GetInstance().battleSpeedScale;
+        CoolDownLeft = now / developersFactor;
+        CoolDown = max / developersFactor;
     }
 
     public void showNewSkillEffect() => Tween.Number(this, 0.8f, 0, FlashSeconds, alpha => flash.Alpha = alpha).Unscaled();

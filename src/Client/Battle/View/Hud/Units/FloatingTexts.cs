@@ -38,6 +38,8 @@ public sealed class FloatingTexts : Component
             // What can't be divided evenly goes to the first parts.
             var amount = total / parts + (part < total % parts ? 1 : 0);
             var text = (change.Amount > 0 ? "+" : "") + amount.ToString("N0", CultureInfo.InvariantCulture);
+
+            // A look may have a note, a word such as "critical". It stands only above the last number.
             var isLast = part == parts - 1;
             Delay(() => Add(look, text, unit, hasNote: isLast), part * SecondsBetweenParts);
         }
