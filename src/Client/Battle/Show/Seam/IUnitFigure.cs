@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 public interface IUnitFigure
 {
     /// <summary>
-    /// The point above the unit's head, in the world. It moves when the unit walks, but not with its pose, so that bars stand
-    /// still.
+    /// The point above the unit's head, in the world. It moves with the unit, but not while the unit only breathes, so that bars
+    /// stand still.
     /// </summary>
     Vector3 Top { get; }
 
@@ -15,7 +15,7 @@ public interface IUnitFigure
     Vector3 TopAtRest { get; }
 
     /// <summary>
-    /// The point where numbers are shown, below the face, in the world. Like <see cref="Top"/> it ignores the pose.
+    /// The point where numbers are shown, below the face, in the world. It is the same in every pose.
     /// </summary>
     Vector3 Waist { get; }
 

@@ -50,7 +50,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
             var usualTop = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;
 
-            // The head may be higher than usual, as in a jump. But breathing, which moves the head a little, mustn't count.
+            // In some poses the head is higher than usual. But breathing, which lifts it a little, mustn't count.
             var headTop = PointOf("crown").Y - Breath;
             return Ground with { Y = Math.Max(usualTop, headTop) };
         }

@@ -118,7 +118,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
 
-        // Behind the chat the player can't lead the units. So the pause menu opens, and the battle stands still.
+        // The player can't command the units while the chat covers them. So the pause menu opens, and the battle stands still.
         if (IsLeftAlone) Hud.Menu.Open();
     }
 

@@ -20,8 +20,7 @@ public sealed class BattleSkillItem : SkillItem
     // The second click of a double click would already choose a skill for the next hero, or take the choice back.
     public BattleSkillItem() => MergesDoubleClick = true;
 
-    // How many seconds the hero will stand idle before it can use this skill: its energy bar will be full, but the skill will
-    // still be cooling down or sealed.
+    // For how many seconds the hero will stand idle with a full energy bar, until this skill has cooled down or its seal ends.
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
     // Whether this is a leader's skill, but its unit isn't the leader.
