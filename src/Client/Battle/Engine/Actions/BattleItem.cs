@@ -24,8 +24,10 @@ public class BattleItem(int seed)
 
     public CameraEffect? cameraEffect { get; set; }
 
-    /// <summary>Whether the action uses up the attacker's energy, as all do but counter-attacks.</summary>
+    /// <summary>Whether the action uses up the attacker's energy. Only counter-attacks don't.</summary>
     public bool isClearEnergy { get; set; } = true;
+
+    public bool IsCounterAttack => !isClearEnergy;
 
     /// <summary>The enemy whose taunt draws the action to itself, wherever the player aims, or null.</summary>
     public UnitLogic? ForcedTarget { get; set; }
@@ -48,15 +50,14 @@ public class BattleItem(int seed)
     /// <summary>What the stage shows when the action hits the unit, in order, or null if there is nothing.</summary>
     public List<BattleResultItem>? GetBattleResultItems(UnitLogic unit) => battleResultItems.GetValueOrDefault(unit.unitUIName);
 
-    /// <summary>
-    /// Gives the targets the skill's buffs, when the stage shows the first hit. The random rolls for this come from a generator
-    /// of their own. Since the action was computed, camera and voices have used the battle's generator, and on each client of a
-    /// live match differently often.
-    /// </summary>
+    /// <summary>Gives all targets the skill's buffs. Every hit calls this, but only the first call has an effect.</summary>
     public void SkillSpellTo()
     {
         if (isSkillSpell) return;
         isSkillSpell = true;
+
+        // The battle's own generator wouldn't do: units also draw their shouts from it, and not every client of a live match
+        // plays them.
         var rolls = BattleManage.Running.RollsToLayBuffs(this);
         var caster = new BattleUnitStatus(attacker);
         foreach (var defender in defenders) attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);

@@ -45,8 +45,6 @@ public static class CameraEffectManage
 
         bool HasAnyResult() => AnyResult((_, _) => true);
 
-        // The tables also have two conditions about union skills. They never hold, since a union skill has a cut-in of its own.
-        // The condition called CRIT is for any kind of result: its number is that of a BattleResultItemType.
         return condition.conditionType switch
         {
             ECameraEffectConditonType.SKILL_TYPE => (int)skill.skillType == number,
@@ -54,12 +52,18 @@ public static class CameraEffectManage
             // The number 1 asks for a debuff, any other for a helpful buff.
             ECameraEffectConditonType.BUFFER => skill.GetMAttachBuff().Any(buff => buff.isDebuff == (number == 1)),
             ECameraEffectConditonType.ATTACK_RANGE => skill.skillRange == number,
+
+            // Despite its name, this is for any kind of result. The number is that of a BattleResultItemType.
             ECameraEffectConditonType.CRIT => AnyResult((_, result) => (int)result.battleResultItemType == number),
             ECameraEffectConditonType.BREAK => item.defenders.Any(unit => unit.hpProportion <= Limit(unit)),
             ECameraEffectConditonType.HP_RESTORE => AnyHpResult((unit, hp) => unit.ShareOfMaxHp(hp.value) >= Limit(unit)),
             ECameraEffectConditonType.RESCUE =>
                 AnyHpResult((unit, hp) => hp.value > 0 && unit.ShareOfMaxHp(hp.OldValue) <= Limit(unit)),
-            ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && HasAnyResult(),
+
+            // Skills that only lay buffs are left out. Buffs are laid later, so there is no result yet.
+            ECameraEffectConditonType.ATTACK_TYPE => HasAnyResult() && skill.movementType == number,
+
+            // The tables also have conditions about union skills. But these have a cut-in instead of a camera movement.
             _ => false,
         };
     }

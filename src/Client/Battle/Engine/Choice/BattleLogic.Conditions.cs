@@ -37,13 +37,14 @@ public static partial class BattleLogic
 
     private static bool AddsUpToCondition(List<UnitLogic> side, MActiveSkill skill, Func<UnitLogic, int> count)
     {
-        // The number to reach can be a range in the table, from which each unit gets a value of its own. So after each unit, the
-        // total is compared with that unit's value.
         var total = 0;
         foreach (var unit in side)
         {
             total += count(unit);
-            if (total >= skill.GetConditionValue(unit.unitId)) return true;
+
+            // This number can differ from unit to unit, because the table may have a range for it.
+            var needed = skill.GetConditionValue(unit.unitId);
+            if (total >= needed) return true;
         }
 
         return false;

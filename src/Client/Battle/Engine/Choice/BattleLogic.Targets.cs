@@ -27,7 +27,8 @@ public static partial class BattleLogic
 
     /// <summary>The units that the skill hits, the selected target first, or null if no candidate is valid.</summary>
     /// <param name="draw">
-    /// Returns a random number from its first argument up to, but without, its second. Unless given, the engine's.
+    /// Returns a random number from its first argument up to, but without, its second. If this is null, the engine's generator
+    /// is used.
     /// </param>
     public static List<UnitLogic>? RandomTargets(
         UnitLogic unit, SkillLogic skill, List<UnitLogic> candidates, Func<int, int, int>? draw = null)
@@ -45,7 +46,7 @@ public static partial class BattleLogic
 
     public static UnitLogic GetTargetSingleAttackOfRandom(List<UnitLogic> units) => Chance.Pick(units);
 
-    /// <summary>The best target for a skill of this type.</summary>
+    /// <summary>The unit that is the best target for the skill: to be attacked, healed, strengthened or weakened.</summary>
     public static UnitLogic GetTargetSingleAttack(SkillLogic skill, List<UnitLogic> units) =>
         (skill.skillData.mSkillData as MActiveSkill)?.skillType switch
         {
@@ -73,7 +74,9 @@ public static partial class BattleLogic
     public static UnitLogic CheckTargetByReplySkill(List<UnitLogic> units) =>
         Lowest(units, unit => unit.hpProportion * 1000 + unit.unitData.lv);
 
-    /// <summary>The best unit to weaken: the one with the weakest element, then with the highest level.</summary>
+    /// <summary>
+    /// The best unit to weaken: the one against which the skill's element does best, then the one with the highest level.
+    /// </summary>
     public static UnitLogic CheckTargetByDeBuffSkill(SkillLogic skill, List<UnitLogic> units) =>
         Lowest(units, unit => ElementRank(skill, unit) * 1000 - unit.unitData.lv);
 
@@ -83,7 +86,7 @@ public static partial class BattleLogic
 
     private static UnitLogic PickOne(UnitLogic unit, SkillLogic skill, List<UnitLogic> valid)
     {
-        // The units of another player are opponents without a row in the table of enemies.
+        // Some opponents often aim at random: units of another player, which have no enemy data, and enemies with isRandomAI.
         var mayAimAnywhere = unit is MonsterLogic && unit.unitData.mUnemyData is null or { isRandomAI: true };
         return mayAimAnywhere && Chance.Range(0, 100) <= RandomAimChance
             ? GetTargetSingleAttackOfRandom(valid)

@@ -40,7 +40,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
         if (enemies is [.., var last])
         {
-            // A boss comes last in its wave, and counts for this wave alone. A sub-boss also counts for all later waves.
+            // A boss is the last enemy of its wave. A sub-boss also counts for the later waves, which keep its formation.
             isHaveBigBoss = last.isBoss;
             isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
         }
@@ -50,8 +50,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
-        // The enemy is looked up by its place, which a unit's record counts from 0. A sub-boss's escort can have the same unit id
-        // as another enemy.
+        // The unit's id alone isn't enough to find the enemy, because two enemies of a wave can have the same one.
         var entry = CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos);
         if (entry is null || entry.unitId != unitData.unitId) return;
 

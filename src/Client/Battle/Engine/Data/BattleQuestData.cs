@@ -43,7 +43,7 @@ public abstract class BattleQuestData
     /// <summary>Whether the current wave has a boss.</summary>
     public bool isHaveBigBoss { get; set; }
 
-    /// <summary>Whether the current wave or an earlier one has a sub-boss.</summary>
+    /// <summary>Whether a sub-boss has come so far. The waves after it keep the formation for sub-bosses.</summary>
     public bool isHaveSubBoss { get; set; }
 
     /// <summary>Whether the boss of the quest is a great one, whose fall shakes the screen more.</summary>

@@ -15,8 +15,8 @@ public abstract partial class BattleManage
     public bool IsVictoryDue => !HasResult && Queue is { HasWonBattle: true };
 
     /// <summary>
-    /// Whether the battle was given up or its time ran out. Then it ends as a defeat, even if the present wave is won, unless
-    /// that is the last one.
+    /// Whether the player gave up, or the time ran out, before the battle was won. Then it ends as a defeat, even if the present
+    /// wave is won.
     /// </summary>
     public bool isForceOverGame { get; private set; }
 
@@ -47,10 +47,10 @@ public abstract partial class BattleManage
             return;
         }
 
-        battleData.StageWinOrLose(true);
+        battleData.StageWinOrLose(isWin: true);
 
-        // The player can still give up while the winners cheer. Then the battle is lost all the same.
-        PlayWinAnimation(() => PlayWinAnimationCallBack(isForceOverGame));
+        // Unless this was the last wave, the player can still give up while the winners cheer.
+        PlayWinAnimation(() => PlayWinAnimationCallBack(isAllHeroOver: isForceOverGame));
     }
 
     /// <summary>Ends the present wave as a victory, though enemies are still alive.</summary>

@@ -9,6 +9,7 @@ public abstract partial class BattleManage
     /// <summary>Whether an action of the unit waits to run. Counter-attacks don't count.</summary>
     public virtual bool HasActionWaiting(UnitLogic unit) => Holds(battleItemQueue, unit);
 
+    /// <summary>Chooses a skill and a target for the unit, and lines up the action.</summary>
     public void SetAutomaticAttacker(UnitLogic unitLogic)
     {
         if (unitLogic.provocationBuff is not null) unitLogic.SelectSkill(unitLogic.defaultSkillIndex);
@@ -17,6 +18,7 @@ public abstract partial class BattleManage
         SetSemiAutomaticAttacker(unitLogic);
     }
 
+    /// <summary>Chooses a target for the skill that is selected for the unit, and lines up the action.</summary>
     public void SetSemiAutomaticAttacker(UnitLogic unitLogic)
     {
         SetSpecifieDefender(unitLogic);
@@ -56,9 +58,9 @@ public abstract partial class BattleManage
 
     protected static int SeedFromClock() => unchecked((int)Settings.NowTimeStamp);
 
-    // Whether the line holds an action of the unit that isn't a counter-attack. Those are the only ones that use up no energy.
+    // Whether the unit has an action in the line, apart from counter-attacks.
     protected static bool Holds(List<BattleItem> line, UnitLogic unit) =>
-        line.Exists(item => item.attacker == unit && item.isClearEnergy);
+        line.Exists(item => item.attacker == unit && !item.IsCounterAttack);
 
     protected virtual BattleItem CreateBattleItem() => new(SeedFromClock());
 

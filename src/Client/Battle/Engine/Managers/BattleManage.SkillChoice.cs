@@ -20,10 +20,10 @@ public abstract partial class BattleManage
 
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
-    /// <summary>Changes who chooses the actions of the player's heroes.</summary>
-    /// <returns>
-    /// Whether the HUD shall explain the mode to the player. Before the first wave, it doesn't explain automatic mode.
-    /// </returns>
+    /// <summary>
+    /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player,
+    /// which it doesn't for automatic mode before the first wave.
+    /// </summary>
     public bool SetAutomatic(EBattleOperationMode value)
     {
         if (ReadyHero is { } choosing) CancelSkill(choosing);
@@ -46,6 +46,7 @@ public abstract partial class BattleManage
                 break;
         }
 
+        // In semi-automatic mode an enemy is always marked. In the other modes this marks none.
         if (battleContext.LivingDefaultTarget is null) SetDefaultTarget();
 
         return true;

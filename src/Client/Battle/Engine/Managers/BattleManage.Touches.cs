@@ -82,7 +82,7 @@ public abstract partial class BattleManage
 
     protected static string TouchedName(EngineEvent touch) => touch.eventParams is object[] and [var name, ..] ? $"{name}" : "";
 
-    /// <summary>Called when the player touches one of their heroes.</summary>
+    /// <summary>Selects the hero that the player has touched, if the player may choose for it now.</summary>
     protected virtual void SelectUnitEvent(EngineEvent engineEvent)
     {
         Log.Warning("<color=#00FF00>选择魔灵!</color>");
@@ -104,7 +104,6 @@ public abstract partial class BattleManage
         else if (battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE
             && view.mUnitLogic == battleContext.defaultDefenderTagert)
         {
-            DefaultSelectHeroSkill();
             ReleaseDefaultTarget();
         }
         else
@@ -159,13 +158,6 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
-    // Chooses the ordinary attack for the hero that waits for the player, if there is one. It is called only in automatic mode,
-    // where normally no hero waits.
-    private void DefaultSelectHeroSkill()
-    {
-        if (ReadyHero is { } hero)
-            EngineEventManager.Post(EngineEventType.BATTLE_SEL_SKILL, new object[] { hero, hero.defaultSkillIndex });
-    }
 
     private void InitChangeNextUnitEvent()
     {

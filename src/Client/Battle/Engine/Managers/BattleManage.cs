@@ -109,7 +109,9 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     protected override void OnDestroyed()
     {
         Listeners.RemoveAll();
-        BattleSounds.StopMusic(battleData.questData.bgSound);
+
+        // This also ends the music of the arena and of bosses, but not the player's own.
+        BattleSounds.StopMusic(questCue: battleData.questData.bgSound);
 
         // If the battle was paused or sped up, the next screens would be too. A next battle has set its own speed already.
         if (GetInstance() is null) Clock.Scale = 1;

@@ -37,7 +37,7 @@ public sealed class ArenaBattleManage : BattleManage
     /// <summary>Stops the countdown after a wave. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
-        Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
+        Hud.PauseArenaTimer(isBonus: battleData.isBunusWave);
         callBack();
     }
 

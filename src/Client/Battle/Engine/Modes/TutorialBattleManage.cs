@@ -137,8 +137,9 @@ public sealed class TutorialBattleManage : StoryBattleManage
         Log.Warning("battleData.stageDataOfIndex:", battleData.stageDataOfIndex);
         enemyTroops.UnitInToStage();
 
-        // New heroes join in the second wave, though their side has entered the stage before.
-        friendTroops.UnitInToStage(NextHide.Value, force: battleData.stageDataOfIndex <= 1);
+        // In the second wave, new heroes join their side. Without force, a side enters the stage only once.
+        var isSecondWave = battleData.stageDataOfIndex == 1;
+        friendTroops.UnitInToStage(NextHide.Value, force: isSecondWave);
     }
 
     protected override BattleItem CreateBattleItem() => new(Seed);

@@ -21,6 +21,7 @@ public sealed class BattlePVPQuestData : BattleQuestData
         };
     }
 
+    // The partner's record holds the keys of the match, which are the same for all players.
     public BattlePVPQuestData(
         IReadOnlyList<UserUnitData?> unitList, PVPUserData friendData, IReadOnlyList<UnionSkillData?> unionSkillDatas)
         : this(unitList, new PvpMatchKeys(friendData.redisKey, friendData.onlyIdKey), unionSkillDatas) =>

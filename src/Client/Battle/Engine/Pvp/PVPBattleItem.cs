@@ -27,10 +27,10 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
             .Where(unit => unit.unitData.playerId == pvpData.playerId)
             .ToList();
 
-        // Several attackers mean a union skill. So does a single one that isn't one of the sender's units: then it is the union.
+        // A union skill has several attackers. If it has only one, that isn't a unit of the sender but the union itself.
         var single = pvpData.attackers is [var unitId] ? sendersUnits.FindLast(unit => unit.unitId == unitId) : null;
         if (single is not null) ResolveSkill(single);
-        else ResolveUnionSkill(isOpponent: sendersUnits is [.., { IsFriendSide: false }]); // All of them are on the same side.
+        else ResolveUnionSkill(isOpponent: sendersUnits.Exists(unit => !unit.IsFriendSide));
 
         // The defenders in the order of their places. One that the command names twice is hit twice.
         defenders =
@@ -44,11 +44,12 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
     {
         attacker = unit;
 
-        // A command is resolved again just before it runs. If the unit has lost the skill by then, the one found first is used.
         var index = unit.UnitSkillList().FindIndex(skill => skill.mSkillData.id == pvpData.skill);
-        attackerUseSkill = unit.GetSkill(index)
-            ?? attackerUseSkill
-            ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
+        var found = unit.GetSkill(index);
+
+        // A command is resolved when it comes, and again when it runs. If the unit has lost the skill meanwhile, the command
+        // keeps it.
+        attackerUseSkill = found ?? attackerUseSkill ?? throw new FormatException($"{unit} has no skill {pvpData.skill}.");
     }
 
     private void ResolveUnionSkill(bool isOpponent)

@@ -10,13 +10,15 @@ public sealed partial class PVPBattleManage
     /// </summary>
     public string GetBattleResult(bool isWin)
     {
+        var haveEqualHp = IsLevel;
+        var results = PVPBattleResultManager.GetInstance();
         if (Match.friendPVPData is not { } partner)
         {
-            PVPBattleResultManager.GetInstance().CreateDuelPlayerDatas(Self, Match.enemyPVPDataList, isWin, IsLevel);
+            results.CreateDuelPlayerDatas(Self, Match.enemyPVPDataList, isWin, haveEqualHp);
             return "";
         }
 
-        PVPBattleResultManager.GetInstance().CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin, IsLevel);
+        results.CreatePVP2v2PlayerDatas(Self, partner, Match.enemyPVPDataList, isWin, haveEqualHp);
         return Report(isWin);
     }
 

@@ -11,8 +11,11 @@ public sealed partial class PVPBattleManage
     /// <summary>When this client had last read all messages of the server. In seconds of real time.</summary>
     private double allReadAt = Clock.RealTime;
 
-    /// <summary>Whether the message that was read in this frame tells that a player has left.</summary>
-    private bool hasReadEscape;
+    /// <summary>
+    /// Whether a message was read in this frame. This is needed only until the match starts, and until then the only messages
+    /// are those that a player has left.
+    /// </summary>
+    private bool hasReadMessage;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
     public bool IsDecidedByTime { get; private set; }
@@ -50,12 +53,11 @@ public sealed partial class PVPBattleManage
         IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
     }
 
-    // Each frame reads only one message. Before the start signal, the server tells a client that is ready only of players who
-    // have left. So after such a message, the start signal may still wait behind it.
+    // A frame reads only one message. So after a frame that has read one, more messages may be waiting.
     protected override void OnLateFrame()
     {
-        if (!hasReadEscape) allReadAt = Clock.RealTime;
-        hasReadEscape = false;
+        if (!hasReadMessage) allReadAt = Clock.RealTime;
+        hasReadMessage = false;
     }
 
     private void StartClocks()

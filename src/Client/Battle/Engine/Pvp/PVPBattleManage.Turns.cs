@@ -72,6 +72,8 @@ public sealed partial class PVPBattleManage
     {
         if (IsReceived(battleItem)) return;
         base.BattleQueueContinue(battleItem);
+
+        // Every command ends the turn, even one that was sent in vain.
         if (battleItem != sentInVain) channel.DropTurn(Self);
     }
 

@@ -62,6 +62,7 @@ public sealed partial class PVPBattleManage : BattleManage
 
     protected override void PlayCutin()
     {
+        // Despite its name, this only hides the button for the operation mode.
         Hud.isAutoFight = true;
         Settings.isCameraEffectOpen = false;
         WalkOn();
@@ -149,7 +150,7 @@ public sealed partial class PVPBattleManage : BattleManage
 
     private void OnEscapeEvent(EngineEvent e)
     {
-        hasReadEscape = true;
+        hasReadMessage = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {

@@ -5,8 +5,8 @@ namespace Yorunami.Client;
 /// <summary>A command of a live match. It tells the other clients all that they need to compute the same action.</summary>
 public sealed class PVPData
 {
-    // The outcomes of the action, by attacker and defender. This is always empty in play, since no client sends any; see
-    // PVPParameters.
+    // The outcomes of the action, by attacker and defender. The format of a command demands this list. But it stays empty,
+    // because each client computes the outcomes itself.
     private readonly OrderedDictionary<string, List<PVPParameters>> pvpParams = [];
 
     /// <summary>The id of the player whose unit acts.</summary>

@@ -9,8 +9,8 @@ namespace Yorunami.Client;
 /// </para>
 /// </summary>
 /// <param name="secondsUnread">
-/// How long the start signal may have waited before this client read it, at most. The player's own actions count from the
-/// earliest possible start, so that their commands don't come too late for the others.
+/// For how many seconds the start signal may have waited until this client read it. Other clients may have begun so much
+/// earlier.
 /// </param>
 internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
 {
@@ -34,11 +34,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     /// <summary>How many steps the clock goes on in one frame at most, so that it doesn't leap after a rest.</summary>
     private const int MostStepsAtOnce = 2;
 
-    /// <summary>
-    /// How many steps earlier than here the match can have started for others, at most. A client that stands still for longer is
-    /// excluded by the server.
-    /// </summary>
-    private const int LongestHeadStart = 10 * StepsPerSecond;
+    /// <summary>For how many steps a client can stand still at most. After that, the server excludes it from the match.</summary>
+    private const int LongestStandstill = 10 * StepsPerSecond;
 
     /// <summary>After how many steps a dead unit rises again, if a buff lets it.</summary>
     private const int StepsUntilRising = 3 * StepsPerSecond;
@@ -49,21 +46,23 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private readonly double began = Clock.RealTime;
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
-    private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestHeadStart);
+
+    /// <summary>By how many steps other clients may be ahead, because they have begun earlier.</summary>
+    private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestStandstill);
 
     /// <summary>The step up to which the buffs have aged.</summary>
     private int step;
     private double lostBefore = SecondsLost;
     private double restsUntil;
 
-    /// <summary>How many seconds earlier than here the match may have started for others.</summary>
+    /// <summary>By how many seconds other clients may have begun earlier than this one.</summary>
     public double HeadStart => (double)headStart / StepsPerSecond;
 
     /// <summary>Whether the match's time is up, so that the player's units may not act any more.</summary>
     public bool IsTooLateToAct => Now + headStart > lastStep;
 
     /// <summary>Whether no command of the match can still be on its way.</summary>
-    public bool HasHeardAll => step >= lastStep || (Now > lastStep + LongestHeadStart && !IsResting);
+    public bool HasHeardAll => step >= lastStep || (Now > lastStep + LongestStandstill && !IsResting);
 
     /// <summary>
     /// By how many seconds the game's time is behind the real time. It falls behind whenever a frame takes very long, since
@@ -97,10 +96,13 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
             Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
 
         // No real command is further ahead than this limit. So one with a wrong step can't carry the clock away.
-        RunTo(Math.Min(StepOf(command), Now + Trail + LongestHeadStart));
+        RunTo(Math.Min(StepOf(command), Now + Trail + LongestStandstill));
     }
 
-    /// <summary>Lets the buffs age to the present moment, before an action of the player runs.</summary>
+    /// <summary>
+    /// Lets the buffs age before an action of the player runs: to the step at which the first client may be now. With an earlier
+    /// step, the command could come too late for that client.
+    /// </summary>
     public void CatchUp() => RunTo(Now + headStart);
 
     /// <summary>Lets the buffs age to the end of the match.</summary>

@@ -21,8 +21,8 @@ public sealed partial class BattleQueueManage
     public UnitLogic? GetContextHero() => unitIndex < 0 ? null : readyQueue[unitIndex];
 
     /// <summary>
-    /// Called when the player has chosen a skill: takes the hero for whom it is out of its slot and returns that hero, or null if
-    /// none can act.
+    /// Removes the hero for whom the player has just chosen a skill from its slot, and returns the hero. If no hero can act, this
+    /// returns null.
     /// </summary>
     public UnitLogic? LineUpBattle()
     {
@@ -95,7 +95,9 @@ public sealed partial class BattleQueueManage
     {
         foreach (var hero in readyQueue)
         {
-            if (hero is not null && (hero.IsDead || CheckReadyQueueStun(hero))) LeaveReadySlot(hero);
+            if (hero is null) continue;
+            if (hero.IsDead) LeaveReadySlot(hero);
+            else CheckReadyQueueStun(hero); // Empties the slot only if the hero has lost its energy or its turn.
         }
 
         if (clickUnitLogic is not null && (clickUnitLogic.IsDead || readyQueue.Contains(clickUnitLogic))) clickUnitLogic = null;

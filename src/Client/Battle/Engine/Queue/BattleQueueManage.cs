@@ -53,14 +53,19 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         Age(monsterTroops, elapsed);
     }
 
-    /// <summary>Called when the unit's action begins.</summary>
+    /// <summary>
+    /// Marks the unit as acting. If <paramref name="isClearEnergy"/> is true, its energy starts from 0 again.
+    /// </summary>
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
         unit.status = Status.Stop;
         if (isClearEnergy) unit.ClearEnergy();
     }
 
-    /// <summary>Called when the unit's action has ended or was dropped.</summary>
+    /// <summary>
+    /// Lets the unit wait for its next turn, after its action has ended or was dropped. A dead, frozen or sleeping unit stays as
+    /// it is.
+    /// </summary>
     public static void CancelUnitBattle(UnitLogic unit)
     {
         if (!unit.IsDead && unit.status != Status.BeingControlled) unit.status = Status.Wait;
@@ -94,7 +99,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         if (unit.IsEnergyFull) unit.CountFullBar();
         if (unit.IsDead || unit.status is Status.Stop or Status.BeingControlled) return true;
 
-        // So the energy fills up again, and the stun counts down each time.
+        // A stunned unit misses its turn, and its energy has to fill anew.
         if (unit.IsKnockedOut) unit.ClearEnergy();
 
         return CheckReadyQueueStun(unit);

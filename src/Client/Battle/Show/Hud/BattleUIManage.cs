@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The battle's HUD: decides what is on it and when. An <see cref="IBattleCanvas"/> on the same object draws it.
+/// The battle's HUD: decides what is on it and when. An <see cref="IBattleCanvas"/> on the same object draws it. If that fails,
+/// the <see cref="ShowGuard"/> lets the battle go on.
 /// </summary>
 public sealed partial class BattleUIManage : GameView
 {
@@ -35,7 +36,9 @@ public sealed partial class BattleUIManage : GameView
         }
     }
 
-    /// <summary>Whether the buttons that change the operation mode are hidden.</summary>
+    /// <summary>
+    /// Whether the button for the operation mode is hidden. Despite its name, this doesn't say whether the battle is automatic.
+    /// </summary>
     public bool isAutoFight { get; set; }
 
     /// <summary>Whether the battle is being ended by force. Then the pause menu stays shut, and no revival is offered.</summary>
