@@ -20,19 +20,16 @@ public abstract partial class BuffLogic
     public bool IsCanCast(BattleTurnStatus? turn)
     {
         if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
+        if (mAttachBuff.conditionType is not (EBuffConditionType.ALLOWED or EBuffConditionType.CONFINED)) return true;
 
-        switch (mAttachBuff.conditionType)
-        {
-            case EBuffConditionType.ALLOWED:
-                return IsAllowed(mHeroLogic.GetAllBuffs());
-            case EBuffConditionType.CONFINED:
-                var carried = mHeroLogic.GetAllBuffs();
-                if (!IsConfined(carried)) return true;
-                CastConfiner(carried, turn);
-                return false;
-            default:
-                return true;
-        }
+        // A buff can also be cast without being laid. If the unit then carries no buff at all, the condition doesn't count.
+        var carried = mHeroLogic.GetAllBuffs();
+        if (carried.Count == 0) return true;
+
+        if (mAttachBuff.conditionType == EBuffConditionType.ALLOWED) return IsAllowed(carried);
+        if (!IsConfined(carried)) return true;
+        CastConfiner(carried, turn);
+        return false;
     }
 
     private SeededRandom RollsFor(BattleTurnStatus? turn)
@@ -41,19 +38,15 @@ public abstract partial class BuffLogic
         return GameRandom.GetBattleCalculateRandom();
     }
 
-    // On a unit that carries no buff at all, no condition keeps a buff from acting.
-    private bool IsAllowed(List<BuffLogic> carried) => carried.Count == 0 || mAttachBuff.conditionTarget switch
+    private bool IsAllowed(List<BuffLogic> carried) => mAttachBuff.conditionTarget switch
     {
         EBuffConditionTarget.BUFF_ID or EBuffConditionTarget.BUFF_CATEGORY => carried.Exists(IsNamedByCondition),
         EBuffConditionTarget.ELEMENTAL => HasNamedElement(),
         _ => true,
     };
 
-    private bool IsConfined(List<BuffLogic> carried)
-    {
-        if (mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL) return carried.Count > 0 && HasNamedElement();
-        return carried.Exists(IsNamedByCondition);
-    }
+    private bool IsConfined(List<BuffLogic> carried) =>
+        mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL ? HasNamedElement() : carried.Exists(IsNamedByCondition);
 
     // The first buff that the condition names acts in this one's place.
     private void CastConfiner(List<BuffLogic> carried, BattleTurnStatus? turn)

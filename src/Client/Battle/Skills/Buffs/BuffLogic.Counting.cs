@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// A buff counts the turns of its moment and the battle time. These two counts start it, repeat its casts and end it.
+// A buff counts battle time and turns. These two counts start it, repeat its casts and end it. A turn passes whenever the event
+// comes to which the buff reacts, such as a hit on its holder.
 public abstract partial class BuffLogic
 {
     private int turnNum;
@@ -24,7 +25,7 @@ public abstract partial class BuffLogic
     /// <summary>Whether the buff begins to act after some time, and more than that has passed.</summary>
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 
-    /// <summary>Counts one turn of the buff's moment, and casts or ends the buff if that is due.</summary>
+    /// <summary>Counts one turn, and casts or ends the buff if that is due.</summary>
     public void CalculateTurn(BattleTurnStatus? turn)
     {
         turnNum++;

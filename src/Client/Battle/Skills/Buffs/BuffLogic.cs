@@ -39,8 +39,9 @@ public abstract partial class BuffLogic(MAttachBuff record)
         else mHeroLogic.AddContinuousBuff(this);
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
 
-        // A buff that acts only once, at its moment of a blow, gets no icon: the stage leaves out reports for such moments.
-        var isForOneBlow = mAttachBuff.isExeImmediately && Moment != EComputingTimeType.AP_Max;
+        // A buff that acts only once, during a blow, gets no icon: the stage shows only reports for SkillComplete.
+        var waitsForFullEnergy = Moment == EComputingTimeType.AP_Max;
+        var isForOneBlow = mAttachBuff.isExeImmediately && !waitsForFullEnergy;
         Report(battleResultItemType).buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
     }
 
@@ -83,9 +84,8 @@ public abstract partial class BuffLogic(MAttachBuff record)
 
     public void RefreshUIShow() => EngineEventManager.Post(EngineEventType.BUFF_REFRESH_UI_SHOW, this);
 
-    /// <summary>Does what a buff of this kind does at each cast.</summary>
+    /// <summary>Does what a buff of this kind does at each cast. Returns false if there was nothing to do.</summary>
     /// <param name="turn">The attacker and the defender that are being computed, or null between actions.</param>
-    /// <returns>False when there was nothing to do.</returns>
     protected virtual bool Act(BattleTurnStatus? turn) => true;
 
     /// <summary>Does what a buff of this kind does at its end, such as giving back the stat that it has changed.</summary>
