@@ -37,6 +37,7 @@ public sealed class BattleSeats(string contentFolder)
                 MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
         }
 
+        // Without this rehearsal, the first real match would have to wait until the battle's code is compiled.
         SeatRehearsal.Play(new BattleSeat(host.Options, LoadedTables.Current));
         return LoadedTables.Current;
     }

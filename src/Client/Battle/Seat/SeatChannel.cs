@@ -10,7 +10,7 @@ internal sealed class SeatChannel : Component, IPvpChannel
     public IReadOnlyList<(PvpPushType Type, string Content)> Unread { get; set; } = [];
 
     /// <summary>
-    /// Says that a player is ready. For a player who has left nothing is said: the server doesn't wait for them.
+    /// Tells the server that a player is ready, unless that player has left. The server doesn't wait for players who have left.
     /// </summary>
     public void SendReady(PVPUserData player)
     {

@@ -30,7 +30,5 @@ public static class UnionAutomat
         }
     }
 
-    // Whether the unit is alive and has no seal. A unit that has kept its ordinary attack could still join the team's first union
-    // skill, but this doesn't make use of that.
-    private static bool IsFree(UnitLogic unit) => !unit.IsDead && unit is { isSeal: false, isSeaAttack: false };
+    private static bool IsFree(UnitLogic unit) => !unit.IsDead && !unit.isSeal;
 }

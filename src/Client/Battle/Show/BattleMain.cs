@@ -18,6 +18,8 @@ public sealed class BattleMain : SingleMono<BattleMain>
     {
         Stage = Owner.Get<IBattleStage>() ?? Owner.Add<SilentStage>();
         ShowGuard.Start(() => hud = Stage.OpenHud());
+
+        // A battle without a picture, or one whose HUD couldn't be opened, gets a HUD that isn't drawn.
         hud ??= BattleUIManage.OpenUnseen(Owner);
         InitBattleManage();
     }

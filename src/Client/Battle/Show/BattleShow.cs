@@ -49,9 +49,10 @@ public sealed class BattleShow : Component
         // By position, because showing a result may add further ones.
         for (var next = 0; next < results.Count; next++)
         {
-            // The other reports say that a buff has been laid that acts only once. These aren't shown.
-            if (results[next].buffShowTime == EComputingTimeType.SkillComplete)
-                uIBattleContext.ViewOf<BattleHero>(results[next].unitUIName)?.ShowResult(results[next]);
+            // A new buff that acts only once, during a blow, isn't shown on its unit.
+            var result = results[next];
+            var isForOneBlow = result.buffShowTime != EComputingTimeType.SkillComplete;
+            if (!isForOneBlow) uIBattleContext.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
         }
 
         results.Clear();

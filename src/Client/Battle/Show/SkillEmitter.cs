@@ -62,9 +62,7 @@ public sealed class SkillEmitter
 
     public bool IsOver { get; private set; }
 
-    /// <summary>
-    /// Lets one target be hit: the action lays its buffs, and what they and the hit did to the target is shown.
-    /// </summary>
+    /// <summary>Lets one target be hit, and shows what the hit and the buffs have done to it.</summary>
     public void EffectAttackSingle(BattleHero target)
     {
         if (host == null) return;
@@ -78,7 +76,7 @@ public sealed class SkillEmitter
             return;
         }
 
-        // The buffs are laid even if the target's view has been destroyed meanwhile.
+        // The first hit lays the skill's buffs on all targets at once. At later hits this does nothing.
         ShowGuard.Start(Item.SkillSpellTo);
         if (target != null)
         {
@@ -152,17 +150,10 @@ public sealed class SkillEmitter
         var results = Item.GetBattleResultItems(target.mUnitLogic) ?? [];
         foreach (var result in results)
         {
-            // Only the hit's own result has no unit's name. Those of buffs have one.
+            // If a buff has changed the HP, the result has a unit's name.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
-            if (isHit)
-            {
-                target.SetHpBar(ChangeOf(result, results));
-            }
-            else if (result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt)
-            {
-                // Results for other moments say that a buff for a single blow has been laid. These aren't shown.
-                views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
-            }
+            if (isHit) target.SetHpBar(ChangeOf(result, results));
+            else views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
         }
     }
 

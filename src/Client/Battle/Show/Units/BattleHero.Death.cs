@@ -71,7 +71,7 @@ public sealed partial class BattleHero
         }
         else
         {
-            // The buff has reported the revival, and with that report it is shown.
+            // No wave ends while a unit is about to rise. So if all opponents have died meanwhile, the wave ends now.
             Manager.Queue?.CheckOutcome();
         }
     }

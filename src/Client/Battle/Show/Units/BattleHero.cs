@@ -66,7 +66,8 @@ public sealed partial class BattleHero : BattleHeroBase
     {
         base.InitUnitLogic(unitLogic);
 
-        // A little energy, by chance. It never counts in a battle: before a wave begins, all units get the same energy.
+        // This energy is never used, because each wave sets it anew. But without the random number, the battles that tests repeat
+        // by their seeds would change.
         unitLogic.InitEnergy(unitLogic.maxSpeedTime * Chance.Range(0.01f, 0.2f));
         ShownHp = unitLogic.hp;
 

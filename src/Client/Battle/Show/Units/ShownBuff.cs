@@ -10,7 +10,7 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
     public MAttachBuff Record => buff.mAttachBuff;
 
     /// <summary>
-    /// The seconds that a timed buff has left, or the casts left of one that counts turns. It is null for an endless buff.
+    /// The seconds until the buff ends or, if it doesn't end by time, how often it can still act. Null for an endless buff.
     /// </summary>
     public int? Remaining => Record switch
     {
@@ -30,12 +30,12 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
         _ => new ShownBuff(holder, buff),
     };
 
-    /// <summary>Called when the buff has appeared on its holder.</summary>
+    /// <summary>Stops the holder's energy from filling when the buff appears. Only ice and sleep do this.</summary>
     internal virtual void TakeHold()
     {
     }
 
-    /// <summary>Called when the buff has disappeared from its holder.</summary>
+    /// <summary>Lets the holder's energy fill again when the buff disappears, if it was ice, sleep or a stun.</summary>
     internal virtual void LetGo()
     {
     }
