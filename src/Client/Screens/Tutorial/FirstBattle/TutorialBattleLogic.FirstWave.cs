@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
 // The steps of the first wave, in which one hero fights one enemy. They explain the bars, the ordinary attack and the skills.
-// Where a step goes on after its event, its PreEnd is empty: otherwise that would end the step at once.
 public sealed partial class TutorialBattleLogic
 {
     // By how much slower the hero is while the bars are explained.
@@ -100,6 +99,7 @@ public sealed partial class TutorialBattleLogic
             this.SetPause(true);
         }
 
+        // The base class would end the step here, before its scene.
         public override void PreEnd() { }
 
         public override void End()
@@ -135,6 +135,7 @@ public sealed partial class TutorialBattleLogic
             Play("0000_14_battle", End);
         });
 
+        // The base class would end the step here, before its scene.
         public override void PreEnd() { }
     }
 

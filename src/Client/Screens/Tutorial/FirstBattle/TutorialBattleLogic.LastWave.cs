@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
 // The steps of the last wave, with the boss. They explain the union skill, and lead from the result to the full download.
-// Where a step goes on after its event, its PreEnd is empty: otherwise that would end the step at once.
 public sealed partial class TutorialBattleLogic
 {
     /// <summary>Shows the union gauge. A single blow is missing until the union skill can be used.</summary>
@@ -55,6 +54,7 @@ public sealed partial class TutorialBattleLogic
         // The player sees the blow before the scene speaks of the gauge.
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
 
+        // The base class would end the step here, before its scene.
         public override void PreEnd() { }
     }
 
@@ -64,8 +64,10 @@ public sealed partial class TutorialBattleLogic
     /// </summary>
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
-        // How far the mask is moved, in canvas units, and the attack with which the union skill beats the boss.
+        // How far the mask is moved, in canvas units.
         private const float AsideOfTheCard = -400;
+
+        // The attack with which the union skill surely beats the boss.
         private const int Overwhelming = 1000;
 
         public override void StartStep()
@@ -115,6 +117,7 @@ public sealed partial class TutorialBattleLogic
             View.CloneObj("BattleResultWin/Panel_4/sheet");
         }
 
+        // The base class would end the step here, before the download begins.
         public override void PreEnd() { }
 
         // Closes all views, and starts the download. The sounds with which the views close are muted.

@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
 // The steps of the second wave, in which all three heroes fight. They explain how to choose a hero, to heal, and to aim.
-// Where a step goes on after its event, its PreEnd is empty: otherwise that would end the step at once.
 public sealed partial class TutorialBattleLogic
 {
     // How full a unit's energy bar is when the unit is soon to act.
@@ -59,6 +58,7 @@ public sealed partial class TutorialBattleLogic
             Play("0000_04_battle", End);
         }
 
+        // The base class would end the step here, before its scene.
         public override void PreEnd() { }
     }
 
@@ -67,8 +67,10 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep()
         {
-            // The touch may be that of any hero: the name that it carries decides who is selected.
-            this.MainUnitSelectShow(TutorialLogicEx.LogicOf(Allies[0]), "Hero_1", () => Play("0000_05_battle", End));
+            const string Healer = "Hero_1";
+
+            // The name decides who is selected. So the first hero's touch event also works for the healer.
+            this.MainUnitSelectShow(TutorialLogicEx.LogicOf(Allies[0]), Healer, () => Play("0000_05_battle", End));
             Say("tutorialTapHealer");
         }
     }
@@ -101,6 +103,7 @@ public sealed partial class TutorialBattleLogic
             });
         }
 
+        // The base class would end the step here, before its scene.
         public override void PreEnd() { }
     }
 
@@ -109,7 +112,7 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep()
         {
-            // The names are counted on from the first wave, which had one enemy.
+            // Monster_0 was the enemy of the first wave. So the second enemy of this wave is Monster_2.
             this.MainUnitSelectShow(TutorialLogicEx.LogicOf(Enemies[1]), "Monster_2", End);
             Say("tutorialTapEnemy");
         }
@@ -141,6 +144,7 @@ public sealed partial class TutorialBattleLogic
             After(4.5f, () => Play("0000_09_battle", SetFree), isRunTime: false);
         }
 
+        // The base class would end the step here, before its scene.
         public override void PreEnd() { }
 
         private void SetFree()

@@ -31,13 +31,14 @@ public sealed partial class TutorialBattleLogic
 
         public void SetIndex(int index) => skillIndex = index;
 
-        /// <summary>Sets the event for which the step waits. An empty text stands for the one that shows the skills.</summary>
+        /// <summary>
+        /// Sets the event for which the step waits. This has no effect, because the step waits for the skill bar in any case.
+        /// </summary>
         public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
 
         public override void StartStep()
         {
-            // From here on the step waits for the usual event, even if another one was set before.
-            SetData("");
+            SetEventStr(EngineEventType.BATTLE_SHOW_SKILLBAR);
             base.StartStep();
         }
 
@@ -45,6 +46,7 @@ public sealed partial class TutorialBattleLogic
 
         public override void CallHandel(EngineEvent e) => showClickSkill((SkillStateDate)e.eventParams!);
 
+        // The base class would end the step here, before the player has chosen the skill.
         public override void PreEnd() { }
 
         protected virtual void showClickSkill(SkillStateDate skills)

@@ -8,6 +8,8 @@ namespace Yorunami.Client;
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
+
+    // The seconds from the opening of the HUD until some of its parts are hidden. The player sees the HUD only after that.
     private const float TrimAfterSeconds = 0.5f;
 
     // The height of the speech bubble above the middle of the screen. In a boss battle it is lower, below the boss's HP bar.
@@ -78,7 +80,9 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 
     public void OnViewShow(EngineEvent ee)
     {
-        if (ee.eventParams is BattleUIManage && curStep <= MStep.step16) TimeDelay.inst.Restart(TrimHud, TrimAfterSeconds);
+        // In the last wave, the player needs the union skill, which TrimHud hides.
+        var needsUnionSkill = curStep > MStep.step16;
+        if (ee.eventParams is BattleUIManage && !needsUnionSkill) TimeDelay.inst.Restart(TrimHud, TrimAfterSeconds);
     }
 
     /// <summary>
