@@ -53,13 +53,11 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Press(ArenaCard, "guideArenaCard").SetNotCloneBtn(true)
             .SetClickEndCall(() => Part<BattleModelSelectItem>(ArenaCard).OnPointerClick());
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
+
+        // The player may skip this last press with two clicks beside the button. A single click may just have missed it.
         var edit = Guide.Press(EditButton, "guideArenaTeam").SetNotCloneBtn(true);
-
-        // Two clicks beside the button go on without it. After a single one, the player may just have missed the button.
-        edit.SetCheckOkDo(() => View.SetBgAction(AwaitSecondClick, autoDes: true));
+        edit.SetCheckOkDo(() => AfterClickBeside(() => AfterClickBeside(edit.End)));
         Guide.Start(() => EndWithPages(GuidePageType.arena));
-
-        void AwaitSecondClick() => View.SetBgAction(edit.End, autoDes: true);
     }
 
     /// <param name="ranks">The player's rank before and now. The first one is 0 when the account is new.</param>
@@ -72,6 +70,8 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     // In the hour in which the arena is closed, its card opens nothing. ArenaIsOpen returns how many minutes it is still closed.
     private static bool IsTimeToTell() =>
         IsHomeAtRest && PlayerData.isOpenArena && GameTimeManager.GetInstance().ArenaIsOpen() <= 0;
+
+    private static void AfterClickBeside(Action act) => View.SetBgAction(act, autoDes: true);
 
     private static T Part<T>(string path) where T : Component => TutorialView.Find(path)!.Owner.Get<T>()!;
 }

@@ -72,7 +72,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// then, the guide is interrupted and comes another time.
     /// </summary>
     /// <param name="control">The path of a control on the screen.</param>
-    protected void BeginAt(string control)
+    protected void WaitForScreenWith(string control)
     {
         // If no screen is just coming, the step doesn't wait. It looks for the control all the same.
         AddStep().SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
@@ -104,13 +104,15 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         });
     }
 
-    /// <summary>Adds steps that tell the player that the feature has opened, and then lead to the map.</summary>
+    /// <summary>
+    /// Adds steps that tell the player that the feature has opened, and then lead to the map. Returns the last of them, in which
+    /// the player presses the button to the map.
+    /// </summary>
     /// <param name="picture">The path of the template for the picture in the box.</param>
-    /// <returns>The step in which the player presses the button that leads to the map.</returns>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
         var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : SetOut;
-        BeginAt(way);
+        WaitForScreenWith(way);
         Tell(news, box => ResoucesManage.LoadPrefab(picture, box));
 
         // The map would show the district of the last quest from near, and the new place might be out of sight.

@@ -37,12 +37,14 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         OnTheMap(map => map.Gaybar.TryOpenArenaAm());
 
         // This event comes when the map begins to zoom in on the stall. The pause lasts until the stall has come to rest.
-        Guide.Press(Stall, "guideStallVisit").SetNotCloneBtn(true)
-            .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f)
-            .SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));
-        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
+        var visit = Guide.Press(Stall, "guideStallVisit")
+            .SetGlobalEvent(GlobalEventType.TutorialWaitSomething).SetTimeDelay(1.3f);
 
-        // The box that follows is that of the gift.
+        // The stall isn't copied above the dark mask, as other controls are. So the mask needs a hole around its whole picture.
+        visit.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));
+
+        // The visit begins with a story scene. After it, the player closes the box with the gift.
+        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
         AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
         AddStep().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
 

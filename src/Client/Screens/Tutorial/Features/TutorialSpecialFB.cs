@@ -23,10 +23,13 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
 
-        // The hand comes from below (SetBtnRot), where the stage's nameplate hangs over the edge of the control.
-        Guide.Press(FirstStage, "guideSpecialWeekday")
-            .SetNotCloneBtn(true).SetBtnRot().SetBtnOffset(0, -NameplateOverhang).SetCheckOkDo(() => View.SetMaskColorNull())
-            .SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
+        // SetBtnRot lets the hand come from below. The stage's nameplate hangs down there, so the hand keeps away from it.
+        var stage = Guide.Press(FirstStage, "guideSpecialWeekday").SetBtnRot().SetBtnOffset(0, -NameplateOverhang);
+
+        // The stage isn't copied above the dark mask, as other controls are. So the mask's hole has to show the nameplate too.
+        stage.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
+
+        // This event comes when the stage's quests are listed.
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
         AddStep().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
         Guide.Start(End);

@@ -14,6 +14,9 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     private const int Pulses = 3;
     private const float FadeSeconds = 1, FlashSeconds = 0.3f, RestSeconds = 0.5f;
 
+    // How long the sign takes to cover the screen.
+    private const float SignFadeSeconds = 0.1f;
+
     private static readonly Color Unlit = Color.White.WithAlpha(0), Shut = Palette.Dim.WithAlpha(0.7f);
 
     private readonly SceneObject cover = button.Owner.Find("btnMask")!;
@@ -22,8 +25,8 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     {
         TutorialViewController.Inst.ShowSplash(() => Unlock(act), atlas, sprite);
 
-        // Behind the sign, the button must still look locked.
-        TimeDelay.inst.Add(() => cover.SetActive(true), 0.1f, isRunTime: true);
+        // As soon as the sign hides the button, the button gets its lock back.
+        TimeDelay.inst.Add(() => cover.SetActive(true), SignFadeSeconds, isRunTime: true);
     }
 
     private void Unlock(Action act)
@@ -38,7 +41,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         padlock.Owner.SetActive(true);
         shade.Owner.SetActive(true);
 
-        // The animation belongs to the overlay. So it ends with the guide, and doesn't start the next step of one that is over.
+        // The animation belongs to the overlay, so it stops if the guide is interrupted. Otherwise it would start the next step.
         var overlay = TutorialViewController.Inst.ShowTutorialView();
         var show = new Sequence(overlay)
             .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))

@@ -50,7 +50,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     public override void UpdateLogic()
     {
-        BeginAt(SetOut);
+        WaitForScreenWith(SetOut);
         Guide.Scene("tutorial_raid_0101");
         Flash(Banner, seconds: 1);
         Flash(SetOut, seconds: 1);

@@ -20,14 +20,14 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
 
     public override void UpdateLogic()
     {
-        // SetBtnRot lets the pointing hand come from below.
-        BeginAt(Window + "btn2");
+        WaitForScreenWith(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
 
-        // The button switches the call for help on and off. If the player has already called, a press would take that back. So
-        // the press is left out, but not the box that follows it.
-        Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall)
-            .SetIsSkipCheck(() => TutorialView.Find(Window + "btn1/helpOn") is { Owner.ActiveSelf: true });
+        // SetBtnRot lets the pointing hand come from below.
+        var callForHelp = Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall);
+
+        // A second press would take the call for help back. So if the player has already called, only the box is shown.
+        callForHelp.SetIsSkipCheck(HasCalled);
 
         // The player has to close that box before the next scene.
         Guide.Scene("tutorial_raid_0202")
@@ -37,6 +37,8 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         Guide.Scene("tutorial_raid_0203");
         Guide.Start(End);
     }
+
+    private static bool HasCalled() => TutorialView.Find(Window + "btn1/helpOn") is { Owner.ActiveSelf: true };
 
     private static void TellOfTheCall()
     {

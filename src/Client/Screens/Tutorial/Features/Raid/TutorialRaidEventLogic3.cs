@@ -20,7 +20,7 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
 
     public override void UpdateLogic()
     {
-        BeginAt(Ranking);
+        WaitForScreenWith(Ranking);
         Guide.Scene("tutorial_raid_0301");
         Flash(Ranking, CircleSeconds);
         Guide.Scene("tutorial_raid_0302");
@@ -31,11 +31,11 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Guide.Start(End);
     }
 
-    // Reports once more that the wall is shown, which is the event for the fourth guide. But the guides don't listen again yet at
-    // this moment. So this has no effect, and the fourth guide begins when the player opens the wall the next time.
     public override void End()
     {
         base.End();
+
+        // Nothing covers the wall any more.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }

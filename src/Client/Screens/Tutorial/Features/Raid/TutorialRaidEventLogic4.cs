@@ -21,10 +21,13 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 
     public override void UpdateLogic()
     {
-        // SetBtnRot lets the pointing hand come from below.
-        BeginAt(AwardTab);
+        WaitForScreenWith(AwardTab);
         Guide.Scene("tutorial_raid_0401");
+
+        // SetBtnRot lets the pointing hand come from below.
         Guide.Press(AwardTab, "guideRaidAwardTab").SetBtnRot();
+
+        // The tab's list comes from the server. The first mark waits for the event that says that the list is shown.
         Mark(1).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
         Guide.Scene("tutorial_raid_0402");
         Mark(2);
