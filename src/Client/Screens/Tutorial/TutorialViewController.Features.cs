@@ -7,7 +7,7 @@ public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // A copy of curFriendlyStepPreInt, made when this controller was created or last changed that number.
+    // The value that curFriendlyStepPreInt had when this controller was created or last changed it.
     private int _curFriendlyStepPreInt;
 
     public enum FriendlyType
@@ -59,8 +59,8 @@ public sealed partial class TutorialViewController
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
     /// <summary>
-    /// Whether a guide has been triggered or interrupted, and waits for its screen. Unlike <see cref="IsArmed"/>, this may miss
-    /// what the device remembers, if the player has logged in only after this controller was made.
+    /// Whether a guide has been triggered or interrupted, and waits for its screen. A controller that was made before the login
+    /// doesn't know of guides that have waited since an earlier start of the game.
     /// </summary>
     public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
 
@@ -157,7 +157,7 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    // Whether a guide has been triggered or interrupted, and waits for its screen.
+    // Whether a guide has been triggered or interrupted, and waits for its screen. This is always up to date.
     private bool IsArmed(FriendlyType type) => (curFriendlyStepPreInt & BitOf(type)) != 0;
 
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || IsArmed(type);

@@ -120,7 +120,7 @@ public sealed partial class TutorialViewController
         Log.Warning("DoTutorial", mtype);
         if (LogicOf(mtype) is not { } logic)
         {
-            // The home screen has news for the player only after the tutorial. So this is tried again at once if it was refused.
+            // Until the server has saved this, the home screen doesn't show its news. So a refused request is sent once more.
             if (mtype == MType.end) Save(TutorialSteps.Finished).Refused(() => Save(TutorialSteps.Finished));
             Dispose();
             return;

@@ -37,11 +37,11 @@ public sealed class HandleEffect : Component
             return;
         }
 
-        // An edge of the control may be this far above or below the middle of the screen, for the hand to have room there.
-        var room = Canvas.Size.Y / 2 - Gap - Length * ShareInSight;
-        var fitsBelow = area.Min.Y >= -room;
-        var fitsAbove = area.Max.Y < room;
-        var isTurned = !fitsBelow || (fromAbove && fitsAbove);
+        // The area is measured from the middle of the screen.
+        var roomBelow = Canvas.Size.Y / 2 + area.Min.Y;
+        var roomAbove = Canvas.Size.Y / 2 - area.Max.Y;
+        var neededRoom = Gap + Length * ShareInSight;
+        var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
         var x = TipWithin(area, area.Centre.X + offset.X);
         var y = (isTurned ? area.Max.Y + Gap : area.Min.Y - Gap) + offset.Y;
         Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));

@@ -21,7 +21,8 @@ public sealed class TutorialMask : Image
 
     protected override bool IsClear => shown.A <= 0;
 
-    // The whole screen is dimmed even while the mask itself is moved aside to let touches through.
+    // Dims the whole screen. TutorialView.SetMask may have moved the mask aside, so that a part of the screen takes touches. But
+    // that part is dim all the same.
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         var color = shown * brush.Tint;

@@ -6,7 +6,7 @@ public sealed partial class TutorialView
     // How much larger the lit spot is than its target, on each side.
     private const float SpotMargin = 7;
 
-    private static readonly Vector2 SmallestSpot = new(62, 46), SpotOfAMark = new(124, 62);
+    private static readonly Vector2 LeastSpotWithHand = new(62, 46), LeastSpotWithoutHand = new(124, 62);
 
     [Wired] public Transform fingerPrefab = null!;
     [Wired] public HandleEffect hand = null!;
@@ -14,7 +14,7 @@ public sealed partial class TutorialView
     [Wired] public Transform spot = null!;
     [Wired] public GuideWord word = null!;
 
-    // The targets of the hand and of the ring. If the third one is set, the lit spot is around it and not around the others.
+    // The targets of the hand, of the ring and of the lit spot. Without the last one, the spot is around one of the others.
     private GuideTarget? target, circled, framed;
     private Vector2 fingerOffset, circleOffset;
     private bool hasFinger, isFingerTurned;
@@ -128,6 +128,8 @@ public sealed partial class TutorialView
     private void FollowTarget()
     {
         var area = target?.Area;
+
+        // The ring may be around a mark that lights up only later. Place has its area even while the mark is hidden.
         var circle = circled?.Place;
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
@@ -146,7 +148,7 @@ public sealed partial class TutorialView
     {
         var whole = Rect.Between(area.Min - new Vector2(0, spaceBelow), area.Max + new Vector2(0, spaceAbove)).Grown(SpotMargin);
         if (isSnug) return whole;
-        var half = Vector2.Max(whole.Size, hasFinger ? SmallestSpot : SpotOfAMark) / 2;
+        var half = Vector2.Max(whole.Size, hasFinger ? LeastSpotWithHand : LeastSpotWithoutHand) / 2;
         return Rect.Between(whole.Centre - half, whole.Centre + half);
     }
 

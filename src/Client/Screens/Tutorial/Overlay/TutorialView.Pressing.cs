@@ -6,7 +6,7 @@ public sealed partial class TutorialView
     [Wired] public Button curBtn = null!;
     [Wired] public TouchArea curBtnArea = null!;
 
-    // What a press does, or null while none is asked for.
+    // What a press does, or null while none is asked for. HideFingerAndCircal ends the request.
     private Action? pressed;
     private Likeness? likeness;
 
@@ -106,22 +106,31 @@ public sealed partial class TutorialView
         hidesOriginal = autoHide;
         return AskForPress(() =>
         {
-            // This request is cleared away before the press, which may already bring the next one.
             var pressedControl = control.Control!.Owner;
-            isLit = false;
-            hidesOriginal = false;
-            DropLikeness();
-            SetMaskColorNull();
+            ShowOriginal();
             if (hidesAfter) HideFingerAndCircal();
+
+            // This comes after the clean-up, because it may already ask for the next press.
             Safely(() => Operate(pressedControl));
             if (!IsGone) call?.Invoke();
         });
+    }
+
+    // Lights the whole screen again, and shows the control itself instead of its picture.
+    private void ShowOriginal()
+    {
+        isLit = false;
+        hidesOriginal = false;
+        DropLikeness();
+        SetMaskColorNull();
     }
 
     private TutorialView AskForPress(Action onPress)
     {
         pressed = onPress;
         curBtn.Get<TakesEsc>()!.Enabled = false;
+
+        // A press means something new now. So it doesn't count until the player can have seen that.
         Subject.Set(curBtn.Owner, onPress);
         FollowTarget();
         return this;

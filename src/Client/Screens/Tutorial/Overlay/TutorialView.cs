@@ -8,8 +8,8 @@ public sealed partial class TutorialView : Component
 {
     public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
 
-    // A message box that a guide expects is pointed at within this time. Until then the overlay doesn't give way to it, so that
-    // the player can't cancel it.
+    // How long a guide has to point at a new message box. Only after that does the overlay make way for the box. Otherwise the
+    // player could cancel a box in which the guide needs another answer.
     private const float SecondsToClaimABox = 0.6f;
 
     // How far beyond the screen the mask catches touches. In a window with other proportions, maps and lists reach beyond it.
@@ -62,6 +62,8 @@ public sealed partial class TutorialView : Component
     public void SetBgAction(Action act, bool autoDes)
     {
         ClearBgAction();
+
+        // A tap means something new now. So it doesn't count until the player can have seen that.
         Subject.Set(bgBtn.Owner, act);
         bgBtn.Clicked.Add(() =>
         {
@@ -93,6 +95,8 @@ public sealed partial class TutorialView : Component
     protected override void OnLateFrame()
     {
         FollowTarget();
+
+        // While the guide's pages are open, the overlay stays. The player can close them, and answer the box after that.
         var isInTheWay = IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf;
         secondsInTheWay = isInTheWay ? secondsInTheWay + Clock.UnscaledDelta : 0;
         StandAside(secondsInTheWay > SecondsToClaimABox);

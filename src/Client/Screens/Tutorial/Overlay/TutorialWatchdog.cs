@@ -13,9 +13,14 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
-    // The seconds until a stage counts as stuck, in general and after a message box, and until the guide to a feature does. They
-    // are fewer after a box, since that may have told of a refusal, after which the expected event never comes.
-    private const float PatienceSeconds = 30, PatienceAfterABox = 8, PatienceWithGuides = 2;
+    // After how many seconds a stage of the main tutorial counts as stuck.
+    private const float PatienceSeconds = 30;
+
+    // The same after a message box. It may have told of a refusal, after which the stage's event never comes.
+    private const float PatienceAfterABox = 8;
+
+    // After how many seconds the guide to a feature counts as stuck.
+    private const float PatienceWithGuides = 2;
 
     [Wired] public TutorialView view = null!;
 

@@ -92,6 +92,7 @@ public sealed class TutorialGuideImage : Component
 
         if (guideStepValue == pictures)
         {
+            // The last picture stays here, faded. Another guide can be shown in its place, which begins with number 1 again.
             button.Clicked.Add(() => PutAway(() => guideStepValue = 1));
             return;
         }

@@ -26,8 +26,6 @@ public sealed class TutorialGuideScrollRect : ScrollArea
         Content!.Width = count * viewportWidth;
         Content.AnchoredPosition = Vector2.Zero;
         posIndex = 0;
-
-        // This holds until the window has opened and enables the pages. From then on, a single page only springs back.
         if (count <= 1) Enabled = false;
     }
 

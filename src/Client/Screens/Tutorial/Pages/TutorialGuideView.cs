@@ -87,7 +87,7 @@ public sealed partial class TutorialGuideView : Component
         canvasGroup.Alpha = value;
     }
 
-    /// <summary>Called when the window has faded in or out.</summary>
+    /// <summary>Lets the player use the window when it has faded in, and closes it when it has faded out.</summary>
     public void AmEnd()
     {
         okBtn.Enabled = isOpen;
@@ -115,7 +115,7 @@ public sealed partial class TutorialGuideView : Component
 
     protected override void OnDisabled()
     {
-        // When the game ends, the player hasn't put the pages away.
+        // A guide that has opened the pages goes on with this event. It mustn't go on because the game ends.
         if (Device.IsPlaying) GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
     }
 

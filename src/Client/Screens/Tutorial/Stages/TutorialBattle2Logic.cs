@@ -23,6 +23,8 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Scene("0000_13_after").SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is MapWorldQuestScript)
             .SetTimeDelay(0.1f);
         guide.Press(District, "tutorialTapDistrict").SetTimeDelay(0.1f).SetAddBtnDo(HideCallout);
+
+        // This event comes when the district's quests are listed.
         guide.Scene("0000_14_after").SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(1);
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
         guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(2);

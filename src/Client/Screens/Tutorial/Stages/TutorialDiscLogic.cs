@@ -16,7 +16,7 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         guide.Press(Detail + "TableBtnCont/DiscBtn", "guideDiscTab").SetTimeDelay(Moment);
         guide.Press(Detail + "Disc/EditBtn", "guideDiscEdit").SetTimeDelay(0.3f);
         guide.Press(Deck + "EmquipedItemsArea/ImageDisk1", "guideDiscSlot")
-            .SetEventStr(EngineEventType.TutorialWaitSomeThing, ready => ready.eventParams is UnitAttributeUI).SetTimeDelay(0.2f);
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing, IsDiscPanelOpen).SetTimeDelay(0.2f);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
         LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", praiseKey: "guideDiscLeave", wordKey: "guideDiscClose")
@@ -24,6 +24,9 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);
     }
+
+    // The screen with the units sends itself with this event when its disc panel has opened.
+    private static bool IsDiscPanelOpen(EngineEvent e) => e.eventParams is UnitAttributeUI;
 
     private static bool IsDiscWorn() => DataManage.GetInstance().discList.Exists(disc => disc.IsWorn);
 }

@@ -6,6 +6,9 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     protected const string Home = "MyPagePanel";
     protected const string UnitButton = Home + "/Content/UnitBtn", UnitMenu = Home + "/Content/UnitMenuList/";
 
+    /// <summary>The event with which the unit menu tells that it has opened.</summary>
+    protected const string UnitMenuHasOpened = EngineEventType.TutorialWaitSomeThing;
+
     /// <summary>The seconds in which something that has just appeared comes to rest.</summary>
     protected const float Moment = 0.1f;
 
@@ -28,9 +31,8 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
         var isOpen = HomeScreen?.unitMenuList is { Owner.ActiveSelf: true } menu && menu.Transform.LocalScale == Vector3.One;
         if (!isOpen) guide.Press(UnitButton, "guideUnitMenu").SetTimeDelay(Moment);
 
-        // A menu that has to open first reports when its entries can be pressed.
-        guide.Press(UnitMenu + entry, wordKey).SetTimeDelay(Moment)
-            .SetEventStr(isOpen ? "" : EngineEventType.TutorialWaitSomeThing);
+        var choice = guide.Press(UnitMenu + entry, wordKey).SetTimeDelay(Moment);
+        if (!isOpen) choice.SetEventStr(UnitMenuHasOpened);
     }
 
     /// <summary>Adds a step in which the player presses a button that leads out of a screen.</summary>

@@ -22,15 +22,14 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         UnitTeamManager.GetInstance().Draft.Drop();
         Greet(guide, "0000_02_after").SetInitDo(ComeOutOfTheDark);
         guide.Press(UnitButton, "guideTeamMenu").SetTimeDelay(Moment);
-        guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen")
-            .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(Moment);
+        guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen").SetEventStr(UnitMenuHasOpened).SetTimeDelay(Moment);
         Explain(guide, "0000_06_after");
         guide.Press(Member + 0, "guideTeamFirst");
         guide.Press(Member + 1, "guideTeamSecond");
         guide.Press(Member + 2, "guideTeamThird");
         guide.Scene("0000_07_after");
 
-        // SetBtnAutoHide(false) leaves the skill's row itself in sight below the picture of it that is pressed.
+        // The player presses a copy of the skill's row above the mask. SetBtnAutoHide(false) doesn't hide the row itself.
         guide.Press(Union + 0, "guideTeamUnion").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Press(Union + 1, "guideTeamUnionAgain").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Scene("0000_08_after");

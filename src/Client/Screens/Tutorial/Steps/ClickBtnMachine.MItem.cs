@@ -79,7 +79,9 @@ public sealed partial class ClickBtnMachine
             Act();
         }
 
-        /// <summary>Called when the event has come. After the pause, this calls <see cref="Act1"/>.</summary>
+        /// <summary>
+        /// Ends the wait for the event. After the step's pause, it plays its scene, asks for its press or shows its ring.
+        /// </summary>
         public void Act()
         {
             isWaiting = false;
