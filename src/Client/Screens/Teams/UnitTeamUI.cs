@@ -32,8 +32,8 @@ public sealed class UnitTeamUI : TeamScreen
         firstPage = null;
         ShowTabBtn();
 
-        // The first team is loaded early, so that its figures are ready when the screen appears. OnOpening loads all teams again,
-        // since only then the screen listens to events.
+        // The teams are loaded early, so that the figures are ready when the screen appears. OnOpening loads them again, because
+        // they may have changed in the meantime.
         RefreshTeamListData();
         PrepareMembers();
         base.Open();
@@ -103,12 +103,12 @@ public sealed class UnitTeamUI : TeamScreen
         Store.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
         if (isSave()) UnitTeamApi.Save();
 
-        // The device's copies of the chosen union skills. That for the arena team is kept by ArenaTeamUI alone.
+        // The device's copies of the chosen union skills. ArenaTeamUI keeps the copy for the arena team.
         Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
-    // The game has no sound of this name at present, and so there is nothing to stop.
+    // The screen may have a sound that is repeated all the time. At present it has none.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     // Shows the members before the screen appears, so that their figures are ready by then.

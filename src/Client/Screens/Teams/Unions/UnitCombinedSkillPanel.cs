@@ -71,8 +71,7 @@ public sealed class UnitCombinedSkillPanel : PopupView
         screen.PlugIn(skill);
         oldSelData = skill;
 
-        // The screen has noted whether there was room. Its slots are either for own units or for a friend's unit. So the third
-        // kind, which takes all skills, doesn't come here.
+        // PlugIn has noted whether there was room for the skill.
         var store = UnitTeamManager.GetInstance();
         var isForOwnUnits = choices.itemShowType == unitComSkillItemType.self;
         var hadNoRoom = isForOwnUnits ? store.nowTeamSkillIsFull : store.nowTeamSkillIsFull_Friend;

@@ -85,7 +85,7 @@ public sealed partial class UnitAttributeUI
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this);
     }
 
-    // In the record shop, the button leads back to the record player first.
+    // While the player sells discs, the button only ends the sale.
     private void OnDiscBackEvent()
     {
         if (discPanel!.IsSaleState) discPanel.backDisk();

@@ -16,11 +16,17 @@ public sealed partial class UnitAttributeUI
     // The spot of the figure beside the shelves.
     private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
 
-    // The spots of the figure in the close look. Creatures, which are only materials, are shown whole. A scale larger than this
-    // one would need twice the pixels.
-    private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f), WholeCreature = new(new Vector2(330, 456), 0.92f);
+    // The spot of the figure in the close look. At a larger scale, the figure would have to be painted in the next size, which
+    // has twice as many pixels.
+    private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f);
 
-    /// <summary>The objects that are shown only on the shelves, and those that are shown only in the close look.</summary>
+    // The same for creatures, which are shown whole. They are only materials for other units.
+    private static readonly Spot WholeCreature = new(new Vector2(330, 456), 0.92f);
+
+    /// <summary>
+    /// The objects that are shown only while the screen lists all units, and those that are shown only while it shows one unit
+    /// large.
+    /// </summary>
     [Wired] public List<SceneObject> onShelves = [], upClose = [];
 
     [Wired] public SceneObject attributeTabPanel = null!, descTabPanel = null!;
@@ -38,7 +44,7 @@ public sealed partial class UnitAttributeUI
     private int firstTab;
     private Tween? stepping;
 
-    /// <summary>Whether the screen shows the close look at a unit, and not the shelves.</summary>
+    /// <summary>Whether the screen shows one unit large with its details, and not all units on shelves.</summary>
     public bool IsClose { get; private set; }
 
     public void ShowClosely(UserUnitData unit)

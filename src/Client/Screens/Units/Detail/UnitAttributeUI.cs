@@ -166,6 +166,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         unitAttributeList.SetData(unit);
         RefreshDiscShow(unit);
         yield return Wait.NextFrame;
+
+        // Only the close look has a background.
         while (IsClose && !IsPlaceReady(unit)) yield return Wait.NextFrame;
         ShowModel(unit);
     }

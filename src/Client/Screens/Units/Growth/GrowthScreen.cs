@@ -86,6 +86,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>Chooses a unit when the player comes back from a screen that was opened from this one.</summary>
     public void Resume(UserUnitData unit)
     {
+        // The player may have left this screen through the popup with a unit's facts. It would still cover the screen.
         Owner.Parent!.GetInTree<UnitAttributeMiniUI>(includeInactive: true)?.Close();
         ClearAll();
         SetData(unit);

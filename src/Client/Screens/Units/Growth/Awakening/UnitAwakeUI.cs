@@ -33,6 +33,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         set => UnitTeamManager.GetInstance().sortIndex_unitAwake = value;
     }
 
+    // isCloseAwakeUI tells whether this screen may close. It may, except while a unit is growing.
     protected override bool IsGrowing { get => !Chosen.isCloseAwakeUI; set => Chosen.isCloseAwakeUI = !value; }
 
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();

@@ -32,8 +32,8 @@ public sealed class LevelCheers : Component
     }
 
     /// <summary>
-    /// Ends the celebration, but leaves the label of a new level or of the top level. That of a great success fades slowly,
-    /// because after a single filling of the bar nobody could have read it yet.
+    /// Ends the celebration, but leaves the label of a new level or of the top level. The label of a great success fades slowly,
+    /// because it may have appeared only a moment ago.
     /// </summary>
     public void End(bool gainedLevel, bool isTop)
     {

@@ -3,8 +3,7 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The screen for evolution. It shows the chosen unit at night, and in the morning the form that the unit gets for gold and
-/// items.
+/// The screen for evolution. It shows the chosen unit, and beside it the next form, which the unit gets for gold and items.
 /// </summary>
 public sealed class UnitEvolutionUI : GrowthScreen
 {
@@ -26,6 +25,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         set => UnitTeamManager.GetInstance().sortIndex_unitEvolution = value;
     }
 
+    // isCloseEvolutionUI tells whether this screen may close. It may, except while a unit is growing.
     protected override bool IsGrowing
     {
         get => !UnitAwakeManager.GetInstance().isCloseEvolutionUI;
