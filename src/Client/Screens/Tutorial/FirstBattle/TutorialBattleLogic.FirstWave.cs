@@ -14,6 +14,8 @@ public sealed partial class TutorialBattleLogic
 
     // How long the player can look at something before the battle goes on.
     private const float LookSeconds = 2;
+
+    // The HP bar is just above the energy bar. The lit spot ends this much lower than usual, so that the HP bar stays dark.
     private const float GapToTheHpBar = 4;
 
     // Shows a unit from near, and explains the bar that fills until it can act.

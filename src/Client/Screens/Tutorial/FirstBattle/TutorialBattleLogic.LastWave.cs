@@ -114,6 +114,8 @@ public sealed partial class TutorialBattleLogic
                 View.SetMaskColorBlack(Color.Black);
                 Play("0000_16_battle", LeaveForTheDownload);
             });
+
+            // The sheet with the treasures stays bright above the dark mask.
             View.CloneObj("BattleResultWin/Panel_4/sheet");
         }
 
