@@ -48,6 +48,7 @@ public sealed partial class MapWorldQuestScript
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
+        // The opening of a new district is always shown in the whole city.
         var opensWithWholeCity = Navigation.currentSelectChapterId == 0 || Navigation.OpenAreanId != 0 || isViewAll;
         isViewAll = false;
         if (opensWithWholeCity) return;
@@ -87,6 +88,8 @@ public sealed partial class MapWorldQuestScript
         isShowMapAm = false;
         isPreShowOpenAreanEffect = Navigation.OpenAreanId != 0;
         initItemListData();
+
+        // Prepares the screen that opens when the player has chosen a quest.
         ResoucesManage.ReadAhead(PrefabPaths.UNIT_STANDBY_UI_PATH);
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
     }

@@ -27,7 +27,9 @@ public sealed partial class MapWorldQuestScript
         TryShowOpenArenaEffect();
     }
 
-    /// <summary>Hides the signs and arrows of all places, because one of them has been chosen.</summary>
+    /// <summary>
+    /// Hides the signs and arrows of all places, and shows the button for zooming out. Called when a place has been chosen.
+    /// </summary>
     public void KillAllArrowTWeener()
     {
         ShowNearView(true);

@@ -32,6 +32,7 @@ public sealed class DiskEquipAreaControl : Component
         store.GetUnitDisc(unitId).ForEach(setEquipedDiskIcon);
     }
 
+    /// <summary>Shows the board of a unit that isn't the player's: without discs, and with locks on the closed slots.</summary>
     public void updateEmquipedDiskOfMUnitId(int mUnitId)
     {
         clearEmquipDisk();
@@ -48,7 +49,7 @@ public sealed class DiskEquipAreaControl : Component
     public void clearEmquipDisk()
     {
         Array.Clear(shown);
-        foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) ShowDisc(record, sign, null);
+        foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) ShowDisc(record, sign, disc: null);
     }
 
     /// <summary>Shows a lock on the closed slots. A unit has as many open ones as stars.</summary>

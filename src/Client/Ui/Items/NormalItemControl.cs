@@ -29,12 +29,9 @@ public class NormalItemControl : Component
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
-
-        // For an item, isShowNeedNum makes no difference: it concerns a number on the icon that the cell's template has switched
-        // off. The count of the reward is shown below.
         switch (type)
         {
-            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;
+            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }); break;
             case MResourceType.Disc: ShowDisc(id); break;
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;

@@ -24,7 +24,7 @@ public sealed class CityLine : Component
     /// </summary>
     [Wired] public Sprite bed = null!, edge = null!, core = null!, dots = null!;
 
-    // The pieces of the line that are lit, and their length together.
+    // The legs that are lit, and their length together.
     private List<(Vector2 From, Vector2 To)> lit = [];
     private float litLength;
 
@@ -39,7 +39,7 @@ public sealed class CityLine : Component
         lit = [.. legs.Take(LegsALink * (reached - 1))];
         litLength = lit.Sum(leg => Vector2.Distance(leg.From, leg.To));
 
-        // Each layer is drawn for all pieces before the next layer. Otherwise a piece would cover the end of the one before.
+        // Each layer is drawn for all legs before the next layer. Otherwise a leg would cover the end of the leg before.
         foreach (var leg in legs) Stroke(leg, bed, Palette.Shadow);
         foreach (var leg in legs.Skip(lit.Count)) Stroke(leg, edge, DarkEdge);
         foreach (var leg in legs.Skip(lit.Count)) Dot(Stroke(leg, dots, Palette.Glass));
@@ -74,7 +74,7 @@ public sealed class CityLine : Component
     // The legs between two stations: down a street that falls to the right, around a bend, and up a street that rises.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
-        // Both streets are half as high as wide. So the whole way rises by way.X / 2 - fallingWidth.
+        // Both streets change their height by half of their width. So the whole way rises by way.X / 2 - fallingWidth.
         var way = to - from;
         var fallingWidth = way.X / 2 - way.Y;
         var bend = from + new Vector2(fallingWidth, -fallingWidth / 2);

@@ -6,7 +6,10 @@ public sealed partial class WorldMapItemButtonScript
 
     // How many pixels of a district's picture lie below the district's place on the map.
     private const float PixelsBelowPlace = 68;
-    private const float PlainScale = 0.88f, NextScale = 1.02f, NearScale = 2.02f / MapWorldQuestScript.iconsize1;
+    private const float PlainScale = 0.88f, NextScale = 1.02f;
+
+    // From near, the picture has a scale of its own. The division takes away by how much the whole place is larger there.
+    private const float NearScale = 2.02f / MapWorldQuestScript.iconsize1;
     private const float TallestPicture = 292, TallestNearPicture = 262;
 
     [Wired] public GameImage mapItemImage = null!;

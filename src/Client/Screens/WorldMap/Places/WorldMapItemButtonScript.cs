@@ -54,7 +54,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         if (playsScene) return;
         EnterOpenQuestList();
 
-        // The list has opened with the difficulty that the player has chosen last. A choice for another chapter ends now.
+        // The list has opened with the difficulty that the player has chosen last. If that was in another chapter, the choice
+        // doesn't count any longer.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;

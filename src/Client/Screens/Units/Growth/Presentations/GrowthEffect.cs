@@ -46,7 +46,7 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
 
     private void Dismiss()
     {
-        if (isSkip) CheckSkip();
+        if (IsWaiting) CheckSkip();
     }
 
     protected override void OnDestroyed()
