@@ -66,14 +66,14 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     }
 
     /// <summary>
-    /// Turns one page: forward if the index is lower than that of the present page, and otherwise back. Nothing in the game calls
+    /// Turns one page, but not to the given index: a lower one turns forward, and a higher one back. Nothing in the game calls
     /// this.
     /// </summary>
     public void ChangePageIndex(int index)
     {
         if (!isDrag) return;
 
-        // From the last page to the first is one step forward, and from the first to the last one step back.
+        // Only between the last page and the first does it turn to the given index.
         var wrapsForward = index == 0 && nowPageIndex == maxPageIndex;
         var wrapsBack = index == maxPageIndex && nowPageIndex == 0;
         var isForward = wrapsForward || (!wrapsBack && index < nowPageIndex);
@@ -127,11 +127,14 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     protected override void OnLateFrame()
     {
         if (itemList.Count != 2) return;
-        var other = itemList[myTweener is { IsDone: false } ? nowPageIndex : 1 - nowPageIndex];
+
+        // While the pages move, the index is already that of the page that comes in.
+        var isMoving = myTweener is { IsDone: false };
+        var other = itemList[isMoving ? nowPageIndex : 1 - nowPageIndex];
         if (other != null) other.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 
-    /// <param name="dir"><see cref="ToNext"/> or <see cref="ToPrevious"/>.</param>
+    /// <param name="dir"><see cref="ToNext"/>, <see cref="ToPrevious"/>, or 0 to go back to the present page.</param>
     /// <param name="dragged">How far the player has dragged the page already.</param>
     private void Swipe(int dir, float dragged)
     {
@@ -146,8 +149,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         nowPageIndex = Wrapped(nowPageIndex - dir);
         AllowTurning(false);
         slide = (scrollCont.LocalPosition.X, step * dir);
-        var leftShare = Math.Max(step - dragged, 0) / step;
-        myTweener = dragged > 0 ? Slide(leftShare * SlideSeconds) : WholeSlide();
+        var remainingShare = Math.Max(step - dragged, 0) / step;
+        myTweener = dragged > 0 ? Slide(remainingShare * SlideSeconds) : WholeSlide();
         MoveStartFun?.Invoke();
     }
 

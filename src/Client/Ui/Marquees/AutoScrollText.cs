@@ -1,12 +1,11 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A text that scrolls sideways without end if it is too long for its box. It consists of three copies, so that the next one
-/// follows without a gap.
+/// A text that scrolls sideways without end if it is too long for its box. It consists of three copies that follow each other.
 /// </summary>
 public class AutoScrollText : Component
 {
-    /// <summary>The height at which the copies lie, seen from their parent.</summary>
+    /// <summary>The Y of the text's three copies within their parent.</summary>
     private const float CopyY = -17;
 
     [Wired] public Text leftText = null!, centerText = null!, rightText = null!;
@@ -14,7 +13,7 @@ public class AutoScrollText : Component
     /// <summary>The box in which the text is seen.</summary>
     [Wired] public Transform thisRT = null!;
 
-    /// <summary>The parent of the three copies, which moves.</summary>
+    /// <summary>The object that moves. The three copies of the text are its children.</summary>
     [Wired] public Transform count = null!;
 
     /// <summary>Whether the text scrolls to the left, and not to the right.</summary>
@@ -80,7 +79,7 @@ public class AutoScrollText : Component
         myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
-    // When the object is copied, the text may be set before the other members. So it is laid out again when all are.
+    // Lays out the text again. When this object is copied, its text may be set before its speed and colour.
     protected override void OnCreated() => text = text;
 
     private void PlaceCopies()

@@ -50,8 +50,7 @@ public sealed class MessageBox : GameView
     private float dim;
 
     /// <summary>
-    /// Whether the back key may answer the box: whenever a click could, also while a guide runs. A box that only waits has no
-    /// button.
+    /// Whether Esc can answer the box now. It can whenever a click on the button could, even while a guide runs.
     /// </summary>
     public override bool TakesBackKey
     {
@@ -80,6 +79,8 @@ public sealed class MessageBox : GameView
         cancelBtnText.Value = data.cancelLabel;
         commonBg.Owner.SetActive(data.isShowCommonBg);
         lockBg.Owner.SetActive(data.isLockUI);
+
+        // If the box is moved aside, the player shall see the screen beside it. So the screen isn't darkened.
         lockBg.Alpha = data.shiftX == 0 ? dim : 0;
         inputeField.Owner.SetActive(data.isInputBox);
         inputeField.Text = "";
@@ -92,9 +93,9 @@ public sealed class MessageBox : GameView
         cancelBtn.NeedsReading = Input.SecondsSincePress > LongestAnswer;
         enterBtn.IsGrave = data.IsGrave;
 
-        // Once a last word can be answered, it has been read.
+        // The button of a last word is disabled at first. OnUpdate enables it when the player has had time to read the box.
         enterBtn.Interactable = !data.isLastWord;
-        enterBtn.NeedsReading = enterBtn.Interactable && (data.needsReading || cancelBtn.NeedsReading);
+        enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || cancelBtn.NeedsReading);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);
@@ -140,12 +141,11 @@ public sealed class MessageBox : GameView
 
     protected override void OnUpdate()
     {
-        // The button of a last word is disabled until the player could read the box.
-        enterBtn.Interactable |= !IsNew;
+        if (!IsNew) enterBtn.Interactable = true;
         if (showData.isMoot()) showData.Close();
     }
 
-    // Esc never says yes, also where it stands for the only button.
+    // Esc never means yes, even if the box has only one button.
     protected override void OnBackKey() => OnCancelBtn();
 
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);

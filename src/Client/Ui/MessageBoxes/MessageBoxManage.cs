@@ -154,6 +154,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     {
         if (e.eventParams is not MessageBoxData data) return;
         DataArr.Add(data);
+
+        // A box of the type Unknown only says that the game is busy. So an error closes it instead of waiting behind it.
         if (data.isError && showData?.type == MessageBoxType.Unknown)
         {
             FinishShown();

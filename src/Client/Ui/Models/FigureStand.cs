@@ -125,5 +125,8 @@ public sealed class FigureStand : Component
         leaving = null;
     }
 
-    private void Paint() => model?.Figure.Prepare(model.Transform.LocalScale.Y * Magnification);
+    private void Paint()
+    {
+        if (model?.Figure is { } figure) figure.Prepare(figure.Transform.LocalScale.Y * Magnification);
+    }
 }

@@ -9,8 +9,7 @@ public sealed class Unit3DModel : Component
     private Action<string>? onEvent;
 
     /// <summary>
-    /// The name of the last animation. <see cref="PrivatePlay"/> doesn't start the same one again while it runs; to make it do
-    /// so, clear this.
+    /// The name of the last animation. If this is cleared, <see cref="PrivatePlay"/> can start the same one again while it runs.
     /// </summary>
     public string oldStateName { get; set; } = "";
 
@@ -35,19 +34,17 @@ public sealed class Unit3DModel : Component
 
         void End()
         {
+            // If another animation has interrupted this one, the figure isn't resting.
             if (returnState != null && Animator.IsResting) Animator.Keep(returnState);
             finished?.Invoke();
         }
     }
 
     /// <summary>
-    /// Plays an animation once, unless the same one is running already and nobody waits for its end. In spite of the name, other
-    /// classes call this too.
+    /// Plays an animation once. Returns in how many seconds <paramref name="finished"/> will be called, or -1 if it won't be.
+    /// An animation that is running already is started again only if <paramref name="finished"/> is given.
     /// </summary>
     /// <param name="forcedDuration">How many seconds the animation shall take, or -1 for its usual time.</param>
-    /// <returns>
-    /// The seconds until <paramref name="finished"/> is called. -1 if it won't be called, or if nothing was started.
-    /// </returns>
     public float PrivatePlay(string state, float forcedDuration = -1, Action? started = null, Action? finished = null)
     {
         var isRunningAlready = state == oldStateName && state == Animator.CurrentState;
@@ -89,6 +86,7 @@ public sealed class Unit3DModel : Component
     protected override void OnCreated() => Animator.Happened += name => onEvent?.Invoke(name);
 
     /// <summary>Starts an animation. Returns false if the figure doesn't have it.</summary>
+    /// <param name="finished">Called at the end of the animation, or when another one interrupts it.</param>
     private bool Start(string state, float speed, Action? finished)
     {
         var isKnown = Animator.Play(state, End);
@@ -101,6 +99,7 @@ public sealed class Unit3DModel : Component
 
         void End()
         {
+            // An animation that has interrupted this one keeps its own speed.
             if (Animator.IsResting) Animator.Speed = 1;
             finished?.Invoke();
         }

@@ -51,7 +51,7 @@ public sealed class ChangeSceneLoading : Component
     /// <summary>Whether nothing of the views is seen.</summary>
     public bool CoversAll => IsUp && group.Alpha >= 1;
 
-    /// <summary>Shows the loading screen.</summary>
+    /// <summary>Shows the loading screen until its progress bar is full.</summary>
     /// <param name="type">The occasion, which decides the pictures, the tips and the layout.</param>
     /// <param name="isSceneChange">Whether another scene is loaded behind the loading screen.</param>
     public IEnumerable<Wait> StartLoading(EMTipsType type, bool isSceneChange)
@@ -172,7 +172,7 @@ public sealed class ChangeSceneLoading : Component
         bgInterim.Owner.SetActive(Owner.ActiveSelf && bg.Sprite != null);
         if (!bgInterim.Owner.ActiveSelf) return;
 
-        // It has to load the picture by name, since the image below frees its own when it gets the next one.
+        // bg soon frees this picture. It stays in memory only because bgInterim loads it too.
         if (bg.Sprite != plainBg) bgInterim.ResetSprite(bg.m_atlasName, bg.m_spriteName, hasDefault: false);
         bgInterim.Sprite = bg.Sprite;
         bgInterim.Color = Color.White;

@@ -11,7 +11,15 @@ namespace Yorunami.Client;
 public sealed class PageCurtain : Component
 {
     private const float SecondsIn = 0.62f, SecondsAway = 0.2f, NeedleWay = 170;
-    private const float LongestStay = 0.1f, LongestStep = 1 / 30f;
+
+    /// <summary>How many seconds the curtain waits for a new page that isn't complete yet.</summary>
+    private const float LongestStay = 0.1f;
+
+    /// <summary>
+    /// The most seconds that one frame adds to the curtain's stay. The first frame of a new page is often long, and would use up
+    /// the whole time.
+    /// </summary>
+    private const float LongestStep = 1 / 30f;
 
     [Wired] public Transform cloth = null!, needle = null!;
     [Wired] public TouchArea shield = null!;
@@ -59,7 +67,8 @@ public sealed class PageCurtain : Component
     {
         if (stayed is not { } seconds) return;
         stayed = seconds + Math.Min(Clock.UnscaledDelta, LongestStep);
-        if (stayed < LongestStay && (Figure.AreAwaited || NoReturnSendServiceAPI.AreAnyAwaited)) return;
+        var isPageComplete = !Figure.AreAwaited && !NoReturnSendServiceAPI.AreAnyAwaited;
+        if (!isPageComplete && stayed < LongestStay) return;
         stayed = null;
         move = cloth.TweenAnchoredX(-Way, SecondsAway).Eased(Ease.OutSine).Unscaled().OnComplete(() => shield.Touchable = false);
     }

@@ -53,7 +53,7 @@ public sealed class Tips : Component
         // A tooltip of an unknown type stays an empty box.
         LabelTxt.Owner.SetActive(Enum.IsDefined(request.type));
 
-        // Despite its name, this setting shows the panel, which keeps touches from the screen behind the tooltip.
+        // This panel keeps touches from the screen behind the tooltip. Despite its name, the setting shows it.
         hitPanel.Owner.SetActive(request.isHideHitPanel);
         SkillTipsCont.SetActive(request.type == TipsType.Skill);
         CmbSkillTipsCont.SetActive(request.type is TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit);
@@ -69,9 +69,6 @@ public sealed class Tips : Component
                 ShowUnionSkill(request.data as UnionSkillData, request);
                 break;
         }
-
-        // Over the gacha screen, the box's picture has its own colours.
-        if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
     /// <summary>Called when the player touches the screen behind the tooltip.</summary>
@@ -189,7 +186,7 @@ public sealed class Tips : Component
     /// <summary>Makes the box smaller if the description is short or there is no button.</summary>
     private void Tighten(SceneObject parts, GameButton? button = null)
     {
-        // The heights above and below the description stay as they are, and only its own gets smaller.
+        // Only the description gets smaller. The space above it stays, and so does that below it if there is a button.
         var label = LabelTxt.Transform;
         var top = Height / 2 - label.LocalPosition.Y - label.Height / 2;
         var foot = button is { Owner.ActiveSelf: true } ? Height - top - label.Height : footMargin;

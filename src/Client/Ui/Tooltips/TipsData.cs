@@ -38,7 +38,9 @@ public sealed class TipsData
     /// <summary>Whether a touch on the screen behind the tooltip closes it.</summary>
     public bool isHitHide = true;
 
-    /// <summary>Whether the screen behind the tooltip gets no touches.</summary>
+    /// <summary>
+    /// Whether a panel behind the tooltip keeps touches from the screen. Despite the name, true shows that panel.
+    /// </summary>
     public bool isHideHitPanel;
 
     /// <summary>How many seconds a skill still cools down. Shown only if it is more than 0.</summary>

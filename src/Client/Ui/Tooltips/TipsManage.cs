@@ -20,8 +20,8 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
     public void SetCanvas(SceneObject parent) => canvas = parent;
 
     /// <summary>
-    /// Listens to the two events. Each new <see cref="TipsData"/> calls this, since the manager may be new after a restart. A
-    /// listener that was added before isn't added again.
+    /// Makes the manager listen to the events that show and hide tooltips. Each new <see cref="TipsData"/> calls this, since the
+    /// manager may be new after a restart.
     /// </summary>
     public void InitEventListener()
     {

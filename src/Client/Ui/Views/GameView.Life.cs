@@ -48,17 +48,24 @@ public partial class GameView
         });
     }
 
-    /// <summary>Plays the sound of a choice, unless the view itself makes this choice when it is opened.</summary>
+    /// <summary>
+    /// Plays the sound for the choice of a tab or an entry. The first choice after the view's opening is silent, since the view
+    /// makes it by itself.
+    /// </summary>
+    /// <param name="isSilent">Whether this choice is silent too.</param>
     public void PlayChoiceSound(bool isSilent = false)
     {
         if (!isOpenUI && !isSilent) UiSound.Select();
         isOpenUI = false;
     }
 
-    /// <summary>Makes the next choice a silent one, as after the opening.</summary>
+    /// <summary>
+    /// Says that the view will choose a tab or an entry by itself, as after its opening. So the next
+    /// <see cref="PlayChoiceSound"/> is silent.
+    /// </summary>
     public void BeginAnew() => isOpenUI = true;
 
-    /// <summary>Called when the view's object is used again.</summary>
+    /// <summary>Takes the view's object back into use after <see cref="PutAway"/>, so that it can be opened again.</summary>
     internal void TakeOut() => Enter(ViewStage.Made);
 
     /// <summary>Hides the view at once, and keeps its object to be used again.</summary>

@@ -36,14 +36,14 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(string eventType, Action action) => Listen(eventType, _ =>
     {
-        // The bus for events with names leaves out the methods of destroyed objects, but can't see to whom a lambda belongs.
+        // The bus for events with names doesn't call destroyed objects. But it can't see to whom a lambda belongs.
         if (!IsGone) action();
     });
 
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // The bus for events with keys leaves out nobody, so this lambda has no such condition.
+        // The bus for events with keys calls destroyed objects too, until the frame ends. So nothing is checked here.
         Listen(key, _ => action());
 
     private void StopListening()

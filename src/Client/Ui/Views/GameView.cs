@@ -100,6 +100,7 @@ public partial class GameView : Component
         // If the view has closed itself meanwhile, no other one follows.
         if (nextGameView == null) return;
 
+        // This view is open now, but the player sees only the next one. When the next one is closed, this view is shown again.
         Owner.SetActive(false);
         nextGameView.Open();
         nextGameView = null;
@@ -245,7 +246,7 @@ public partial class GameView : Component
         EngineLog.Info(
             $"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
 
-        // If another view follows on top, that one opens the curtain.
+        // If another view follows on top, that one uncovers the screen.
         if (nextGameView != null && nextGameView.gameViewState != GameViewState.CLOSE) return;
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
         FinishArriving();

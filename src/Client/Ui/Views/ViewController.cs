@@ -38,7 +38,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     {
         if (view == null) return;
         var (beneath, above) = StackToOpenOn(view).Push(view);
-        if (Uncoverable(view, beneath) is { } covered) MoveOut(covered, covered.Hide);
+        if (HiddenUnder(view, beneath) is { } hidden) MoveOut(hidden, hidden.Hide);
         MoveIn(view);
         foreach (var higher in above) higher.Owner.BringToFront();
     }
@@ -60,10 +60,10 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         });
 
         var isHiddenByAnother = above is { isHideParentPanel: true };
-        var uncovered = isHiddenByAnother ? null : Uncoverable(view, beneath);
+        var uncovered = isHiddenByAnother ? null : HiddenUnder(view, beneath);
         if (uncovered is not null) MoveIn(uncovered);
 
-        // Usually the view that is shown again opens the curtain. But there may be none.
+        // This takes the curtain away. A view that is shown again does that too, but there may be none.
         if (view.isHideParentPanel) SceneConstant.changePageLoading.Close();
     }
 
@@ -109,8 +109,8 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
 
-    /// <summary>The view beneath, or null if there is none or if it stays visible under the upper one.</summary>
-    private static GameView? Uncoverable(GameView upper, GameView? beneath) =>
+    /// <summary>The view beneath, if the upper one hides it. Null if it stays visible, or if there is none.</summary>
+    private static GameView? HiddenUnder(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
 
     private static void MoveIn(GameView view)

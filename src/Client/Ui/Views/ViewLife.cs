@@ -11,7 +11,7 @@ public sealed class ViewLife
     public double Since { get; private set; } = Clock.UnscaledTime;
 
     /// <summary>
-    /// The time from the view's creation until it is closed. When a closed view is opened again, a new one begins.
+    /// The time from the view's creation until it is closed. When the view is opened again, a new <see cref="Opening"/> begins.
     /// </summary>
     public Opening Opening { get; private set; } = new();
 
@@ -36,10 +36,11 @@ public sealed class ViewLife
         return true;
     }
 
-    // A closed view can be opened again at any time by somebody who has kept it, even while it is still disappearing.
     private bool MayFollow(ViewStage next) => next switch
     {
         Made => Stage is Resting,
+
+        // The view is opened. This can also happen to a closed view, even while it is still disappearing.
         Awaited => Stage is Made or Leaving or Resting,
         Arriving => Stage is < Leaving,
         Shown => Stage is Arriving,

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The question that offers the player more room for units for crystals.</summary>
+/// <summary>The question whether the player wants to buy more room for units, which costs crystals.</summary>
 /// <param name="whenGrown">Called when the player has bought room.</param>
 internal sealed class UnitBoxOffer(Action? whenGrown = null)
 {
@@ -11,8 +11,8 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
 
     /// <summary>
-    /// A warning for a player who would buy room only for one thing: that one purchase isn't enough for it, or that too little
-    /// would be left to pay for it. Null if there is nothing to warn of.
+    /// A warning for a player who needs the room for something that they are about to buy, such as a gacha draw. It says that one
+    /// purchase of room isn't enough, or that they couldn't pay for the thing afterwards. Null if there is nothing to warn of.
     /// </summary>
     /// <param name="places">How many free places the thing needs.</param>
     /// <param name="cost">The price of the thing itself.</param>
@@ -20,15 +20,19 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     {
         var lacking = places - (DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count);
 
-        // If the player has the largest room already, the question itself leads to a message that says so.
+        // If the room can't grow any more, a yes leads to a message that says so.
         if (lacking <= 0 || ValidateManager.UnitGridIsMax()) return null;
         if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
             return LanguageManager.Get("roomNeverEnough");
 
         var purchases = (lacking + PlacesAdded - 1) / PlacesAdded;
-        var unpaid = cost.Amount - cost.Held;
-        if (cost.IsInCrystals) unpaid += purchases * Price;
-        if (unpaid > 0 && cost.Amount > 0) return LanguageManager.Get("roomLeavesTooLittle", unpaid);
+
+        // Room costs crystals. If the thing costs crystals too, the player will have less for it.
+        var heldAfterwards = cost.IsInCrystals ? cost.Held - purchases * Price : cost.Held;
+        var isFree = cost.Amount <= 0;
+        if (!isFree && heldAfterwards < cost.Amount)
+            return LanguageManager.Get("roomLeavesTooLittle", cost.Amount - heldAfterwards);
+
         return purchases > 1 ? LanguageManager.Get("roomTakesSeveral", purchases) : null;
     }
 
@@ -41,7 +45,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         var box = Offers.Priced(textKey, Price, Accept).For(MoreRoom()).AsPurchase();
         box.msg = string.Join('\n', new[] { reason, box.msg, warning }.OfType<string>());
 
-        // If the player has the largest room already, nothing will change or be paid. The answer to a yes says so.
+        // If the room can't grow any more, nothing will be paid. So the question shows no change of crystals or room.
         if (ValidateManager.UnitGridIsMax())
         {
             box.changes = [];

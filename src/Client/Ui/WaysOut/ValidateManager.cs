@@ -12,9 +12,9 @@ public static class ValidateManager
     private static DataManage Store => DataManage.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
-    /// <summary>Whether the player has no room for more units.</summary>
-    /// <param name="isMax">Whether only more units than there is room for count as full.</param>
-    /// <param name="multipleFlg">Whether less room than ten units need counts as full.</param>
+    /// <summary>Whether the player has too little room for units.</summary>
+    /// <param name="isMax">True asks whether there are more units than places, whatever the next parameter is.</param>
+    /// <param name="multipleFlg">True asks about room for a multiple draw, and false about room for one unit.</param>
     public static bool UnitIsFull(bool isMax, bool multipleFlg)
     {
         if (isMax) return Store.unitList.Count > Player.unitGridNum;
@@ -33,7 +33,7 @@ public static class ValidateManager
     /// Whether the player has no room for more discs. If so, this also tells the player. Unlike with the other checks, true means
     /// that the action can't go on.
     /// </summary>
-    /// <param name="type">The action: one of the values above.</param>
+    /// <param name="type">The action: one of this class's constants, such as <see cref="StartingABattle"/>.</param>
     public static bool DiscIsFullCheck(int type)
     {
         if (!DiscIsFull()) return false;

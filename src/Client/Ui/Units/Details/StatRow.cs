@@ -5,6 +5,8 @@ public sealed class StatRow : Component
 {
     public UnitStat stat;
     public Text? title, bonus;
+
+    /// <summary>A sign beside the stat on which the unit's damage depends: attack or magic.</summary>
     [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 

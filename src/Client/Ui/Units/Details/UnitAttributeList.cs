@@ -19,11 +19,11 @@ public sealed class UnitAttributeList : Component
     /// <summary>How many seconds it takes to show the whole gain.</summary>
     public float animationTimer = 1;
 
-    /// <summary>How far the bar still has to be filled, in whole bars. Each level is one.</summary>
-    private float SurplusPoint;
+    /// <summary>How many levels the bar still has to rise: 1.5 means that it is filled one and a half times.</summary>
+    private float levelsLeft;
 
-    /// <summary>How much of the bar is filled in the time of <see cref="animationTimer"/>, in whole bars.</summary>
-    private float totalLengthSize;
+    /// <summary>How many levels the bar rises in <see cref="animationTimer"/> seconds. This is its speed.</summary>
+    private float levelsPerAnimation;
 
     /// <summary>The level that is shown now while the gain is shown.</summary>
     private int unitLevel;
@@ -65,11 +65,11 @@ public sealed class UnitAttributeList : Component
 
         var levelUpNum = Math.Max(after.lv - before.lv, 0);
         var end = Share(after.nowExp, after.nowMaxExp);
-        SurplusPoint = levelUpNum + end - expBar.Fill;
+        levelsLeft = levelUpNum + end - expBar.Fill;
 
-        // Within one level, filling the bar from its start would take the whole time. So a small gain takes only a part of it.
-        totalLengthSize = levelUpNum > 0 ? SurplusPoint : end;
-        if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
+        // Within one level, the bar rises as fast as if it were filled from 0. So a small gain doesn't take the whole time.
+        levelsPerAnimation = levelUpNum > 0 ? levelsLeft : end;
+        if (levelUpNum > 0 || levelsLeft > Unnoticeable) changeExpBar(after);
     }
 
     public void SetLevel(int level, int maxLevel)
@@ -118,14 +118,14 @@ public sealed class UnitAttributeList : Component
         SetName(unit.name);
     }
 
-    // Fills the bar for one level, or for what is left after the last.
+    // Fills the bar up to the next level. If there is no further level-up, it fills the bar up to the unit's new experience.
     private void changeExpBar(UserUnitData after)
     {
         // This compares the levels, since the lengths have rounding errors.
         var isLvUp = unitLevel < after.lv;
-        var length = isLvUp ? 1 - expBar.Fill : Math.Max(SurplusPoint, 0);
-        SurplusPoint -= length;
-        var seconds = length / Math.Max(totalLengthSize, Unnoticeable) * animationTimer;
+        var length = isLvUp ? 1 - expBar.Fill : Math.Max(levelsLeft, 0);
+        levelsLeft -= length;
+        var seconds = length / Math.Max(levelsPerAnimation, Unnoticeable) * animationTimer;
         filling = expBar.TweenFill(expBar.Fill + length, seconds)
             .Eased(Ease.Linear)
             .OnComplete(isLvUp ? () => expBarMoveComplete(after) : () => Show(after));

@@ -25,7 +25,10 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     public UserUnitData? data { get; set; }
 
-    /// <summary>Whether the player still has the unit. False if it was sold or used up while another screen was open.</summary>
+    /// <summary>
+    /// Whether the popup can open the screen with the unit's details. It can't if the unit was sold or used up while another
+    /// screen was open.
+    /// </summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 
     /// <summary>
@@ -86,7 +89,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         if (IsClosed) ClearAll();
     }
 
-    // Whether the discs of such a unit are known. They are shown on a turntable.
+    // Whether the discs of a unit with this origin are known. The popup shows them on a turntable.
     private static bool HasTurntable(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
 
     private void OnEditBtnEvent() => OpenDetails((screen, unit) => screen.ShowDiscs(unit));
@@ -131,7 +134,9 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         leaderNameTxt.Value = leading?.name ?? "";
         leaderDesTxt.Value = SkillCaption.SummaryOf(leading);
         leaderElement.Show(leading?.mElementalType ?? EElementalType.unknown);
-        leaderElement.Owner.SetActive(leaderElement.Enabled);
+
+        // Without an icon, the skill's name takes its place in the row.
+        leaderElement.Owner.SetActive(leaderElement.Sprite != null);
         noLeaderSkill.SetActive(leading is null);
     }
 

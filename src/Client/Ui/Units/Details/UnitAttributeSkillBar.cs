@@ -56,7 +56,7 @@ public sealed class UnitAttributeSkillBar : Component
         if (slot == null) return;
         slot.SetData(skill);
 
-        // Only battles darken passive skills, since the player can't tap them there.
+        // SetData has darkened a passive skill. That is meant for battles, where the player can't use it.
         slot.PassiveSkillMask.Enabled = false;
         slot.Get<SkillCaption>()?.Show(skill, kindKey);
     }

@@ -8,7 +8,9 @@ public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5;
 
-    /// <summary>How much longer the button has to be held, so that rounding errors of the clock don't matter.</summary>
+    /// <summary>
+    /// An allowance for rounding errors of the clock, in seconds. Without it, the popup would sometimes open one frame earlier.
+    /// </summary>
     private const double Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;

@@ -8,11 +8,14 @@ public partial class UnitItem
     /// <summary>The group of picture, frame, level and stars, which gets grey or dark while the icon is masked.</summary>
     public AlphaGroup? mask;
 
-    /// <summary>
-    /// The marks of a chosen unit: that it is chosen at all, that it is the one to grow, that it is a material, and that its page
-    /// is open in the encyclopedia.
-    /// </summary>
-    public SceneObject? isUseing, isSelAndAwake_Main, isSelAndAwake_Material, isSelEvolution;
+    /// <summary>The frame around the icon of a chosen unit.</summary>
+    public SceneObject? isUseing;
+
+    /// <summary>The label of the unit that shall grow, and that of a unit that will be used up for it.</summary>
+    public SceneObject? isSelAndAwake_Main, isSelAndAwake_Material;
+
+    /// <summary>The frame around the icon of a unit that shall evolve. Nothing in the game shows it.</summary>
+    public SceneObject? isSelEvolution;
 
     /// <summary>The text with the unit's number among the chosen ones. Its parent is the badge around it.</summary>
     public Text? placeTxt;
@@ -125,8 +128,9 @@ public partial class UnitItem
             mask.Tint = shade.Tint;
         }
 
-        // On a grey icon the mark for "in use" isn't needed any more.
-        isUseing?.Get<Image>()?.Enabled = mask == null || !IsTaken;
+        // If the icon is grey because its unit is chosen, it needs no frame that says the same.
+        var isGreyAsChosen = mask != null && IsTaken;
+        isUseing?.Get<Image>()?.Enabled = !isGreyAsChosen;
     }
 
     private sealed record Shade(bool IsGrey, Color Tint)

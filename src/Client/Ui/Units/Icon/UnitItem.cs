@@ -113,7 +113,7 @@ public partial class UnitItem : Component
         if (crop == UnitCrop.Face) UIIconFactory.GetUnitIcon(data.mUnitId, icon);
         else icon.ShowSprite(crop == UnitCrop.Card ? data.iconSmall : data.iconBig);
 
-        // This starts painting the picture on another thread. A list needs all its icons in the same frame.
+        // Another thread now paints the picture, while the list fills its other icons.
         icon.Sprite?.Texture.Prepare();
     }
 

@@ -19,7 +19,7 @@ internal static class UnitItemTypeFacts
             or UnitItemType.BeforeBattleList
             or UnitItemType.UnitComposeList;
 
-        /// <summary>The mark for the units that the player chooses in such a list.</summary>
+        /// <summary>The mark that an icon of this type gets when the player chooses its unit.</summary>
         public UnitMark ChosenMark => type switch
         {
             UnitItemType.UnitEvolutionList or UnitItemType.UnitAwakeList or UnitItemType.UnitComposeList => UnitMark.Main,

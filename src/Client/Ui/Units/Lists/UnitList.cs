@@ -33,7 +33,7 @@ public sealed class UnitList : UnitListBase
     public EElementalType? OnlyElement { get; set; }
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
-    protected override object? Payload => null;
+    protected override object? FilledEventValue => null;
     protected override bool OffersMore => isShowAddButton && DataManage.Player.type <= LastOrdinaryAccountType;
     protected override bool MarksChosen => itemType == UnitItemType.UnitTeam;
 
@@ -70,12 +70,14 @@ public sealed class UnitList : UnitListBase
 
     /// <summary>Sorts the listed units anew.</summary>
     /// <param name="callback">
-    /// Called whenever the list is filled anew from now on. This sorting only moves the cells, so it doesn't call it.
+    /// Called from now on whenever the list is filled anew. This sorting doesn't count, since it only moves the cells.
     /// </param>
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
         sortIndex = index;
         sortCallBackFun = callback;
+
+        // Stops filling the list, if that is still going on.
         CloseThis();
         EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) return;

@@ -10,7 +10,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
     }
 
     protected override UnitOrders Orders => UnitOrders.OfRow;
-    protected override object? Payload => (int)itemType;
+    protected override object? FilledEventValue => (int)itemType;
     protected override bool MarksChosen => itemType is UnitItemType.UnitTeam or UnitItemType.FriendUnit;
 
     public void SetUnitList(List<UserUnitData> units, int index)

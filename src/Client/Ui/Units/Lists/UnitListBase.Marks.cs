@@ -97,9 +97,11 @@ public abstract partial class UnitListBase
     {
         if (main is null) return asMain(unit);
         var bar = asMaterialOf(main);
+        if (bar is null) return null;
 
-        // The unit that shall grow is in the list too. It can't be used up for itself, but it can still be tapped.
-        return bar is not null && main.unitId == unit.unitId ? asMain(unit) : bar;
+        // The unit that shall grow can't be used up for itself. But it can still be tapped, which takes back the choice.
+        var isMain = main.unitId == unit.unitId;
+        return isMain ? asMain(unit) : bar;
     }
 
     private void ShowMark(UnitItem icon)

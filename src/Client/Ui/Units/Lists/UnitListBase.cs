@@ -70,7 +70,7 @@ public abstract partial class UnitListBase : ListeningComponent
     protected abstract UnitOrders Orders { get; }
 
     /// <summary>The value of the event that is posted when the list has been filled anew.</summary>
-    protected abstract object? Payload { get; }
+    protected abstract object? FilledEventValue { get; }
 
     /// <summary>Whether the last cell buys more places for units.</summary>
     protected virtual bool OffersMore => false;
@@ -94,12 +94,10 @@ public abstract partial class UnitListBase : ListeningComponent
     }
 
     /// <summary>Scrolls to the unit, or to the start if it isn't listed.</summary>
-    /// <param name="offset">How much further it scrolls, in pixels.</param>
+    /// <param name="offset">How many pixels further it scrolls. If negative, so much room is left before the unit.</param>
     public void GotoItemPos(UserUnitData? unit, float offset = 0)
     {
         if (Rows.Entries.Count == 0) return;
-
-        // To scroll further, the list leaves less than no room before the unit.
         var isListed = unit is not null && Rows.Reveal(unit.unitId, before: -offset) is not null;
         if (!isListed) Rows.Reveal(Rows.Entries[0].Key);
     }
@@ -189,7 +187,7 @@ public abstract partial class UnitListBase : ListeningComponent
         yield return Wait.NextFrame;
         IsBuilding = false;
         sortCallBackFun?.Invoke();
-        EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE, Payload);
+        EngineEventManager.Post(EngineEventType.UNIT_LIST_INIT_COMPLETE, FilledEventValue);
     }
 
     private Component MakeIcon(SceneObject list)

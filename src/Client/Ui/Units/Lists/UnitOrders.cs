@@ -3,27 +3,28 @@ namespace Yorunami.Client;
 /// <summary>
 /// The ways to sort a list of units: by stars, level, element, race or type. The player's main unit always comes first.
 /// <para>
-/// There are three sets of them. They differ in the direction in which races are sorted, and in the direction of the last key by
-/// which units with the same stars are sorted. This is intended: a grid changes its order a little when the player sorts it.
+/// There are three sets of these orders. They have always differed a little, in the directions of two keys: race and form.
 /// </para>
 /// </summary>
 public sealed class UnitOrders
 {
     /// <summary>The orders for a grid that is filled anew.</summary>
-    public static readonly UnitOrders OfGrid = new(race: Up, lastOfStars: Up);
+    public static readonly UnitOrders OfGrid = new(raceWay: Up, formWay: Up);
 
     /// <summary>The orders for a grid that is filled already, when the player chooses how to sort it.</summary>
-    public static readonly UnitOrders OfCells = new(race: Down, lastOfStars: Down);
+    public static readonly UnitOrders OfCells = new(raceWay: Down, formWay: Down);
 
     /// <summary>The orders for a row of units.</summary>
-    public static readonly UnitOrders OfRow = new(race: Up, lastOfStars: Down);
+    public static readonly UnitOrders OfRow = new(raceWay: Up, formWay: Down);
 
     /// <summary>The directions: up means that the smallest value comes first.</summary>
     private const int Up = 1, Down = -1;
 
     private readonly Comparison<UserUnitData>[] orders;
 
-    private UnitOrders(int race, int lastOfStars)
+    /// <param name="raceWay">The direction in which races are sorted.</param>
+    /// <param name="formWay">The direction in which forms are sorted, except in the orders by level and by element.</param>
+    private UnitOrders(int raceWay, int formWay)
     {
         var main = new Key(unit => unit.IsMainUnit ? 1 : 0, Down);
         var stars = new Key(unit => unit.starLevel, Down);
@@ -31,16 +32,16 @@ public sealed class UnitOrders
         var element = new Key(unit => (int)unit.elementalType, Up);
         var evolved = new Key(unit => unit.isEvolution ? 1 : 0, Down);
         var form = new Key(unit => unit.mUnitId, Down);
-        var raceKey = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, race);
+        var race = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, raceWay);
         var type = new Key(unit => unit.mUnitData?.mUnitTypeId ?? 0, Up);
-        Key[] byStars = [stars, level, element, evolved, form with { Way = lastOfStars }];
+        Key[] byStars = [stars, level, element, evolved, form with { Way = formWay }];
 
         orders =
         [
             By([main, .. byStars]),
             By([main, level, stars, element, evolved, form]),
             By([main, element, stars, level, evolved, form]),
-            By([main, raceKey, .. byStars]),
+            By([main, race, .. byStars]),
             By([main, type, .. byStars]),
         ];
     }
