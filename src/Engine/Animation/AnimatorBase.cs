@@ -12,7 +12,7 @@ public abstract class AnimatorBase : Component
     private readonly Dictionary<string, int> integers = [];
     private int nextEvent;
 
-    // How often a clip was begun. By this a step notices that one of its callbacks has played another state.
+    // How many clips were begun. By this number a step notices that one of its callbacks has played another state.
     private int plays;
 
     private Progress progress;
@@ -188,8 +188,9 @@ public abstract class AnimatorBase : Component
             }
 
             PassEnded.Invoke(clip.Name);
-            var isInterrupted = play != plays || progress == Progress.Frozen || IsGone;
-            if (!isInterrupted) TakeTransition(isAtEnd: true);
+
+            // A clip that has ended is no longer playing, but it can still lead on to another state.
+            if (!IsInterrupted(play)) TakeTransition(isAtEnd: true);
             if (!Continues(play)) return;
         }
     }
@@ -206,6 +207,9 @@ public abstract class AnimatorBase : Component
         }
     }
 
-    // Whether the clip that was begun as this one (a value of plays) is still playing.
-    private bool Continues(int play) => play == plays && progress == Progress.Playing && !IsGone;
+    // Whether the clip is still playing that was begun when plays had this value.
+    private bool Continues(int play) => progress == Progress.Playing && !IsInterrupted(play);
+
+    // Whether another clip was begun since plays had this value, or the animator was frozen or destroyed.
+    private bool IsInterrupted(int play) => play != plays || progress == Progress.Frozen || IsGone;
 }

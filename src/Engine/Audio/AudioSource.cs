@@ -8,8 +8,11 @@ public sealed class AudioSource : Component
 {
     private bool isStarted;
 
-    // For how many seconds the clip was played before the source was last held, and the real time since which it runs again.
-    private double playedBefore, runningSince;
+    // For how many seconds the clip was played before the component was last disabled.
+    private double playedBefore;
+
+    // The real time at which the clip was started, or at which the component was last enabled.
+    private double runningSince;
 
     private Voice? voice;
 
@@ -111,10 +114,17 @@ public sealed class AudioSource : Component
 
     protected override void OnDestroyed() => Stop();
 
-    // Forgets the finished passes, so that a clip whose looping changes ends, or goes on, from its present place.
     private void KeepOnlyThisPass()
     {
-        if (IsUnderway) playedBefore -= Played - Time;
-        else Stop();
+        if (IsUnderway)
+        {
+            // Forgets the finished passes. Otherwise a clip that no longer loops would end at once, and not with this pass.
+            playedBefore -= Played - Time;
+        }
+        else
+        {
+            // The clip is over. Otherwise it would begin again when it is set to loop.
+            Stop();
+        }
     }
 }

@@ -14,10 +14,20 @@ internal sealed class Mixer
     /// </summary>
     private const float Ceiling = 0.89f;
 
-    // How much a volume changes from one sample to the next. A full change takes as many seconds as are written here. The first
-    // is for everything after a moment that was too loud, and the others are for the sounds beneath speech.
+    /// <summary>
+    /// How much the volume rises from one sample to the next after a moment that was too loud. A full change takes 0.25 seconds.
+    /// </summary>
     private const float RecoveryStep = 1 / (0.25f * SampleRate);
-    private const float LoweringStep = 1 / (0.05f * SampleRate), ReturnStep = 1 / (0.9f * SampleRate);
+
+    /// <summary>
+    /// How much all other sounds are lowered from one sample to the next when speech begins. A full change takes 0.05 seconds.
+    /// </summary>
+    private const float LoweringStep = 1 / (0.05f * SampleRate);
+
+    /// <summary>
+    /// How much all other sounds rise from one sample to the next after speech. A full change takes 0.9 seconds.
+    /// </summary>
+    private const float ReturnStep = 1 / (0.9f * SampleRate);
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
@@ -35,35 +45,36 @@ internal sealed class Mixer
     }
 
     /// <summary>Fills a buffer with the next samples of all voices.</summary>
-    /// <param name="waits">Waits for samples that aren't decoded yet. Otherwise they are left out.</param>
-    public void Render(Span<float> mix, bool waits = false)
+    /// <param name="waitsForDecoding">Whether to wait for samples that aren't decoded yet, instead of leaving them out.</param>
+    public void Render(Span<float> mix, bool waitsForDecoding = false)
     {
         if (speech.Length < mix.Length) speech = new float[mix.Length];
         var spoken = speech.AsSpan(0, mix.Length);
         mix.Clear();
         spoken.Clear();
-        var share = 1f;
+        var shareOfOthers = 1f;
         lock (gate)
         {
             for (var i = voices.Count - 1; i >= 0; i--)
             {
                 var voice = voices[i];
-                if (!voice.MixInto(voice.IsSpeech ? spoken : mix, waits)) voices.RemoveAt(i);
-                else if (voice.IsHeard) share = Math.Min(share, voice.ShareOfOthers);
+                var goesOn = voice.MixInto(voice.IsSpeech ? spoken : mix, waitsForDecoding);
+                if (!goesOn) voices.RemoveAt(i);
+                else if (voice.IsHeard) shareOfOthers = Math.Min(shareOfOthers, voice.ShareOfOthers);
             }
         }
-        PutAbove(mix, spoken, share);
+        PutAbove(mix, spoken, shareOfOthers);
         Limit(mix);
         Recording?.Append(mix, spoken);
     }
 
-    // Adds the speech to the other sounds, which are lowered to their share.
-    private void PutAbove(Span<float> mix, ReadOnlySpan<float> spoken, float share)
+    // Adds the speech to the other sounds, which are gradually lowered to their share of the volume.
+    private void PutAbove(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
     {
         var highest = 0f;
         for (var i = 0; i < mix.Length; i += Channels)
         {
-            shareBeneathSpeech += Math.Clamp(share - shareBeneathSpeech, -LoweringStep, ReturnStep);
+            shareBeneathSpeech += Math.Clamp(shareOfOthers - shareBeneathSpeech, -LoweringStep, ReturnStep);
             highest = Math.Max(highest, Math.Abs(mix[i]) * shareBeneathSpeech);
             mix[i] = mix[i] * shareBeneathSpeech + spoken[i];
             mix[i + 1] = mix[i + 1] * shareBeneathSpeech + spoken[i + 1];

@@ -43,8 +43,11 @@ internal sealed unsafe class SoundDevice : IDisposable
     private static void HushAlsa()
     {
         if (!NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return;
-        if (!NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var setHandler)) return;
-        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<void>, int>)setHandler)(&Ignore);
+        if (!NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out var address)) return;
+
+        delegate* unmanaged[Cdecl]<void> handler = &Ignore;
+        var setHandler = (delegate* unmanaged[Cdecl]<nint, int>)address;
+        setHandler((nint)handler);
     }
 
     // ALSA hands over the error and its place. With this calling convention, a function needn't take what it doesn't use.

@@ -48,7 +48,7 @@ internal sealed class SoundOutput : HostService
     {
         if (device is not null || mixer.Recording is null) return;
         var due = (long)Math.Round((Clock.RealTime - recordingSince) * Mixer.SampleRate);
-        mixer.Render(new float[(due - recordedPerChannel) * Mixer.Channels], waits: true);
+        mixer.Render(new float[(due - recordedPerChannel) * Mixer.Channels], waitsForDecoding: true);
         recordedPerChannel = due;
     }
 }

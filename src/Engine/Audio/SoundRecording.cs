@@ -38,13 +38,13 @@ public sealed class SoundRecording
     public void SaveWav(string path)
     {
         const short FloatFormat = 3, BitsPerSample = 32, BytesPerMoment = Mixer.Channels * sizeof(float);
-
-        // In bytes. The header's length is counted from behind the number that tells the length of the file.
-        const int FormatLength = 16, HeaderLength = 36;
+        const int FormatLength = 16, RestOfHeader = 36;
         var data = MemoryMarshal.AsBytes(Samples.AsSpan());
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);
-        file.Write(HeaderLength + data.Length);
+
+        // How many bytes follow.
+        file.Write(RestOfHeader + data.Length);
         file.Write("WAVEfmt "u8);
         file.Write(FormatLength);
         file.Write(FloatFormat);

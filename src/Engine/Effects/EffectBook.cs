@@ -4,7 +4,8 @@ namespace Yorunami.Engine;
 public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<EffectBook>
 {
     /// <summary>
-    /// By which factor the sprites are painted larger than at the window's scale. Large ones are stretched when they are shown.
+    /// How much larger than their drawings the sprites are painted in a window of the usual size. An effect that shows a sprite
+    /// larger still stretches it.
     /// </summary>
     private const float Sharpness = 1.25f;
 
@@ -23,7 +24,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     /// <summary>Paints the sprites before they are needed, so that the first effect doesn't hold up a frame.</summary>
     public void Prepare()
     {
-        // Without a window there is no such scale, and nothing is painted ahead.
+        // Without a window, nothing is painted ahead.
         if (Raster.ScaleAhead is { } scale) Rehearsal.Add(AtlasFor(scale).Texture);
     }
 

@@ -15,7 +15,7 @@ namespace Yorunami.Engine;
 /// <param name="Hold">The seconds for which the figures involved stand still.</param>
 /// <param name="To">The point of the target to which the effect flies, in an arc of the height <paramref name="Arc"/>.</param>
 /// <param name="Then">The effect that follows once this one has arrived or ended.</param>
-/// <param name="Answer">The effect with which a figure that carries this one answers each blow.</param>
+/// <param name="Answer">For a lasting effect, such as a shield: the effect that follows whenever the figure is hit.</param>
 public sealed record EffectRecipe(
     string? Element, Color[]? Colours, string At, float Time, bool Loop, string? Sound,
     Vector2? Shake, JsonElement[]? Flash, float Hold, string? To, float Arc, string? Then, string? Answer,
