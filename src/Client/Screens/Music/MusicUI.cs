@@ -85,7 +85,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Radio.RequestMusicCollectionList();
         updateCurrentPlayingInfo();
         InitGameChannel();
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.music, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.music);
     }
 
     protected override void OnClosing()

@@ -54,7 +54,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         marks.shopIsNew = false;
         marks.discountShopIsNew = false;
         UiSound.Play(OpeningSound);
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.shop, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.shop);
     }
 
     /// <summary>Opens a tab as if the player had tapped its button.</summary>

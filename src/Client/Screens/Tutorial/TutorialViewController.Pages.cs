@@ -50,9 +50,12 @@ public sealed partial class TutorialViewController
 
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
 
-    /// <summary>Shows the pages of a guide. They count as seen when the player has put them away.</summary>
-    /// <param name="fonce">Whether to show them even if they have been seen, or while another guide runs.</param>
-    public void DoGuide(GuidePageType pageType, bool fonce)
+    /// <summary>
+    /// Shows the pages of a guide, unless the player has seen them or another guide runs. They count as seen when the player has
+    /// put them away.
+    /// </summary>
+    /// <param name="fonce">Whether to show the pages in any case.</param>
+    public void DoGuide(GuidePageType pageType, bool fonce = false)
     {
         if (!fonce && (curLogic is not null || IsGuide(pageType))) return;
         var pages = MasterDataManage.All<MMainTutorialStep>().Where(page => page.id / PagesPerGuide == (int)pageType);

@@ -11,7 +11,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     [Wired] public Text textFriendNum = null!;
     [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!, chat = null!, listChat = null!;
 
-    /// <summary>The dark counter that is drawn at the lower edge of the screen. Only the tab with the friends has none.</summary>
+    /// <summary>A dark desk, painted along the lower edge of the screen. The tab with the friends is shown without it.</summary>
     [Wired] public SceneObject counter = null!;
 
     [Wired] public FriendListViewControl viewFriendList = null!;
@@ -58,6 +58,8 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     protected override void OnAwake()
     {
         Latest.Value = this;
+
+        // Despite its name, this switch is only about the tab for invitations.
         tabBtn04.SetActive(PlayerData.isOpenFriend);
         HideAllView();
         base.OnAwake();
@@ -65,7 +67,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     protected override void OnOpening()
     {
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.friend, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.friend);
         addEvents();
         UpdataReceivedApply();
         Friends.Send_RequestFriendListApplyListReceiveApplyList();

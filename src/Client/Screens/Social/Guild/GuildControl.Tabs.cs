@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// This part makes the tabs, and changes the room in the background with them.
+// This part makes the tabs. The picture of a room behind them changes with the chosen tab.
 public sealed partial class GuildControl
 {
     // The place of the first tab, and the distance from one tab to the next.
@@ -20,7 +20,7 @@ public sealed partial class GuildControl
     /// <summary>Opens a tab as if the player had tapped it. Nothing happens if the player doesn't have this tab.</summary>
     public void GoTo(GuildMainTabType tabType) => guildTabBtnsList.Find(tab => tab.tabType == tabType)?.Selected();
 
-    public void ShowRoom(GuildMainTabType tabType)
+    public void ShowBackgroundOf(GuildMainTabType tabType)
     {
         room.ChangeTo(tabType switch
         {

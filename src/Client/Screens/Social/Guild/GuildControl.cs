@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GuildControl : ScreenView
 {
-    // How many milliseconds the server's message about the guild's end may come too early by the client's clock.
+    // By how many milliseconds the client's clock may be behind the server's when the guild ends.
     private const int ClockTolerance = 2000;
 
     [Wired] public SceneObject miniChat = null!, headCount = null!;
@@ -62,12 +62,12 @@ public sealed partial class GuildControl : ScreenView
         ChatManager.GetInstance().ShoworHideMiniChat(miniChat, show: true);
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
-        ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
+        ShowBackgroundOf(GuildMainTabType.GUILDINFO_ENTER);
         room.Expect(clubRoom, backstage, flyerWall);
         FollowGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
         else InitNoGuild();
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild);
     }
 
     protected override void OnUpdate() => GuildNews.TellAt(this);
@@ -93,6 +93,7 @@ public sealed partial class GuildControl : ScreenView
 
     private void CloseBtnClickHandle() => Close();
 
+    // Called when the player has chosen a member here as a partner for PVP. They appear in the lobby, which this screen covers.
     private void OnShowFriendTeamDataEvent() => Close();
 
     private void InitNoGuild()
@@ -123,7 +124,7 @@ public sealed partial class GuildControl : ScreenView
 
     private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
-        // If the player turns out to be in the guild already, an event of the request has made the tabs.
+        // HasApplied is null if a guild has taken the player in meanwhile. Then GetGuildInfoCallBack has already made the tabs.
         if (answer.HasApplied is not null) Init();
     }
 

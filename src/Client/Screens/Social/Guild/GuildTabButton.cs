@@ -55,7 +55,7 @@ public sealed class GuildTabButton : Component
         if (!isOn) return;
         guildControl.PlayChoiceSound();
         GameUtilTool.ClearChild(parent, isImmediate: true);
-        guildControl.ShowRoom(tabType);
+        guildControl.ShowBackgroundOf(tabType);
         LoadPanel();
     }
 
@@ -91,7 +91,7 @@ public sealed class GuildTabButton : Component
 
     private void GetApplyingGuildBack(GetApplyingGuildApi answer)
     {
-        // If the player turns out to be in a guild already, the screen has just made other tabs.
+        // HasApplied is null if a guild has taken the player in meanwhile. Then the screen has just made other tabs.
         if (answer.HasApplied is null) return;
 
         // The player may have chosen another tab before the answer came.

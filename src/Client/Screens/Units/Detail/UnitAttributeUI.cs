@@ -72,7 +72,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
         base.Open();
         NewIconManager.GetInstance().UnitIsNew = false;
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.disc, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.disc);
     }
 
     public override void Show()

@@ -3,20 +3,16 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A player in one of the friend lists. All times are in milliseconds of the server's clock. An unknown time is 0 or 1, and so
-/// counts as long ago.
+/// A player in one of the friend lists. All times are in milliseconds of the server's clock. A time that the server hasn't sent
+/// is 0, and so counts as long ago.
 /// </summary>
 public sealed class FriendInfo : KnownPlayer
 {
-    public FriendInfo() => Card = new() { LastLogin = 1 };
-
     public int playerID => Card.Id;
     public string friendName => Card.Name;
     public PlayerStatus status => Card.Status;
 
-    /// <summary>
-    /// What the player has written as their motto, which can be empty. Unlike this, <see cref="Motto"/> never is.
-    /// </summary>
+    /// <summary>The motto that the player has written. It is empty if there is none.</summary>
     public string motto => Card.Motto;
 
     /// <summary>The player's motto or, if they have written none, a greeting.</summary>
@@ -33,7 +29,7 @@ public sealed class FriendInfo : KnownPlayer
     public string fansArtist { get; private set; } = "";
 
     /// <summary>When the player last liked this friend.</summary>
-    public long lastAttentionTime { get; private set; } = 1;
+    public long lastAttentionTime { get; private set; }
 
     /// <summary>When this friend's unit last helped in a battle.</summary>
     public long lastNpcHelpTime { get; private set; }
@@ -41,7 +37,7 @@ public sealed class FriendInfo : KnownPlayer
     /// <summary>1 if the friendship is mutual, otherwise 0.</summary>
     public int isEachOther { get; private set; } = 1;
 
-    /// <summary>Whether today's like is still to be given.</summary>
+    /// <summary>Whether the player can still like this friend today.</summary>
     public bool canZan => GlobalManager.GetInstance().CheckFriendAttentionTimeIsInterDay(this);
 
     /// <summary>Reads a list of players from the compact texts of a reply.</summary>
@@ -58,7 +54,7 @@ public sealed class FriendInfo : KnownPlayer
             "mainUnit");
         Read(data);
         isEachOther = data.IntOrKept("isEachOther", isEachOther);
-        if (data.Object("mainUnit") is { } unit) BringUnit(UserUnitData.OfAnother(unit, playerID, UnitOrigin.Friend));
+        if (data.Object("mainUnit") is { } unit) SetMainUnit(UserUnitData.OfAnother(unit, playerID, UnitOrigin.Friend));
     }
 
     /// <summary>Reads a friend from the compact text that the server uses in lists.</summary>
@@ -73,7 +69,7 @@ public sealed class FriendInfo : KnownPlayer
 
         var unit = new UserUnitData();
         unit.DecodeByStringOfFriend(unitText, UnitOrigin.Friend, playerID);
-        BringUnit(unit);
+        SetMainUnit(unit);
     }
 
     private void Read(JsonObject record)
@@ -84,7 +80,7 @@ public sealed class FriendInfo : KnownPlayer
         lastNpcHelpTime = record.Long("lastNpcHelpTime", 0);
     }
 
-    private void BringUnit(UserUnitData unit)
+    private void SetMainUnit(UserUnitData unit)
     {
         unit.playerName = name;
         Card = Card with { MainUnit = unit };

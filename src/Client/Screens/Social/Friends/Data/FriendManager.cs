@@ -6,14 +6,14 @@ namespace Yorunami.Client;
 public sealed partial class FriendManager
 {
     /// <summary>
-    /// The number of friends above which the box for one player warns. The real maximum comes from the server, as
-    /// <see cref="SystemInfoData.maxFriendNum"/>.
+    /// With more friends than this, the player sees a warning instead of the button that asks another player to be friends. The
+    /// maximum that the friend screen shows comes from the server (<see cref="SystemInfoData.maxFriendNum"/>).
     /// </summary>
     public const int MAX_FRIEND_NUMBER = 50;
 
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
 
-    // Whether the first list is still to come. Nobody in the first lists of friends and of applications is new.
+    // Whether the first list of friends, and that of applications, is still to come. Nobody in these first lists counts as new.
     private bool isFirstListData = true;
     private bool firstReceivedApplyData = true;
 
@@ -41,7 +41,7 @@ public sealed partial class FriendManager
         {
             var gained = value.Count - friendInfoList_myFriend.Count;
 
-            // A list that has become shorter sets the count back.
+            // If the player has fewer friends than before, the count begins again at 0.
             if (!isFirstListData) newFriendCont = gained < 0 ? 0 : newFriendCont + gained;
             isFirstListData = false;
             friendData.friendInfoList_myFriend = value;
@@ -94,8 +94,8 @@ public sealed partial class FriendManager
     }
 
     /// <summary>
-    /// Sets to which player the lists belong. They are kept when the game restarts, but emptied if another account is played
-    /// then.
+    /// Sets whose friends the lists hold. If that is another player than before, as after a change of account, the lists are
+    /// emptied.
     /// </summary>
     public void BelongTo(int playerId)
     {

@@ -92,9 +92,9 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
+    // Called when the player has asked somebody to be friends. This is also possible on other tabs, by opening a profile.
     private void refresh()
     {
-        // The player may have asked somebody to be friends on a profile that was opened from another tab.
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
     }
 

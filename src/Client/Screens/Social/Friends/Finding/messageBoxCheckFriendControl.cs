@@ -28,12 +28,12 @@ public sealed class messageBoxCheckFriendControl : Component
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
 
-        // The warning comes only above the maximum, not when it is reached.
-        var isFull = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
-        textFullWarning.SetActive(!isAgree && isShowApplyButton && isFull);
-        btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !isFull));
+        // For a player with exactly the maximum of friends, the server refuses the application.
+        var hasTooManyFriends = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
+        textFullWarning.SetActive(!isAgree && isShowApplyButton && hasTooManyFriends);
+        btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !hasTooManyFriends));
 
-        // Here and below, the keys look like texts. But the language table has them, with texts that differ a little.
+        // These words and the questions below look like texts, but are keys of the language table.
         btnApply.Text = LanguageManager.Get(isAgree ? "認証する" : "フレント申請");
     }
 

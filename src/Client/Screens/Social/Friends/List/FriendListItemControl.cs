@@ -21,14 +21,16 @@ public sealed class FriendListItemControl : FriendItem
     /// <summary>The id of the friend who is shown now.</summary>
     private int shownId;
 
-    /// <summary>How many seconds ago the player has last liked this friend.</summary>
+    /// <summary>How many seconds ago the player last liked this friend.</summary>
     public float lastPraiseSeconds => GlobalManager.GetInstance().NowTotalSeconds - friendInfo.lastAttentionTime / 1000;
 
-    /// <summary>Shows the button that removes the friend, or in its place the one that likes them.</summary>
-    public void hideRemoveBtn(bool isRemoving)
+    /// <summary>
+    /// Shows the button that removes the friend if <paramref name="isShown"/> is true, and otherwise the button for a like.
+    /// </summary>
+    public void hideRemoveBtn(bool isShown)
     {
-        btnRemove.Owner.SetActive(isRemoving);
-        btnPraise.Owner.SetActive(!isRemoving);
+        btnRemove.Owner.SetActive(isShown);
+        btnPraise.Owner.SetActive(!isShown);
     }
 
     protected override void Show(FriendInfo info)
@@ -67,9 +69,11 @@ public sealed class FriendListItemControl : FriendItem
 
     private void ShowLike()
     {
-        // The heart is still shown if the player has liked the friend just now.
         var canLike = friendInfo.canZan;
-        if (!canLike && heart.IsActive) Celebrate();
+
+        // The heart is shown until the player likes the friend. If it hasn't been hidden yet, they have done so just now.
+        var hasJustLiked = !canLike && heart.IsActive;
+        if (hasJustLiked) Celebrate();
         heart.SetActive(canLike);
         liked.SetActive(!canLike);
         btnPraise.AllowIf(canLike, LanguageManager.Get("friend1"));

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The tab with the list of friends. Each has a window, and the friend with the latest login comes first.</summary>
+/// <summary>
+/// The tab with the list of friends. Each friend is shown in a window of a house. The one with the latest login comes first.
+/// </summary>
 public sealed class FriendListViewControl : FriendPage
 {
     [Wired] public ScrollArea itemCont = null!;
@@ -8,13 +10,13 @@ public sealed class FriendListViewControl : FriendPage
     [Wired] public GameButton btnRemoveSwitch = null!, btnPraiseAll = null!;
     [Wired] public SceneObject imgEmpty = null!;
 
-    /// <summary>Whether the windows show the buttons that remove friends.</summary>
+    /// <summary>Whether each friend has a button that removes them. The player switches these buttons on and off.</summary>
     private bool isRemoving;
 
     public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>
         field ??= new(itemsArea.Owner, AddItem, entry => entry.Friend.playerID, Fill);
 
-    /// <summary>The windows that exist, in the order of the list: those in sight and near it.</summary>
+    /// <summary>The items of the friends in sight and near it, in the order of the list. Other friends have no item.</summary>
     public List<FriendListItemControl> itemsList => [.. Windows.Shown];
 
     // Whether there is a friend whom the player can still like today.
@@ -69,7 +71,7 @@ public sealed class FriendListViewControl : FriendPage
         Windows.Show(friends.Index());
         imgEmpty.SetActive(friends.Count == 0);
         btnRemoveSwitch.AllowIf(friends.Count > 0, LanguageManager.Get("friendsNone"));
-        HideItemRemoveBtn(isRemoving && friends.Count > 0);
+        SetRemoving(isRemoving && friends.Count > 0);
     }
 
     private FriendListItemControl AddItem(SceneObject wall)
@@ -84,15 +86,15 @@ public sealed class FriendListViewControl : FriendPage
     {
         item.Owner.Name = $"item_{entry.Place}";
         item.setInfo(entry.Friend);
-        item.hideRemoveBtn(isRemoving);
+        item.hideRemoveBtn(isShown: isRemoving);
     }
 
     // Shows the buttons that remove friends, or hides them again.
-    private void HideItemRemoveBtn(bool removing)
+    private void SetRemoving(bool removing)
     {
         isRemoving = removing;
         btnRemoveSwitch.Text = LanguageManager.Get(removing ? "friendsTidied" : "friendsTidy");
-        foreach (var item in Windows.All) item.hideRemoveBtn(removing);
+        foreach (var item in Windows.All) item.hideRemoveBtn(isShown: removing);
         UpdatePraiseBtn();
     }
 
@@ -110,7 +112,7 @@ public sealed class FriendListViewControl : FriendPage
 
     private void onBtnRemoveSwitchClick()
     {
-        HideItemRemoveBtn(!isRemoving);
+        SetRemoving(!isRemoving);
         UiSound.Select();
     }
 

@@ -7,8 +7,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
 
     private static List<GuildApplyingInfo> Applicants => Guilds.applyingGuildMemberList;
 
-    // The applications on the wall. If an applicant takes theirs back, its place stays empty. Otherwise the next one would move
-    // there, maybe just under the player's finger.
+    // The applications on the wall, and the places that stay empty after withdrawn ones.
     private RowList<(int Place, GuildApplyingInfo Applicant), GuildMemberApply> Forms =>
         field ??= new(grid, AddForm, form => form.Applicant.playerId, Fill);
 
@@ -33,6 +32,9 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     {
         nobody.SetActive(Applicants.Count == 0);
         var pinned = Forms.Entries.Select(form => form.Applicant).ToList();
+
+        // An application that the player has answered is removed. But after a withdrawn one the place stays empty. Otherwise the
+        // next application would move there, maybe just under the player's finger.
         foreach (var gone in pinned.Where(applicant => !IsWaiting(applicant)))
             Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 

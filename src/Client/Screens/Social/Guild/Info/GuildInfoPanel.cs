@@ -22,7 +22,7 @@ public sealed class GuildInfoPanel : GuildPanel
         LoadData();
         if (player.societyId != 0) return;
 
-        // The player has lost the guild meanwhile. Without a known master, the screen makes the tabs for a player without one.
+        // The player is no longer in the guild. If the master is null, the screen makes the tabs for players without a guild.
         Guilds.guildMasterPlayerData = null;
         EngineEventManager.Post(EngineEventType.GUILD_REFRESH_ALL_GUILD_INFO_CALLBACK);
     }
@@ -35,7 +35,7 @@ public sealed class GuildInfoPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        // This panel waits for the answer itself, because the editor may have been closed before it.
+        // The editor may be closed before the server answers. So this panel listens for the answer itself.
         Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
         Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
     }
@@ -45,10 +45,11 @@ public sealed class GuildInfoPanel : GuildPanel
         RefreshData(Guilds.mineGuildInfo);
         if (guildInfo is null) return;
 
-        // If the player has become the master, the screen gets other tabs, and with them the data of the master.
+        // If the player has become the master, the screen itself fetches the guild and gets other tabs.
         var master = guildInfo.leaderPlayerId;
         if (master == player.playerId || master == Guilds.guildMasterPlayerData?.playerId) return;
 
+        // The data of the present master are still to be fetched.
         this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
             .Then(() => RefreshData(Guilds.mineGuildInfo));
     }
@@ -79,7 +80,7 @@ public sealed class GuildInfoPanel : GuildPanel
     private void ExitGuildConfirm() =>
         this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId)).Then(ExitCallBack);
 
-    // The request also calls this if the server has refused it, unless the server itself has failed.
+    // Called with the server's answer, which can also be a refusal.
     private void ExitCallBack(WithdrawGuildApi answer)
     {
         switch (answer.Code)

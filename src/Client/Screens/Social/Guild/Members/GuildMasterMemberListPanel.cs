@@ -1,20 +1,23 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The tab with the guild's members, for the master and for members. It shows them as mirrors backstage or as rows, together
-/// with the card of a chosen member and the guild's chat.
+/// The tab with the guild's members, for the master and for members. Each member is shown in a dressing-room mirror or, if the
+/// player prefers a list, in a row. The tab also has a card for the chosen member, and the guild's chat.
 /// </summary>
 public sealed class GuildMasterMemberListPanel : GuildPanel
 {
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
 
-    /// <summary>The full card of a member. It opens from a mirror, and for ordinary members also from a row.</summary>
+    /// <summary>
+    /// The full card of a member. It opens when the player taps the member. In the list with rows, the guild's master gets the
+    /// short card instead.
+    /// </summary>
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
 
-    /// <summary>The short card, which opens from a row for the guild's master. It fetches nothing from the server.</summary>
+    /// <summary>The short card of a member, for the guild's master. It fetches nothing from the server.</summary>
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
-    /// <summary>The members as rows, or null while they are shown as mirrors.</summary>
+    /// <summary>The list with a row for each member. It is null while the player sees the members in mirrors instead.</summary>
     private GuildMemberMemberListPanel? list;
 
     public MemberListType memberType { get; private set; }
@@ -47,7 +50,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     protected override void OnLateFrame()
     {
-        // The chosen member moves when the list is scrolled.
+        // The cards point at the chosen member, who moves when the list is scrolled.
         var chosen = list == null ? Members.ChosenRow?.Owner : list.Members.ChosenRow?.Owner;
         memberMemberItemDetail.PointAt(chosen);
         masterMemberItemDetail.PointAt(chosen);
@@ -85,7 +88,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Show(Members.Entries);
     }
 
-    /// <param name="view">0 shows the members as mirrors, 1 as rows.</param>
+    /// <param name="view">0 shows the members in mirrors, 1 in rows.</param>
     private void ShowAs(int view)
     {
         var isList = view == 1;

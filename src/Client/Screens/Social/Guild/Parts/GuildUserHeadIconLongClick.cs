@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Opens a player's profile after a long press on their face.</summary>
+/// <summary>Opens another player's profile after a long press on their face.</summary>
 public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 {
     private const float LongSeconds = 0.7f;
@@ -8,8 +8,9 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     private PlayerData? playerData;
     private UserUnitData? mainUnit;
 
-    /// <summary>The member whose profile is fetched at each long press, or null if the profile was set with the player.</summary>
+    /// <summary>The member whose profile is fetched after a long press. It is null if the profile is known already.</summary>
     private GuildMemberInfo? member;
+
     private bool canClick = true;
 
     /// <summary>Whether the face is pressed, and the profile has still to open.</summary>
@@ -19,8 +20,6 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     private double startTime;
 
     public ChatPlayerInfo? playerInfo { get; private set; }
-
-    private bool needDetail => member is not null;
 
     public void SetData(PlayerData player, UserUnitData? unit, bool isClickable)
     {
@@ -53,8 +52,14 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     {
         if (!showPopup || Clock.UnscaledTime - startTime <= LongSeconds) return;
         showPopup = false;
-        if (!needDetail) OpenPopup();
-        else if (!member!.Card.IsOwn) Fetch(member.playerId);
+        if (member is null)
+        {
+            OpenPopup();
+            return;
+        }
+
+        // The face may have changed during the press. The player's own face opens nothing.
+        if (!member.Card.IsOwn) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId) =>

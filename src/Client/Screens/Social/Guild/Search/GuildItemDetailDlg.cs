@@ -115,13 +115,14 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void OnApplied(ApplyGuildApi answer)
     {
+        // Some guilds take everybody in at once.
         if (answer.IsTakenIn)
         {
             Close();
             return;
         }
 
-        // The player may have joined the guild although the reply lacked a part of the guild's data. All of it is fetched now.
+        // If the reply lacks some of the guild's data, IsTakenIn is false although the player has joined. Then they are fetched.
         var own = DataManage.Player.societyId;
         if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
     }
@@ -155,7 +156,7 @@ public sealed class GuildItemDetailDlg : PopupView
     // Called when the player's application has ended, because they have taken it back or were refused.
     private void FollowApplication()
     {
-        // If it was for this guild, the player can apply again, even if the guild was full: it may have room by then.
+        // If the application was for this guild, the player can apply again. The guild may have room by now, even if it was full.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);
@@ -168,6 +169,7 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void CancleApplyCallBack(CancleApplyGuildApi answer)
     {
+        // The guild may have taken the player in just before they could withdraw the application.
         if (answer.IsTakenIn) Close();
     }
 }

@@ -25,7 +25,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     public UserUnitData? materialData { get; private set; }
 
     protected override void OnMoveInComplete() =>
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.awake, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.awake);
 
     protected override int sortIndex
     {

@@ -17,7 +17,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
     [Wired] public UnitStars nowStars = null!, newStars = null!;
 
     protected override void OnMoveInComplete() =>
-        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.evolution, fonce: false);
+        TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.evolution);
 
     protected override int sortIndex
     {
