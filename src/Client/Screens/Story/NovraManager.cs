@@ -61,7 +61,9 @@ public sealed class NovraManager : Component
         EngineEventManager.Post(EngineEventType.YAN_ON, true);
     }
 
-    /// <summary>Called when a scene has ended.</summary>
+    /// <summary>
+    /// Leaves a scene that has ended. The player can touch the game again, and the callback of <see cref="start"/> is called.
+    /// </summary>
     public void OnEngineClear()
     {
         EngineEventManager.Post(EngineEventType.YAN_ON, false);
@@ -83,7 +85,8 @@ public sealed class NovraManager : Component
     }
 
     /// <summary>
-    /// Deactivates the manager until the next scene. This unloads the story's files, and the game's music goes on.
+    /// Deactivates the manager until the next scene. This unloads the story's files. The game's music goes on, unless the loading
+    /// screen is up.
     /// </summary>
     public void DelaySetActive()
     {
@@ -91,10 +94,9 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
 
-        // Despite its name, DisabledBgm lets the game's music go on if "isOn" is true. Here it goes on, unless the game has
-        // only just started, or is loading a scene.
-        if (SceneConstant.UIContainer != null)
-            SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
+        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true.
+        var isLoading = SceneConstant.changeSceneLoading.IsUp;
+        SoundControll.GetInstance().DisabledBgm(isOn: !isLoading);
         Owner.SetActive(false);
     }
 

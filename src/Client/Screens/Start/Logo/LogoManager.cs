@@ -92,7 +92,7 @@ public sealed class LogoManager : Component
 
     private void logoHideComplete()
     {
-        // After an early tap, the flight may have to begin yet. Its end would show the notice once more.
+        // After an early tap, the pieces may not have set out yet. If they still flew, the notice would be shown twice.
         CancelAllDelayed();
         myTween?.Kill();
         logoCont.SetActive(false);

@@ -10,7 +10,7 @@ public sealed class LoginUI : GameView
 
     public override void Open()
     {
-        // Makes the manager of the message boxes, if there is none yet. It hears of boxes only from then on.
+        // If there is no manager of the message boxes yet, this makes it. Without it, no box would appear.
         MessageBoxManage.GetInstance();
 
         // For a new player, the title closes at once. But it has already begun to fade out the music, which has to go on here.
@@ -26,7 +26,7 @@ public sealed class LoginUI : GameView
         advertUI.Owner.SetActive(showType == LoginUIShowType.Advert);
     }
 
-    /// <summary>Closes the screen. The panel to register isn't hidden for itself, since it disappears with the screen.</summary>
+    /// <summary>Hides the panels with the logo and the advertisement at once, and closes the screen.</summary>
     public void HideUI()
     {
         logoUI.Owner.SetActive(false);

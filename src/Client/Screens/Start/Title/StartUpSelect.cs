@@ -74,7 +74,7 @@ public sealed class StartUpSelect : GameView
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
 
-        // The screen behind this button offers the login by a social network too.
+        // This button leads to the login by a social network. isHideSNS is never true, so the button is always shown.
         btnChange.Owner.SetActive(!PlayerData.isHideSNS);
     }
 

@@ -26,8 +26,8 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     /// <summary>The layer on which the character stands already, or otherwise the one that the row names.</summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
-        // A character who is only heard stands nowhere. No layer has a character's name, so this is the first layer.
-        if (Hides) return characters.FindOrDefault(Label);
+        // Nobody ever stands on the first layer. So all characters turn grey while somebody speaks who is only heard.
+        if (Hides) return characters.Layers[0];
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
     }

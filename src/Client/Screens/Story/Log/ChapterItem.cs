@@ -36,13 +36,14 @@ public sealed class ChapterItem : Component
 
     public static string NumberOf(int chapterIndex) => $"{LanguageManager.Get("di")}{chapterIndex}{LanguageManager.Get("zhang")}";
 
-    public void setData(MChapter chapter, bool isFirst)
+    /// <param name="hasLineAbove">Whether a line is drawn above the tape. Only the first tape on the shelf has one.</param>
+    public void setData(MChapter chapter, bool hasLineAbove)
     {
         data = chapter;
         textChapterNumber.Value = $"{chapter.chapterIndex}<size={TextSize.Note}>{LanguageManager.Get("zhang")}</size>";
         placeName.Value = chapter.name;
         textChapterName.Value = chapter.description;
-        imgLine1.SetActive(isFirst);
+        imgLine1.SetActive(hasLineAbove);
 
         // Chapters are counted from 1, but a chapter 0 would get a colour too. After the last colour they begin anew.
         var colour = Math.Abs(chapter.chapterIndex - 1) % lightColours.Count;

@@ -19,7 +19,7 @@ public sealed partial class StoryLogPanel : Component
     public int curChapterId { get; private set; } = 1;
 
     /// <summary>
-    /// The id of the quest whose scenes were last played again or, after a prologue, that of its chapter. It is −1 before.
+    /// The id of the quest whose scenes were last played again. After a prologue it is the id of the chapter, and at first −1.
     /// </summary>
     public int curSectionId { get; private set; } = -1;
 
@@ -84,7 +84,7 @@ public sealed partial class StoryLogPanel : Component
         foreach (var chapter in StoryProgress.Chapters)
         {
             var tape = AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter);
-            tape.setData(chapter, chapterItemsList.Count == 1);
+            tape.setData(chapter, hasLineAbove: chapterItemsList.Count == 1);
             tape.Tapped.Add(onStoryItemClickChapter);
         }
 

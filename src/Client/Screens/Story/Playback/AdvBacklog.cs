@@ -7,6 +7,8 @@ public sealed class AdvBacklog : IBacklogPage
 
     public string MainCharacterNameText { get; private set; } = "";
     public bool IsVoice { get; private set; }
+
+    /// <summary>Whether more than one page has a voice. The pages of a line share the same one.</summary>
     public bool IsMultiVoice { get; private set; }
 
     /// <summary>Adds a page of the line.</summary>
@@ -40,9 +42,9 @@ public sealed class AdvBacklog : IBacklogPage
     private void RemakeLog()
     {
         MainCharacterNameText = dataList.Find(entry => entry.CharacterNameText != "")?.CharacterNameText ?? "";
-        var voices = dataList.Count(entry => entry.DataInPage.Voice is not null);
-        IsVoice = voices > 0;
-        IsMultiVoice = voices > 1;
+        var pagesWithVoice = dataList.Count(entry => entry.DataInPage.Voice is not null);
+        IsVoice = pagesWithVoice > 0;
+        IsMultiVoice = pagesWithVoice > 1;
     }
 
     public sealed class AdvBacklogDataInPage(NovelLine line, int innerPage)

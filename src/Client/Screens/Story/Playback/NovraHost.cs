@@ -60,7 +60,7 @@ public sealed class NovraHost : NovelHost
         isFirstCharacter = false;
     }
 
-    // The game's music stops while the scene plays its own. "isOn" tells whether it goes on.
+    // Stops the game's music, because the scene plays its own. Despite the method's name, "false" is what stops the music.
     public override void OnMusicStarts() => Sound.DisabledBgm(isOn: false);
 
     public override void OnControlUsed() => UiSound.Select();
