@@ -63,8 +63,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
     /// <summary>
-    /// The union skills of the quest teams by team number, read from the teams each time. Setting this property doesn't change
-    /// the teams. It only replaces the copy that the device keeps: see <see cref="unitTeamCombinedSkillList2"/>.
+    /// The union skills of the quest teams, by team number. Setting them doesn't change the teams, but only
+    /// <see cref="unitTeamCombinedSkillList2"/>.
     /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList
     {
@@ -84,7 +84,10 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         set => arenaChoice.Pages = value;
     }
 
-    /// <summary>The device's copy of the union skills that were chosen for the quest teams, by team number.</summary>
+    /// <summary>
+    /// The union skills of the quest teams, by team number, as they were last stored on this device. The game only stores them,
+    /// and never reads them again.
+    /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList2
     {
         get => questChoice.Pages;

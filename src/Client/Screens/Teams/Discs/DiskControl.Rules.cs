@@ -18,15 +18,18 @@ public sealed partial class DiskControl
     /// <summary>Whether the disc may go into the selected slot.</summary>
     /// <param name="textWorning">
     /// Shows why the disc doesn't fit, or warns that it fits but would have no skill to strengthen there. The text is hidden if
-    /// there is nothing to say. If this is null, the method also returns true for a remix that is refused only because its link
-    /// has a similar one already.
+    /// there is nothing to say.
     /// </param>
     public bool checkEquipEnable(int discId, Text? textWorning = null)
     {
         var verdict = Judge(discId);
+        if (textWorning == null)
+        {
+            // There is no text here that could warn of a repeated remix. So the server gets the request, and refuses it with a
+            // message.
+            return verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
+        }
 
-        // Where no text can tell the reason, the request is sent, and the server refuses the repeated remix.
-        if (textWorning == null) return verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
         textWorning.Value = WarningOf(verdict);
         textWorning.Owner.SetActive(textWorning.Value != "");
         return verdict.Allows();

@@ -293,7 +293,10 @@ public sealed partial class DiskControl : Component
         stats.SetData(unit);
         recordPlayer.ShowChanges(unit);
         skillBar.SetUnitData(unit);
+
+        // Of the unit's own skills, discs can strengthen only the one in the centre slot. The others are darkened.
         if (getCenterSlotDisk(_unitID) is { } centre) skillBar.setSkillMask(centre.mSkillId);
+
         HighlightSkill();
         diskInfoUp.setInfoBySlot(curSelectSlot);
         ShowPackDisc();

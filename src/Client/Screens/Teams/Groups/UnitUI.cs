@@ -25,7 +25,7 @@ public sealed class UnitUI : ScreenView
         Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
         Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
 
-        // Both begin with the first order of sorting.
+        // The list begins with the first order of sorting, and the button names it.
         sortBtn.Select(0);
         unitList.Reload(DataManage.GetInstance().unitList, 0);
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Remembers who has left a team page. A friend's unit, the guest, is borrowed for one battle only. Afterwards the member whose
-/// place it has taken, the host, is in the team again, with the union skills that had left the page with that member.
+/// Remembers which member has made room for a friend's unit on a team page. The friend's unit, the guest, is lent for one battle
+/// only. Afterwards the member who made room, the host, comes back with the union skills that need this member.
 /// </summary>
 internal sealed class GuestRoom
 {
@@ -11,8 +11,8 @@ internal sealed class GuestRoom
     private bool hasGuest;
 
     /// <summary>
-    /// The member who comes back after the battle, or null. If the guest leaves before, the host stays until another unit takes
-    /// the place.
+    /// The member who has made room for a friend's unit, or null. If the friend's unit leaves the page, this stays the same until
+    /// another unit takes the place.
     /// </summary>
     public Leaver? Host { get; private set; }
 

@@ -14,7 +14,8 @@ public sealed class UnitTeamItem : TeamPage
     public Text? leaderSkillTitleTxt;
     public UnitTeamItemType showType;
 
-    // The members who have left the page, by which the team is saved without the friend's unit.
+    // Remembers the member who has made room for a friend's unit. The team is saved with this member, and not with the friend's
+    // unit.
     private readonly GuestRoom room = new();
 
     public int unitNum => showType == UnitTeamItemType.PVP ? 3 : 4;

@@ -119,11 +119,10 @@ public sealed class UnitTeamPVEPanel : TeamPager
         if (maxPageIndex > 1) GotoPage(nowPageIndex);
     }
 
+    // Removes a unit and the union skills that need it from a page.
     private static void Dismiss(UnitTeamItem page, int unitId)
     {
         page.ClearUnitOfId(unitId);
-
-        // The page has removed the unit, but not the union skills that need it: see ClearDataofUnitId.
         page.ClearCombinedSkillOfUnitId(unitId);
     }
 

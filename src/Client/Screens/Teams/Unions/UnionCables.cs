@@ -23,8 +23,10 @@ public sealed class UnionCables : Component
     /// <summary>The local height at which the cables leave the members.</summary>
     public float sockets;
 
-    // The skill of each union slot to which its cables belong, and these cables.
+    // The skill that each union slot had when its cables were plugged in. If the slot has another now, it gets new cables.
     private UnionSkillData?[] plugged = [];
+
+    // The cables that lead to each union slot.
     private List<Cable>[] cables = [];
 
     protected override void OnStarted()

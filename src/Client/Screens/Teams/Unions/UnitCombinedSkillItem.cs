@@ -104,14 +104,15 @@ public sealed partial class UnitCombinedSkillItem : Component
     }
 
     /// <summary>
-    /// Empties a small page's slot if its skill needs this unit. Unlike <see cref="ClearDataOfUnitId"/> this doesn't change a
-    /// slot of <see cref="unitComSkillType.TeamPanel"/>. In a list it would switch the skill's mark on or off, but no list calls
-    /// it.
+    /// Empties the slot if its skill needs this unit. This works only on small team pages
+    /// (<see cref="unitComSkillType.ClearSelf"/>). Larger ones call <see cref="ClearDataOfUnitId"/>.
     /// </summary>
     public void ClearDataofUnitId(int unitId)
     {
         if (!idAry.Contains(unitId)) return;
         if (showType == unitComSkillType.ClearSelf) ClearAll();
+
+        // No list calls this method.
         if (showType == unitComSkillType.Ordinary) SetSel(!isSel);
     }
 
@@ -125,8 +126,8 @@ public sealed partial class UnitCombinedSkillItem : Component
     {
         filled?.SetActive(!isNullData);
 
-        // A tap removes the skill from the team without a question. So somebody who clicks a question away in haste, and comes to
-        // a slot below it, must not remove the skill.
+        // A tap on a slot removes its skill at once. If the player is clicking fast, for example to close message boxes, the tap
+        // may not be meant. So it counts only after a pause.
         hitBtn?.AwaitsPause = IsSlot && !isNullData;
 
         // A long press shows what a skill does, even where a tap does nothing.

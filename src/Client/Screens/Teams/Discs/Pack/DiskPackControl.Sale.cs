@@ -31,7 +31,9 @@ public sealed partial class DiskPackControl
 
     public static List<int> getSaleIds(List<DiscData> discs) => discs.ConvertAll(disc => disc.discId);
 
-    /// <summary>Enters or leaves the shop. Afterwards no disc is picked for sale.</summary>
+    /// <summary>
+    /// Begins or ends the sale mode, in which the list looks like a record shop. Afterwards no disc is picked for sale.
+    /// </summary>
     public void setSaleState(bool state)
     {
         listSale.Clear();

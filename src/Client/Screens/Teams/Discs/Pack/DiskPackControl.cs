@@ -100,8 +100,10 @@ public sealed partial class DiskPackControl : Component
 
     private void Fill(DiskPackItemsControl icon, DiscData disc)
     {
-        // The sleeve takes its look when the icon's face appears. So the face is hidden first where the look has to change.
-        if (icon.diskData?.discId != disc.discId || icon.sleeve!.IsOn != IsInShop) icon.face.SetActive(false);
+        // The sleeve takes over a new look only when the face is activated. So the face is deactivated here, and activated again
+        // below.
+        var changesLook = icon.diskData?.discId != disc.discId || icon.sleeve!.IsOn != IsInShop;
+        if (changesLook) icon.face.SetActive(false);
         icon.sleeve!.IsOn = IsInShop;
         icon.Transform.Size = vGroup.CellSize;
         icon.setInfo(disc, isShowEquip: true);

@@ -28,7 +28,7 @@ public sealed class DiskCommonInfoControl : PopupView
 
     public void OnBtnCloseClisk() => Close();
 
-    // The popup's template has no buttons for selling and wearing, because the player needn't own the disc.
+    // Nothing in the game calls these three methods. The popup has no buttons for them, because the player may not own the disc.
     public void OnBtnSaleClisk() => DiskControl.Shown?.saleDisk(diskData.discId, diskData.mDisc?.sellPrice ?? 0);
 
     public void OnBtnTakeDownClisk() => DiskControl.Shown?.sendTakeDownDisk(diskData.equipedUnitId, diskData.slotPosition);
