@@ -57,7 +57,7 @@ public abstract partial class BattleManage
     public void WinFinishBattle()
     {
         Queue?.monsterTroops.ForEach(monster => monster.status = UnitLogicActionStatus.Die);
-        EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE, true);
+        EndWaveNow(isWon: true);
     }
 
     /// <summary>
@@ -74,7 +74,7 @@ public abstract partial class BattleManage
             ForceOverGame();
         }
 
-        EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE, false);
+        EndWaveNow(isWon: false);
     }
 
     public void ForceOverGame() => isForceOverGame = true;
@@ -85,6 +85,9 @@ public abstract partial class BattleManage
         ResetGameSpeedUp();
         EngineEventManager.Post(EngineEventType.BATTLE_GAME_OVER, new object[] { win });
     }
+
+    // Usually the event says that a unit has died. With a bool it ends the wave at once.
+    private static void EndWaveNow(bool isWon) => EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE, isWon);
 
     // Lets all living units cheer, and calls back when the first of them has finished.
     private void PlayWinAnimation(Action finishCallBack)

@@ -61,7 +61,7 @@ public abstract partial class BattleManage
             && item is { attacker: HeroLogic, ForcedTarget: null, defenders.Count: 1 }
             && skill.TargetType == ESkillTargetType.RIVAL;
         var first = followsDefaultTarget ? battleContext.defaultDefenderTagert : item.defenders.FirstOrDefault();
-        if (first is not { IsDead: false, hp: > 0 }) return Rebuilt(item, skill, ReplacementTarget(item));
+        if (first is null || first.IsDead) return Rebuilt(item, skill, ReplacementTarget(item));
         if (followsDefaultTarget)
         {
             item.defenders[0] = first;

@@ -70,13 +70,6 @@ public sealed class ArenaBattleManage : BattleManage
         Hud.arenaBloodBarPanel.SetBloodBarPlayer(Arena.nowWavePlayer(battleData.stageDataOfIndex));
     }
 
-    protected override void PlayBossInStageShow()
-    {
-        EndOpening();
-
-        // Against a boss, the actions don't move the camera.
-        Settings.isCameraEffectOpen = false;
-    }
 
     protected override void DispatchEventResult(bool win)
     {
