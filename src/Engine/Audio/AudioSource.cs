@@ -123,7 +123,7 @@ public sealed class AudioSource : Component
         }
         else
         {
-            // The clip is over. Otherwise it would begin again when it is set to loop.
+            // The clip is over. Without this, it would begin again when it is set to loop.
             Stop();
         }
     }

@@ -31,6 +31,8 @@ public sealed class UnitListAndHorizontal : UnitListBase
         sortIndex = index;
         sortCallBackFun = callback;
         SortItemData();
+
+        // Scrolls to the start.
         GotoItemPos(null);
     }
 
