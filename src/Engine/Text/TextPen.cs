@@ -80,22 +80,28 @@ internal readonly struct TextPen
     {
         var box = quad.Box;
         var size = letter.Size * layout.Scale;
-        var origin = Vector2.Transform(box.Min + (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height, toScreen);
+        var sizeInPixels = size * pixelsPerUnit;
+
+        // The glyph's offset and baseline are given in text sizes, and the box is one text size high.
+        var offset = (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height;
+        var origin = Vector2.Transform(box.Min + offset, toScreen);
         var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
         var picture = painter.Glyphs.PictureOf(
-            new GlyphLook(letter.Glyph!, size * pixelsPerUnit, stroke * pixelsPerUnit, layout.Style.Slant, shift),
+            new GlyphLook(letter.Glyph!, sizeInPixels, stroke * pixelsPerUnit, layout.Style.Slant, shift),
             canWait: tint.A < FadingIn);
         if (picture.Texture is null) return;
 
         // Whoever animates the text may have changed the character's box, and then the glyph is stretched with it.
         var stretch = new Vector2(letter.Advance > 0 ? box.Width / (letter.Advance * layout.Scale) : 1, box.Height / size);
+
+        // The way on the screen from one pixel of the glyph's picture to the next.
         var right = new Vector2(toScreen.M11, toScreen.M12) * (stretch.X / pixelsPerUnit);
         var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);
         var min = picture.Bounds.Min;
         var max = picture.Bounds.Max;
         var uv = picture.Uv;
-        var foot = FillAt(quad, min.Y / (size * pixelsPerUnit));
-        var top = quad.Top == quad.Foot ? foot : FillAt(quad, max.Y / (size * pixelsPerUnit));
+        var foot = FillAt(quad, min.Y / sizeInPixels);
+        var top = quad.Top == quad.Foot ? foot : FillAt(quad, max.Y / sizeInPixels);
         var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
         if (quad.RunsAcross)
         {
@@ -122,7 +128,7 @@ internal readonly struct TextPen
         var thirds = MathF.Floor(pixel.X * 3 + 0.5f);
         var whole = MathF.Floor(thirds / 3);
 
-        // The baseline goes to the nearest pixel, and from exactly between two to the lower one.
+        // The baseline goes to the nearest row of pixels. If it is exactly between two rows, it goes to the lower one.
         point = new Vector2(whole, MathF.Floor(pixel.Y + 0.49f)) / painter.PixelScale;
         return (thirds - whole * 3) / 3;
     }

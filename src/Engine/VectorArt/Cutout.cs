@@ -9,4 +9,10 @@ internal sealed record Cutout(Rect Bounds, Rect Uv, Coverage Coverage, bool IsRi
     public Vector2 PointAt(float across, float down) => Bounds.Min + Bounds.Size * new Vector2(across, down);
 
     public Vector2 UvAt(float across, float down) => Uv.Min + Uv.Size * new Vector2(across, down);
+
+    /// <summary>
+    /// Whether anything can be seen in a cell of a grid that divides this picture. A rim can't be seen where an opaque part of
+    /// the drawing lies over it.
+    /// </summary>
+    public bool IsSeenIn(int column, int row, int columns, int rows) => Coverage.Shows(column, row, columns, rows, IsRim);
 }

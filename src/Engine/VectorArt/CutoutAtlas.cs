@@ -15,6 +15,12 @@ internal sealed class CutoutAtlas
     private const int Gap = 2;
 
     /// <summary>
+    /// How strongly a drawing is blurred to make its rim, as a share of the rim's width. With this share, the white shape that
+    /// <see cref="Whiten"/> makes of the blurred drawing is larger by just that width.
+    /// </summary>
+    private const float BlurPerRim = 0.75f;
+
+    /// <summary>
     /// A colour matrix that turns a blurred picture into a white shape with a sharp edge: alpha' = 10 alpha − 0.9.
     /// </summary>
     private static readonly float[] Whiten = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
@@ -64,8 +70,7 @@ internal sealed class CutoutAtlas
     {
         var patch = page.Patch(tile.Left, tile.Top, tile.Width, tile.Height).Paint(tile.Bounds, canvas =>
         {
-            // With this blur, the alpha falls to 0.09 at the rim's width from the drawing. There the whitened shape ends.
-            if (tile.Rim > 0) BeginRim(canvas, 0.75f * tile.Rim);
+            if (tile.Rim > 0) BeginRim(canvas, tile.Rim);
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
 
             // Ends the rim's layer, if there is one: only now is it whitened and painted.
@@ -78,10 +83,10 @@ internal sealed class CutoutAtlas
         return new Cutout(tile.Bounds, uv, new Coverage(patch), IsRim: tile.Rim > 0);
     }
 
-    // Everything that is drawn from here on becomes a white shape that is larger all round.
-    private static void BeginRim(SKCanvas canvas, float sigma)
+    // Everything that is drawn from here on becomes a white shape that is larger all round, by the rim's width.
+    private static void BeginRim(SKCanvas canvas, float width)
     {
-        using var blur = SKImageFilter.CreateBlur(sigma, sigma);
+        using var blur = SKImageFilter.CreateBlur(BlurPerRim * width, BlurPerRim * width);
         using var whiten = SKColorFilter.CreateColorMatrix(Whiten);
         using var rim = SKImageFilter.CreateColorFilter(whiten, blur);
         using var paint = new SKPaint { ImageFilter = rim };

@@ -48,16 +48,16 @@ internal sealed class FlatMesh
     }
 
     /// <summary>Joins the last points, which were added row by row, to a grid with this many cells.</summary>
-    /// <param name="onlyWhereShown">A picture whose empty cells are left out.</param>
-    public void JoinGrid(int columns, int rows, Cutout? onlyWhereShown = null)
+    /// <param name="picture">The picture on the grid. Cells in which nothing of it can be seen are left out.</param>
+    public void JoinGrid(int columns, int rows, Cutout? picture = null)
     {
         var first = vertexCount - (columns + 1) * (rows + 1);
         for (var row = 0; row < rows; row++)
         {
             for (var column = 0; column < columns; column++)
             {
-                if (onlyWhereShown?.Coverage.Shows(column, row, columns, rows, onlyWhereShown.IsRim) ?? true)
-                    JoinCell(first + row * (columns + 1) + column, columns + 1);
+                var isSeen = picture is null || picture.IsSeenIn(column, row, columns, rows);
+                if (isSeen) JoinCell(first + row * (columns + 1) + column, columns + 1);
             }
         }
     }

@@ -13,7 +13,7 @@ namespace Yorunami.Engine;
 internal sealed class CalledGenerics
 {
     /// <summary>
-    /// The tables of an assembly in which generic callees stand. A call's token begins with the number of its table.
+    /// The numbers of the tables in which an assembly lists generic callees. The highest byte of a call's token is such a number.
     /// </summary>
     private const int References = 0x0A, Instantiations = 0x2B;
 
@@ -60,9 +60,13 @@ internal sealed class CalledGenerics
             if (other is { IsVirtual: true, IsGenericMethod: false } && IsCalledUnseen(other)) Compile(other);
     }
 
-    private static bool IsCalledUnseen(MethodInfo method) =>
-        method.Name.EndsWith(">.GetEnumerator")
-        || (!method.DeclaringType!.IsVisible && CalledOnLinqQueries.Contains(method.Name));
+    private static bool IsCalledUnseen(MethodInfo method)
+    {
+        // Loops and queries call the method "IEnumerable<T>.GetEnumerator" of a collection without naming its class.
+        if (method.Name.EndsWith(">.GetEnumerator")) return true;
+
+        return !method.DeclaringType!.IsVisible && CalledOnLinqQueries.Contains(method.Name);
+    }
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 
@@ -75,7 +79,7 @@ internal sealed class CalledGenerics
             var operation = Operations[code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at]];
             at += operation.Size;
 
-            // The number of a token's table is its highest byte, which comes last.
+            // The highest byte of a token comes last.
             if (operation.OperandType == OperandType.InlineMethod && code[at + 3] is References or Instantiations)
                 yield return BitConverter.ToInt32(code, at);
             at += operation.OperandType switch

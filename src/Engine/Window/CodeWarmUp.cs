@@ -57,7 +57,8 @@ public static class CodeWarmUp
         {
             if (Closed(method) is not { } closed || closed.GetMethodBody() == null) continue;
 
-            // A method isn't compiled before it has an address. One that is only called through an interface gets it here.
+            // PrepareMethod skips a method without an address, such as one that is only called through an interface. This call
+            // gives it one.
             closed.MethodHandle.GetFunctionPointer();
             Type[] own = closed.IsGenericMethod ? closed.GetGenericArguments() : [];
             var arguments = type.GenericTypeArguments.Concat(own).Select(argument => argument.TypeHandle);

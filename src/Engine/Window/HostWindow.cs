@@ -43,6 +43,8 @@ public sealed class HostWindow : HostService
         input = new WindowInput();
         X11InputMethod.Open();
         rasteriser = new GlRasteriser();
+
+        // If many new letters fade in at once, some are drawn a frame later, so that no frame takes long.
         painter = new BatchingPainter(rasteriser) { Glyphs = { SpreadsWork = true } };
         drawScene = Host.Service<SceneDrawing>().Draw;
         Host.PixelScale = Letterbox.Scale;

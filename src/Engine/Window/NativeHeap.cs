@@ -20,11 +20,15 @@ internal static unsafe class NativeHeap
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
 
-    // Where the heap began when it was tuned; 0 while it isn't.
-    private static nint start;
+    // The end of the heap at the moment when it was tuned, and from which it has grown since; 0 until then.
+    private static nint grownFrom;
 
     // Bytes of textures that were freed since holes were last returned.
     private static long freed;
+
+    private static bool IsTuned => grownFrom != 0;
+
+    private static nint HeapEnd => sbrk(0);
 
     /// <summary>
     /// Lets the C library keep freed memory. Without a display card, the OpenGL driver takes and frees megabytes of small blocks
@@ -32,21 +36,21 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void TuneForFrames()
     {
-        if (!IsKnown || start != 0) return;
+        if (!IsKnown || IsTuned) return;
         _ = mallopt(TrimThreshold, 2 * StepBytes);
         _ = mallopt(TopPad, StepBytes);
         _ = mallopt(MapThreshold, LargeBlockBytes);
-        start = sbrk(0);
+        grownFrom = HeapEnd;
     }
 
     /// <summary>Prepares memory in huge pages for a block that a library will take next.</summary>
     public static void MakeRoom(int bytes)
     {
-        if (start == 0) return;
+        if (!IsTuned) return;
 
         // Taking the memory makes the heap grow. Once freed, it stays in the heap for the library.
         NativeMemory.Free(NativeMemory.Alloc((nuint)bytes));
-        Advise(start, sbrk(0) - start, HugePages);
+        Advise(grownFrom, HeapEnd - grownFrom, HugePages);
     }
 
     public static void NoteFreed(int bytes) => freed += bytes;
@@ -56,7 +60,7 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void ReturnHoles()
     {
-        if (start == 0 || freed < FewestBytesToReturn) return;
+        if (!IsTuned || freed < FewestBytesToReturn) return;
         freed = 0;
         _ = malloc_trim(0);
     }

@@ -33,8 +33,8 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     public bool ShowsFeedback { get; set; } = true;
 
     /// <summary>
-    /// Whether a press costs, sells, refuses, removes, skips or ends something. Then it counts only if the player has had time to
-    /// read the control, and again after each press.
+    /// Whether a press costs, sells, refuses, removes, skips or ends something. Such a press counts only if the control has been
+    /// in sight for long enough to be read. After each press, that time begins anew.
     /// </summary>
     public bool IsGrave { get; set; }
 
@@ -45,7 +45,8 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     public bool NeedsReading { get; set; }
 
     /// <summary>
-    /// Whether the next press counts at once, though the control has changed with the last one or was disabled for a moment.
+    /// Whether the player can press the control several times in quick succession, even if each press changes the control or
+    /// disables it for a moment.
     /// </summary>
     public bool TakesEveryPress { get; set; }
 

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Draws a sprite in a rectangle or, without a sprite, a plain surface in its colour.</summary>
 public class Image : Graphic, ILayoutSource
 {
-    private static readonly Material Outline = new(Shaders.Whitening);
+    private static readonly Material WhiteShape = new(Shaders.Whitening);
 
     public Sprite? Sprite
     {
@@ -62,14 +62,16 @@ public class Image : Graphic, ILayoutSource
 
         // The picture of a place lights the figures that are drawn after it, as far as it has faded in.
         if (Sprite?.Light is { } light) painter.Light = PlaceLight.Lerp(painter.Light, light * start.WithAlpha(1), start.A);
-        if (brush.Light > 0 && !Additive) DrawLight(painter, toScreen, brush.Light * start.A, brush.Light * end.A);
+
+        // A control under the pointer is a little brighter than the others.
+        if (brush.Light > 0 && !Additive) Brighten(painter, toScreen, brush.Light * start.A, brush.Light * end.A);
         painter.Material = null;
     }
 
-    // The light is white on every image. In the image's own colours, it would change the hue of a pale button.
-    private void DrawLight(Painter painter, in Matrix3x2 toScreen, float startAlpha, float endAlpha)
+    // Adds white light in the shape of the image. With light in the image's own colours, a pale button would change its hue.
+    private void Brighten(Painter painter, in Matrix3x2 toScreen, float startAlpha, float endAlpha)
     {
-        painter.Material = Sprite is null ? null : Outline;
+        painter.Material = Sprite is null ? null : WhiteShape;
         var start = Color.White.WithAlpha(startAlpha);
         var end = Color.White.WithAlpha(endAlpha);
         new ImageMesh(this, painter, toScreen, start, end, additive: true).Draw();

@@ -5,6 +5,9 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 {
     private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
 
+    /// <summary>The most corners of a rectangle after two straight cuts. Each cut can add one.</summary>
+    private const int MostSectorCorners = 6;
+
     /// <summary>
     /// How much of the clear room around a tilted sprite on its sheet is drawn with it, in canvas units. So the sprite has smooth
     /// edges instead of steps.
@@ -103,7 +106,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     /// <param name="source">The part of the sprite that the patch shows, in shares from the lower left.</param>
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
-        // The last tiles reach beyond the image and are always cut. A smooth edge does so too, but must stay.
+        // Tiles are always cut, since the last ones reach beyond the image. A smooth edge also does, but must stay.
         var shown = image.Fill >= 1 && image.Mode != ImageMode.Tiled ? place : place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
         ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];
@@ -133,12 +136,13 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     private void Sector(ReadOnlySpan<Vector2> corners, Rect place, Rect source)
     {
         ReadOnlySpan<ushort> fan = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5];
-        Span<Vector2> once = stackalloc Vector2[8], twice = stackalloc Vector2[8];
-        Span<Vertex> vertices = stackalloc Vertex[6];
+        Span<Vector2> once = stackalloc Vector2[MostSectorCorners], twice = stackalloc Vector2[MostSectorCorners];
+        Span<Vertex> vertices = stackalloc Vertex[MostSectorCorners];
         for (var from = 0f; from < image.Fill; from += 0.5f)
         {
+            var to = Math.Min(image.Fill, from + 0.5f);
             var count = Cut(corners, Onward(from), once);
-            count = Math.Min(Cut(once[..count], -Onward(Math.Min(image.Fill, from + 0.5f)), twice), vertices.Length);
+            count = Cut(once[..count], -Onward(to), twice);
             for (var i = 0; i < count; i++) vertices[i] = VertexAt(twice[i], place, source);
             if (count >= 3) painter.Triangles(image.Sprite?.Texture, vertices[..count], fan[..((count - 2) * 3)]);
         }

@@ -33,9 +33,13 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
 
     /// <summary>
-    /// Draws a piece of a band between two cross-sections. Each is given by its middle and by the way from there to the band's
-    /// edge, at which the top of the sprite lies. All along the band, only the column in the middle of the sprite is drawn.
+    /// Draws a piece of a band, such as a ribbon. The sprite's middle column lies across the band, and is stretched along it.
     /// </summary>
+    /// <param name="from">
+    /// Where the piece begins: a point in the middle of the band, the way from there to the edge with the sprite's top, and the
+    /// colour.
+    /// </param>
+    /// <param name="to">Where the piece ends, given in the same way.</param>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));

@@ -15,6 +15,8 @@ public class Text : Graphic, ILayoutSource
     // What the layout was last made from. The text is null if it was made from the list.
     private string? setText = "";
     private TextStyle? setStyle;
+
+    // What was computed with the layout, and for which room.
     private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
     private (float Width, float Height)? measured;
@@ -174,10 +176,10 @@ public class Text : Graphic, ILayoutSource
         var hasSameStyle = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill;
         if (hasSameStyle && shown == setText && !hasNewCharacters) return Letters;
 
-        // The old style is kept where it serves, since a new one would be garbage in every frame of a running clock.
-        var style = Style;
-        if (hasSameStyle) style = Letters.Style;
-        else if (style.Color != fill) style = style with { Color = fill };
+        // The letters have the text's style, but the graphic's colour. This style is made only when one of the two has changed,
+        // and not in every frame of a running clock.
+        var style = Letters.Style;
+        if (!hasSameStyle) style = Style.Color == fill ? Style : Style with { Color = fill };
 
         setText = shown;
         hasNewCharacters = false;

@@ -12,16 +12,18 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     public TextAlignment Alignment { get; set; }
 
     /// <summary>
-    /// For how many further children room is kept before the first one. Each counts as being as large as the last child. Long
-    /// lists use it, which have objects only for the rows in sight.
+    /// The number of absent children before the first child. A long list has objects only for the rows in sight. The others are
+    /// absent, but the group keeps room for them.
     /// </summary>
     public int AbsentBefore { get; set; }
 
-    /// <summary>For how many further children room is kept after the last one.</summary>
+    /// <summary>The number of absent children after the last child. The group keeps room for them too.</summary>
     public int AbsentAfter { get; set; }
 
+    /// <summary>The number of children that have no object, because they are out of sight in a long list.</summary>
     protected int Absent => AbsentBefore + AbsentAfter;
 
+    /// <summary>The number of children that the group places.</summary>
     protected int ItemCount
     {
         get
@@ -41,6 +43,7 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
 
+    /// <summary>Whether the group places a child. It leaves out hidden children, and those whose layout hint says so.</summary>
     protected static bool IsItem(SceneObject child) => child.ActiveSelf && LayoutHint.Of(child) is not { Ignored: true };
 
     /// <summary>The room that the children need, without the padding.</summary>

@@ -19,7 +19,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     protected override float ContentSize(Axis axis)
     {
         float sum = 0, largest = 0, last = 0;
-        var count = Absent;
+        var count = 0;
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
@@ -29,7 +29,8 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             count++;
         }
 
-        // Each absent child counts as being as large as the last one.
+        // In a long list, the children out of sight are absent. Room is kept for each, as large as the last child that is there.
+        count += Absent;
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
     }
@@ -49,7 +50,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         }
     }
 
-    // The room for the absent children before the first one. Each counts as being as large as the last child that is there.
+    // The room for the absent children before the first one that is there.
     private float RoomBefore(Axis axis)
     {
         if (AbsentBefore == 0) return 0;

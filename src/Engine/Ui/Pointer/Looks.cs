@@ -32,7 +32,9 @@ internal sealed class Looks
         if (present?.Get<Control>() is not null) AddWords(present);
     }
 
-    /// <summary>A hash of since when the object has been shown, whether it can be used, and whom or what it is about.</summary>
+    /// <summary>
+    /// A hash of three things: the frame in which the object appeared, whether it can be used, and who or what it is about.
+    /// </summary>
     private static int StateOf(SceneObject? thing)
     {
         var state = new HashCode();

@@ -15,6 +15,7 @@ internal sealed class PointerRouter(InputState input)
     /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
     private const double SecondsToTurn = 0.5;
 
+    /// <summary>Decides whether a press counts. It doesn't if its target has come up only a moment before.</summary>
     private readonly Sight sight = new();
 
     /// <summary>The topmost object under the pointer at the last look.</summary>
@@ -94,14 +95,13 @@ internal sealed class PointerRouter(InputState input)
         var isMoving = before != pointer.Position;
         var lastTarget = target;
         target = TargetAt(pointer.Position);
-        var present = ReceiverOn(target);
+        var receiver = ReceiverOn(target);
 
-        // If nothing has changed at the place that the pointer has left, its new target was there before too.
-        var hasMovedOn = isMoving && !sight.IsStill(present) && sight.IsStill(ReceiverOn(TargetAt(before)));
+        // An object that was there before isn't new. It has come under the pointer because the pointer or the list has moved.
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
-        if (hasMovedOn || isListMoving) sight.TurnTo(present);
+        if (isListMoving || HasMovedTo(receiver, before)) sight.TurnTo(receiver);
 
-        var isNew = sight.Watch(present);
+        var isNew = sight.Watch(receiver);
         if (isNew)
         {
             origin = before;
@@ -118,8 +118,26 @@ internal sealed class PointerRouter(InputState input)
         }
 
         var isFarFromOrigin = Vector2.Distance(pointer.Position, origin) > Tremor * Canvas.ScreenScale;
-        if (isFarFromOrigin && isPassing) sight.Reach();
-        else if (isFarFromOrigin) sight.Aim();
+        if (!isFarFromOrigin) return;
+
+        // The player has moved the pointer onto the target, so a press counts at once. But if the target came up before a passing
+        // pointer, the player must have had time to see it.
+        if (isPassing) sight.Reach();
+        else sight.Aim();
+    }
+
+    /// <summary>Whether the pointer has moved to this object from another one, and the object was there before.</summary>
+    /// <param name="before">Where the pointer was in the last frame.</param>
+    private bool HasMovedTo(SceneObject? receiver, Vector2 before)
+    {
+        if (before == pointer.Position) return false;
+
+        var isSameAsBefore = sight.IsStill(receiver);
+        if (isSameAsBefore) return false;
+
+        // If the last object is still unchanged at its place, nothing new has come up on the screen.
+        var lastReceiver = ReceiverOn(TargetAt(before));
+        return sight.IsStill(lastReceiver);
     }
 
     /// <summary>
@@ -150,7 +168,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Turn()
     {
-        // Whoever turns the wheel wants what it brings under the pointer, as if the pointer had been moved there.
+        // Whoever turns the wheel wants what it brings under the pointer. So a press counts at once, as after a movement.
         sight.Aim();
         turnedAt = Clock.RealTime;
         Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));

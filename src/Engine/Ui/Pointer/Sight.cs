@@ -18,7 +18,9 @@ public sealed class Sight
     /// <summary>How many seconds a control has to be in sight if it must have been read before a press counts.</summary>
     public const double SecondsToRead = 1.2;
 
-    // Things also come and go under a pointer that rests, but seldom: looking now and then is enough.
+    /// <summary>
+    /// After how many seconds the target is looked up again while the pointer rests. It seldom changes then.
+    /// </summary>
     private const double SecondsBetweenLooks = 0.09;
 
     private readonly Looks looks = new();
@@ -37,15 +39,15 @@ public sealed class Sight
     /// </summary>
     private double since = double.NegativeInfinity;
 
-    /// <summary>The real time of the last look, and of the last press that counted.</summary>
+    /// <summary>The real time of the last call of <see cref="Watch"/>, and of the last press that counted.</summary>
     private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
-    /// <summary>Whether the last look is so long ago that it is time for another.</summary>
+    /// <summary>Whether it is time to look up again which object a press would reach.</summary>
     public bool IsLookDue => Clock.RealTime - lookedAt > SecondsBetweenLooks;
 
     private Control? Control => looks.Thing?.Get<Control>();
 
-    /// <summary>Whether an object is the target of the last look, and looks as it did then.</summary>
+    /// <summary>Whether an object is the target that was noted last, and looks as it did then.</summary>
     public bool IsStill(SceneObject? present) => looks.Matches(present);
 
     /// <summary>Takes note of the object that is the target now. Returns whether it has just come up or changed.</summary>
@@ -81,7 +83,7 @@ public sealed class Sight
     /// <param name="isGrave">Whether the target must have been read, even if it is no control that says so.</param>
     public bool Admits(bool isGrave = false)
     {
-        // The frame that has brought something can't have been seen before the press, however long it took.
+        // The player has pressed during the last frame, however long that took. So only the time before that frame counts.
         var now = Clock.LastFrameTime;
 
         var isPressedAgain = stepping is not null && ReferenceEquals(looks.Thing, stepping);

@@ -111,6 +111,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         if (Content == null) return;
         StopMovement();
         isDragging = true;
+
+        // The content follows only from here on. Otherwise it would jump by the way that the pointer went before the drag began.
         dragPointer = View.ScreenToLocal(pointer.Position - pointer.Delta);
         dragOrigin = lastPosition = Position;
     }
@@ -227,8 +229,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// How far the content would have to go back to its end, once it had moved by <paramref name="way"/>; 0 if that doesn't bring
-    /// it beyond its end.
+    /// How far the content would have to move back to its end after it has moved by <paramref name="way"/>; 0 if it isn't beyond
+    /// its end then.
     /// </summary>
     private Vector2 WayBack(Vector2 way)
     {
@@ -236,8 +238,15 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
         var bounds = Bounds;
         var view = View.Rect;
-        var back =
-            Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero) + Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
+
+        // If there is a gap at the left or at the foot of the viewport, the content has to move left or down. This is negative.
+        var leftAndDown = Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero);
+
+        // If there is one at the right or at the top, the content has to move right or up.
+        var rightAndUp = Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
+        var back = leftAndDown + rightAndUp;
+
+        // A tiny way comes from rounding.
         return Axes * new Vector2(Math.Abs(back.X) > 0.001f ? back.X : 0, Math.Abs(back.Y) > 0.001f ? back.Y : 0);
     }
 

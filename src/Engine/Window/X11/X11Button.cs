@@ -13,17 +13,19 @@ internal static unsafe class X11Button
     private const int LeftButton = 1;
 
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Place)> Changes = new();
+
+    // The X library's own decoder of events.
     private static delegate* unmanaged<nint, Event*, nint, int> decode;
 
     /// <summary>Begins to read the window's clicks. Returns false if it isn't an X window.</summary>
     public static bool Listen()
     {
-        if (WindowsDisplay == 0) return false;
+        if (WindowConnection == 0) return false;
         Changes.Clear();
 
-        // The X library has the same decoder for both types of event, so it is enough to remember one.
-        decode = XESetWireToEvent(WindowsDisplay, ButtonPress, &Overhear);
-        XESetWireToEvent(WindowsDisplay, ButtonRelease, &Overhear);
+        // Each call returns the decoder that Overhear replaces. It is the same for both types of event.
+        decode = XESetWireToEvent(WindowConnection, ButtonPress, &Overhear);
+        XESetWireToEvent(WindowConnection, ButtonRelease, &Overhear);
         return true;
     }
 

@@ -31,7 +31,9 @@ internal static unsafe class X11InputMethod
     private static readonly X11Preedit.Callback* OnLost =
         (X11Preedit.Callback*)NativeMemory.AllocZeroed((nuint)sizeof(X11Preedit.Callback));
 
+    // The X library's own decoder of keys, which TakeAway replaces.
     private static delegate* unmanaged<nint, Event*, nint, int> decode;
+
     private static nint display, method, context;
     private static IKeyboardFocus? field;
     private static (int Left, int Right) shiftKeys;
@@ -41,14 +43,19 @@ internal static unsafe class X11InputMethod
     /// <summary>Connects to the input method, if the player has one.</summary>
     public static void Open()
     {
-        if (WindowsDisplay == 0 || Environment.GetEnvironmentVariable("XMODIFIERS") is null or "" or "@im=none") return;
+        if (WindowConnection == 0) return;
+
+        // This variable names the player's input method.
+        var name = Environment.GetEnvironmentVariable("XMODIFIERS");
+        if (name is null or "" or "@im=none") return;
+
         display = XOpenDisplay(0);
         method = display == 0 ? 0 : XOpenIM(display, 0, 0, 0);
         if (method == 0) return;
         OnLost->Function = (nint)(delegate* unmanaged<nint, nint, nint, void>)&Lost;
         XSetIMValues(method, Name("destroyCallback"u8), (nint)OnLost);
         shiftKeys = (XKeysymToKeycode(display, LeftShift), XKeysymToKeycode(display, RightShift));
-        decode = XESetWireToEvent(WindowsDisplay, KeyPress, &TakeAway);
+        decode = XESetWireToEvent(WindowConnection, KeyPress, &TakeAway);
     }
 
     public static void Close()
@@ -96,9 +103,9 @@ internal static unsafe class X11InputMethod
 
     // Called by the X library for each key of the window, before the window library gets it.
     [UnmanagedCallersOnly]
-    private static int TakeAway(nint windowsDisplay, Event* key, nint wire)
+    private static int TakeAway(nint connection, Event* key, nint wire)
     {
-        var result = decode(windowsDisplay, key, wire);
+        var result = decode(connection, key, wire);
         if (field is null || method == 0) return result;
         Taken.Enqueue(*key);
 

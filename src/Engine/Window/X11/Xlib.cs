@@ -12,7 +12,7 @@ internal static unsafe class Xlib
     private const string Library = "libX11.so.6";
 
     /// <summary>The window library's connection to the X server; 0 if the window isn't an X window.</summary>
-    public static nint WindowsDisplay => OperatingSystem.IsLinux() && Environment.Is64BitProcess ? glXGetCurrentDisplay() : 0;
+    public static nint WindowConnection => OperatingSystem.IsLinux() && Environment.Is64BitProcess ? glXGetCurrentDisplay() : 0;
 
     [DllImport(Library)]
     public static extern nint XOpenDisplay(nint name);

@@ -11,6 +11,8 @@ public sealed class FieldText : Text
     private (int Anchor, int Caret)? selection;
     private Range underlined;
     private double blinkingSince;
+
+    // How far the text has slid to the left and down. Several lines slide up, so their y is negative.
     private Vector2 slide;
 
     // With breaks by phrase, words would jump between the lines while the player types.
@@ -78,22 +80,21 @@ public sealed class FieldText : Text
         var caret = layout.CaretAt(selection?.Caret ?? 0);
         if (!Style.Wrap)
         {
-            var caretAtRight = caret.X - box.Max.X;
-            var caretAtLeft = caret.X - box.X;
-            var textEndAtRight = Math.Max(layout.PreferredWidth - box.Width, 0);
-            var x = Math.Min(Math.Max(slide.X, caretAtRight), caretAtLeft);
-            slide = new Vector2(Math.Clamp(x, 0, textEndAtRight), 0);
+            var slideWithCaretAtRight = caret.X - box.Max.X;
+            var slideWithCaretAtLeft = caret.X - box.X;
+            var slideWithEndAtRight = Math.Max(layout.PreferredWidth - box.Width, 0);
+            var x = Math.Min(Math.Max(slide.X, slideWithCaretAtRight), slideWithCaretAtLeft);
+            slide = new Vector2(Math.Clamp(x, 0, slideWithEndAtRight), 0);
             return;
         }
 
-        // With y pointing up, a text that has slid up has a negative slide. A line has half of this room above its letters, and
-        // half below them.
+        // A line reaches half a gap above its letters, and half a gap below them.
         var lineGap = FontSize * (Style.LineHeight - 1);
-        var caretAtTop = caret.Max.Y + lineGap / 2 - box.Max.Y;
-        var caretAtFoot = caret.Y - lineGap / 2 - box.Y;
-        var textEndAtFoot = Math.Min(box.Height - PreferredHeight, 0);
-        var y = Math.Min(Math.Max(slide.Y, caretAtTop), caretAtFoot);
-        slide = new Vector2(0, Math.Clamp(y, textEndAtFoot, 0));
+        var slideWithCaretAtTop = caret.Max.Y + lineGap / 2 - box.Max.Y;
+        var slideWithCaretAtFoot = caret.Y - lineGap / 2 - box.Y;
+        var slideWithEndAtFoot = Math.Min(box.Height - PreferredHeight, 0);
+        var y = Math.Min(Math.Max(slide.Y, slideWithCaretAtTop), slideWithCaretAtFoot);
+        slide = new Vector2(0, Math.Clamp(y, slideWithEndAtFoot, 0));
     }
 
     private void DrawCaret(in Brush brush, in Matrix3x2 toScreen, Rect caret)
