@@ -32,16 +32,18 @@ internal static class GameWindow
         host.Step();
         EngineLog.Info("The first picture is shown");
 
-        // This compiles the client's code in advance. Earlier it would delay the window. While the logo is shown, there is time.
+        // This compiles the client's code while the logo is shown. Earlier, it would delay the window.
         CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         while (host.IsPlaying && server.IsStarting) host.Step();
+
+        // If the ports in the settings were taken, the local server has others. For any other server, nothing changes here.
         host.Provide(server.Service);
         ClientProgram.Start();
         while (host.IsPlaying)
         {
             host.Step();
 
-            // The server may have been replaced by one that had to take other ports.
+            // The local server may have ended and been replaced by one with other ports.
             host.Provide(server.Service);
         }
 

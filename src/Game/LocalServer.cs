@@ -169,7 +169,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
             (int)ServerTrouble.FolderInUse => LongestSilence,
 
-            // Perhaps another game has killed the server, because it had waited too long for it.
+            // Perhaps another game has killed the server after waiting too long for an answer.
             Killed => LongestStart,
             _ => TimeSpan.Zero,
         };
@@ -181,7 +181,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     /// <summary>Plays with the server that another game of this folder has started, until that server has ended.</summary>
     /// <returns>
-    /// <see cref="ServerTrouble.FolderInUse"/> if that server is silent and can't be ended, and otherwise none.
+    /// <see cref="ServerTrouble.None"/> when that server has ended, or <see cref="ServerTrouble.FolderInUse"/> if it neither
+    /// answers nor can be killed.
     /// </returns>
     private async Task<ServerTrouble> JoinOthers()
     {
@@ -207,8 +208,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     }
 
     /// <summary>
-    /// Keeps a connection to another game's server until the server has ended. Without it, the server would end together with
-    /// that game if this one happens to be between two connections.
+    /// Keeps a connection to another game's server until that server has ended. When the other game ends, the server goes on only
+    /// if somebody is connected.
     /// </summary>
     private async Task StayConnected()
     {
@@ -265,7 +266,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             return false;
         }
 
-        // While the port stays the same, so does the object: by another one the client knows that the server has moved.
+        // The client takes a new configuration object as a sign that the server has moved. So one is made only for a new port.
         if (note.Port == settings.Service.Production.Web.Port) Service = settings.Service;
         else if (note.Port != Service.Production.Web.Port) Service = settings.Service.MovedTo(note.Port);
         Trouble = ServerTrouble.None;
