@@ -20,6 +20,11 @@ public sealed record CreatureRecipe(
 {
     public const string File = FigureSources.Creatures + "/creatures.json";
 
+    /// <summary>
+    /// The middle of the face on the canvas, and the zoom with which the face is as large as a hero's in all pictures.
+    /// </summary>
+    public (Vector2 Point, float Zoom) Head => (Face.AsVector2(), Face.Z / FacePictures.IconScale);
+
     /// <summary>Cuts the creature's drawing, which has its final colours, into the loose parts of a figure.</summary>
     public FigureSheet Cut(string svg, VectorPicture glow)
     {

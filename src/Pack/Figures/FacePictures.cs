@@ -51,7 +51,7 @@ public sealed class FacePictures(
     /// <summary>A light, a medium and a dark colour of an element, as RGB numbers.</summary>
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
 
-    /// <summary>The pictures that every unit and every creature has.</summary>
+    /// <summary>Makes the figure's two icons, its card and its portrait, as sprites whose paths end with the name.</summary>
     public IEnumerable<PackedAsset> Pack(string name) =>
     [
         Sprite("Game/UnitIcon/" + name, Icon),

@@ -96,8 +96,7 @@ public sealed class FigureStep : PackStep
     {
         var name = $"{recipe.Id}-{element}";
         var svg = palette.Paint(sources.Svg(FigureSources.Creatures, recipe.Id));
-        var face = new Vector2(recipe.Face.X, recipe.Face.Y);
-        var faces = new FacePictures(element, Recorder.Piece(Recorder.Inside(svg)), face, recipe.Face.Z / FacePictures.IconScale);
+        var faces = new FacePictures(element, Recorder.Piece(Recorder.Inside(svg)), recipe.Head.Point, recipe.Head.Zoom);
         return [.. Figure(name, recipe.Cut(svg, sources.FxPiece("glow"))), .. faces.Pack(name)];
     }
 

@@ -16,18 +16,20 @@ public static class MannerMaker
 
         var namedPoses = sources.Json(PosesFile);
         var cheer = (string)manner["cheer"]!;
-        var own = new Manner(
+
+        // The clips are the unit's movements, and are described in habits.json. There, the pose "own" is how the unit stands.
+        var result = new Manner(
             Poses: new() { ["own"] = Pose("rest", "ease"), ["joy"] = Pose("joy", "ease"), ["guard"] = Pose("guard", "armed") },
             Clips: new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = cheer, ["Win2"] = cheer });
 
         // Only a unit that carries a thing in its hand has a strike. It runs with that thing held before it.
         if (manner["strike"] != null)
         {
-            own.Poses["strike"] = Pose("strike", "lunge");
-            own.Clips["Attack"] = "strike";
-            own.Clips["Run"] = "carry";
+            result.Poses["strike"] = Pose("strike", "lunge");
+            result.Clips["Attack"] = "strike";
+            result.Clips["Run"] = "carry";
         }
-        return own;
+        return result;
 
         // A field of the manner lists layers: names of poses, and changes of the unit's own. Later layers lie over earlier ones.
         JsonObject Pose(string field, string firstLayer)

@@ -52,8 +52,8 @@ internal sealed class OutputLedger
         }
         WholeFile.Write(ledgerFile, draft => File.WriteAllLines(draft, after.Select(pair => $"{pair.Key}\t{pair.Value}")));
 
-        // For the scripts, whatever is newer than the ledger has changed. Writing the ledger has given its folder a new time, so
-        // the ledger needs a still later one.
+        // "play" and "check" build anew if anything in this folder, or the folder itself, is newer than the ledger. Writing the
+        // ledger has just changed the folder's time, so the ledger gets a later one.
         File.SetLastWriteTimeUtc(ledgerFile, DateTime.UtcNow);
         return written;
     }

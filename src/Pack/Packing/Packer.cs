@@ -17,8 +17,10 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     /// <summary>Called with the percentage of jobs that are done, unless all results are in the cache.</summary>
     public Action<int> Progress { get; init; } = _ => { };
 
-    /// <summary>Packs everything, and reports what was done or what is wrong.</summary>
-    /// <returns>False if a source has a fault. The output then stays as it was.</returns>
+    /// <summary>
+    /// Packs everything, and returns whether that went without a fault. After a fault the output stays as it was. The report says
+    /// what was done, or what is wrong.
+    /// </summary>
     public bool Run(IEnumerable<PackStep> steps, string outputFolder)
     {
         // This may be the second run, after a damaged cache.

@@ -5,13 +5,13 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class BorrowedWorks
 {
-    /// <summary>The line of a text in whose place this table is shown.</summary>
+    /// <summary>The line that stands for this table in a text.</summary>
     public const string Placeholder = "{borrowed}";
 
     private const string Notices = "../../NOTICES.md";
     private const int ColumnsShown = 3;
 
-    /// <summary>The rows of the table, as they are written in the world's texts.</summary>
+    /// <summary>The rows of the table of borrowed works, with a "|" between the cells.</summary>
     public static IEnumerable<string> Rows(ContentTree content)
     {
         // The line of dashes below the headings has no blank after its first "|", so it is left out.

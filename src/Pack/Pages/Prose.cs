@@ -12,7 +12,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
 
     /// <summary>
-    /// How many letters have room in a table's key column, which is the first column with text, while it is narrow.
+    /// The most letters that fit into a narrow key column. The key column of a table is the first one with text.
     /// </summary>
     private const int LongestNarrowKey = 8;
 

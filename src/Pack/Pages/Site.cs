@@ -54,7 +54,8 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
-    private SourceRow HeadOf(string name, SourceRow namedIn) => namedIn.FindIn(heads.Values, "name", name);
+    /// <summary>The row of pages.csv with this name. If there is none, that is reported as a fault of the text.</summary>
+    private SourceRow HeadOf(string name, SourceRow text) => text.FindIn(heads.Values, "name", name);
 
     /// <summary>A page with all texts of one name, below each other.</summary>
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)

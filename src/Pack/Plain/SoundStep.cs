@@ -17,12 +17,12 @@ public sealed class SoundStep : PackStep
             select new PackJob(bundle.Key, bundle.Select(clip => clip.File), () => bundle.Select(clip => Read(content, clip)));
     }
 
+    // The story's sounds name their bundles. For any other sound the place is null, and the packer finds the bundle by the path.
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
         new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 
     /// <summary>
-    /// The resource paths of a sound. A piece of music or an effect that packed-as.txt lists has the paths that stand there, if
-    /// any.
+    /// The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one, or none.
     /// </summary>
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {

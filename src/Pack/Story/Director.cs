@@ -86,7 +86,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         else commands.Add(new { Command = "BGCharacter", Name = person.Id });
         Accompany(line);
 
-        // The words come with "Character". Another "BGCharacter" would remove the dark sheet behind a thing that is held up.
+        // The line may have shown a thing in front of a dark sheet. "BGCharacter" would remove the sheet, so the words come with
+        // "Character".
         var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
         if (person.HasFigure) commands.Add(Part("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
@@ -169,7 +170,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     {
         if (!line.Text.Any(char.IsLetterOrDigit)) return "";
 
-        // With which take a scene begins depends on its length, so that not all scenes begin with the same one.
+        // The first take depends on the scene's length, so that not all scenes begin with the same one.
         var takes = assets.Voices(line, person);
         var take = lastTakes.GetValueOrDefault(takes[0], scene.Lines.Count) + 1;
         lastTakes[takes[0]] = take;

@@ -29,7 +29,7 @@ internal static class Typesetter
     /// </summary>
     private static string? Broken(string page, string marks, int shortestRow)
     {
-        // A break may follow a mark, or the blanks after a mark. A blank is itself one of the marks.
+        // The first row ends with a mark, and blanks may follow that. If a blank is one of the marks, any blank will do.
         var breaks =
             from at in Enumerable.Range(1, page.Length - 1)
             let first = page[..at].TrimEnd()

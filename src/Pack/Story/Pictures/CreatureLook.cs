@@ -51,7 +51,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         }
     }
 
-    public override (Vector2 Point, float Zoom) Head => (Recipe.Face.AsVector2(), Recipe.Face.Z / FacePictures.IconScale);
+    public override (Vector2 Point, float Zoom) Head => Recipe.Head;
     public override string Body => Recorder.Groups(Svg, [.. Recipe.Parts.Keys.Where(part => part != EyePart)]);
 
     public override Rect FaceFrame => Rect.Between(

@@ -71,8 +71,7 @@ internal sealed class Portrait(Person person, Look look)
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
 
-            // A guild's shelf shows a thing for each member: the one that the unit on the member's icon always has with it. A
-            // creature has no such thing, so it stands there itself.
+            // On a guild's shelf, a hero is represented by a thing, which FigureStep makes. A creature stands there itself.
             .. person.IsHero ? [] : (PackedAsset[])[ShelfThing.Of(person.Id, whole)],
         ];
     }

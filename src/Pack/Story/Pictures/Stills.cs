@@ -105,8 +105,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         var figure = Recorder.Piece(looks[person].Body + looks[person].Face(Expression.Normal, PictureMotion.Blink));
         var foot = new Vector2(figure.Bounds.Centre.X, figure.Bounds.Max.Y);
 
-        // Creatures that are smaller than 720 on their canvas are also smaller on the shelf.
-        var scale = Math.Min(SleeperHeight / figure.Bounds.Height, SleeperHeight / 720);
+        // All sleepers have the same scale, so that small creatures look small. Only those higher than 720 are shrunk to fit.
+        var scale = SleeperHeight / Math.Max(figure.Bounds.Height, 720);
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
 
