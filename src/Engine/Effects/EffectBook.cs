@@ -24,8 +24,8 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     /// <summary>Paints the sprites before they are needed, so that the first effect doesn't hold up a frame.</summary>
     public void Prepare()
     {
-        // Without a window, nothing is painted ahead.
-        if (Raster.ScaleAhead is { } scale) Rehearsal.Add(AtlasFor(scale).Texture);
+        // Without a window, effects are hardly ever drawn.
+        if (HostWindow.IsOpen) Rehearsal.Add(AtlasFor(Host.Current.PixelScale).Texture);
     }
 
     internal CutoutAtlas AtlasFor(float windowScale)

@@ -11,12 +11,17 @@ internal sealed class Particle
     /// <summary>The angle in radians by which the seeds of a sunflower follow each other, which spreads them evenly.</summary>
     private const float GoldenAngle = 2.39996f;
 
+    /// <summary>
+    /// The angle in radians from the direction of a piece's flight to its own, if it flies with its tip first or last. Sprites
+    /// are drawn with the tip up.
+    /// </summary>
+    private const float TipFirst = -MathF.PI / 2, TipLast = MathF.PI / 2;
+
     private readonly Color[] colours;
     private readonly Complex start, launch;
     private readonly float turn, orbitAngle;
 
-    // For a piece that points along its flight: the angle in radians from the direction of the flight to the piece's own. It is
-    // a quarter turn, since sprites are drawn with the tip up.
+    // TipFirst or TipLast. It is null for a piece whose turn has nothing to do with its flight.
     private readonly float? aim;
 
     public Particle(EffectRecipe.Emitter emitter, int index, EffectPalette palette, Random looks)
@@ -43,7 +48,7 @@ internal sealed class Particle
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();
         else if (emitter.Turn.ValueEquals("any")) turn = looks.NextSingle() * 360;
-        else aim = emitter.Turn.ValueEquals("along") ? -MathF.PI / 2 : MathF.PI / 2;
+        else aim = emitter.Turn.ValueEquals("along") ? TipFirst : TipLast;
     }
 
     public EffectRecipe.Emitter Emitter { get; }

@@ -84,7 +84,7 @@ public sealed class Figure : Renderer
         {
             // Whatever may not come late is painted while the frame waits.
             if (!ComesLate || Art == null) return true;
-            return Raster.ScaleAhead is not { } scale || Art.PaintedAtlasFor(SizeStep, scale) != null;
+            return Art.PaintedAtlasFor(SizeStep, Host.Current.PixelScale) != null;
         }
     }
 
@@ -157,15 +157,17 @@ public sealed class Figure : Renderer
     /// <summary>Paints the figure for a size that it will have only later.</summary>
     public void PrepareToGrow(float heroHeight)
     {
-        if (Art == null || Raster.ScaleAhead is not { } scale) return;
-        var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), scale);
+        // Without a window, figures are hardly ever drawn.
+        if (Art == null || !HostWindow.IsOpen) return;
+
+        var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), Host.Current.PixelScale);
         if (ComesLate)
         {
-            // There is no rehearsal: it would draw the painting in the next frame, which would have to wait for it.
             Host.Service<AwaitedPaintings>().Add(atlas);
             return;
         }
 
+        // With a rehearsal, the next frame waits until the figure is painted. Later frames don't have to.
         Rehearsal.Add(atlas.Texture);
         Rehearsal.Add(atlas.Texture, Paling);
     }
@@ -182,6 +184,8 @@ public sealed class Figure : Renderer
             Host.Service<AwaitedPaintings>().Add(Art!.AtlasFor(SizeStep, painter.PixelScale));
             return;
         }
+
+        // The body adds its triangles to the same mesh.
         var mesh = FlatMesh.Shared;
         if (Shadow > 0) AddShadow(mesh, atlas, view, fade);
         mesh.View = view.For(body.Stand * ToWorld);

@@ -11,12 +11,12 @@ public sealed class FigureAnimator : AnimatorBase
     // How far a bowed head turns, in degrees, and how far it sinks, in canvas units.
     private const float NodAngle = 7, NodDepth = 8;
 
-    // The pose at the start of the clip, and how far the clip's own has taken its place, from 0 to 1.
+    // The pose that the figure had before the clip, and how far the clip's pose has replaced it, from 0 to 1.
     private readonly Pose before = new();
     private float blend = 1;
 
-    // Called at the end of the clip.
-    private Action? waiting;
+    // Called once, at the end of the clip or when another one interrupts it.
+    private Action? callback;
 
     // Where in its clip a figure begins, and for how long it still stands still, both in seconds.
     private float phase, standstill;
@@ -82,8 +82,9 @@ public sealed class FigureAnimator : AnimatorBase
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
         phase = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
 
-        // Called only after this, since it may play a clip itself. Now the one that is just starting would replace that.
-        var interrupted = TakeWaiting();
+        // The callback of the interrupted clip may play a clip itself. If it were called right here, the clip that is just
+        // starting would replace that clip at once.
+        var interrupted = TakeCallback();
         if (interrupted is not null) Delay(interrupted, 0);
     }
 
@@ -114,23 +115,23 @@ public sealed class FigureAnimator : AnimatorBase
         if (!Play(state)) return false;
 
         // Set only now, since the call above has reset both.
-        waiting = finished;
+        callback = finished;
         keepsGoing = goesOn;
         return true;
     }
 
     private void EndPass(string state)
     {
-        var finished = TakeWaiting();
+        var finished = TakeCallback();
         if (!keepsGoing && !IsResting) Rest();
         finished?.Invoke();
     }
 
-    // Whoever waits for the clip's end. Afterwards nobody does, so each is called only once.
-    private Action? TakeWaiting()
+    // Returns the callback and forgets it, so that nobody calls it a second time.
+    private Action? TakeCallback()
     {
-        var taken = waiting;
-        waiting = null;
+        var taken = callback;
+        callback = null;
         return taken;
     }
 }

@@ -4,12 +4,15 @@ namespace Yorunami.Engine;
 public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 {
     /// <summary>
-    /// The height on the screen for which a hero is painted at step 0. It is a little more than in the front row of a stage.
+    /// The height on the screen for which heroes are painted in their ordinary size. It is a little more than the height that
+    /// they have in the front row of a stage.
     /// </summary>
-    private const float PlainHeight = 226;
+    private const float OrdinaryHeight = 226;
 
-    /// <summary>The width of the white rim at step 0, in screen units.</summary>
-    private const float PlainRim = 2.2f;
+    /// <summary>The width of a figure's white rim in screen units, when the figure is painted in its ordinary size.</summary>
+    private const float OrdinaryRim = 2.2f;
+
+    // The numbers of the smallest and the largest painting. The one of ordinary size has the number 0.
     private const int SmallestStep = -4, LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
@@ -30,12 +33,12 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
     /// <summary>
-    /// The size in which figures are painted when a hero has this height on the screen, as a step from −4 to 4. Each step is
-    /// larger than the one before by a factor of √2, and a painting may be shown a tenth larger than it is.
+    /// The size in which figures are painted when a hero has this height on the screen, from −4 to 4; 0 is the ordinary size.
+    /// Each size is √2 times as large as the one before, and a painting may be shown a tenth larger than it is.
     /// </summary>
     internal static int StepFor(float heroHeight)
     {
-        var step = (int)MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight) / (PlainHeight * 1.1f)));
+        var step = (int)MathF.Ceiling(2 * MathF.Log2(MathF.Max(1, heroHeight) / (OrdinaryHeight * 1.1f)));
 
         // Of the small sizes, only every other one is painted. So the back row of a stage shares the paintings of the front row.
         if (step < 0) step = step / 2 * 2;
@@ -58,10 +61,10 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         var pixelScale = Raster.SteppedScale(windowScale);
         if (atlases.TryGetValue((step, pixelScale), out var atlas)) return atlas;
         var growth = MathF.Pow(2, step / 2f);
-        var scale = PlainHeight * growth * Unit * pixelScale;
+        var scale = OrdinaryHeight * growth * Unit * pixelScale;
 
         // The rim grows less than the figure does.
-        var rim = PlainRim * MathF.Pow(growth, 0.45f) * pixelScale;
+        var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * pixelScale;
         atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
         atlases[(step, pixelScale)] = atlas;
         return atlas;

@@ -31,16 +31,21 @@ public sealed record FigureSheet(
 
         // A rim may surround pieces that only its former owner had.
         var rims = Mixed(Rims, donor.Rims).ToDictionary(rim => rim.Key, rim => Array.FindAll(rim.Value, pieces.ContainsKey));
+
+        // Each piece stays fixed as it was on its own hero.
         var build = own with
         {
-            Arm = From("arm").Arm, Leg = From("leg").Leg, Hand = From("hand").Hand, Foot = From("foot").Foot,
-            Hair = From("hair-back").Hair,
+            Arm = OwnerOf("arm").Arm,
+            Leg = OwnerOf("leg").Leg,
+            Hand = OwnerOf("hand").Hand,
+            Foot = OwnerOf("foot").Foot,
+            Hair = OwnerOf("hair-back").Hair,
         };
         return this with { Pieces = pieces, Rims = rims, Hero = build };
 
         bool IsGiven(string piece) => piece.StartsWith(part, StringComparison.Ordinal);
 
-        HeroBuild From(string piece) => IsGiven(piece) ? other : own;
+        HeroBuild OwnerOf(string piece) => IsGiven(piece) ? other : own;
 
         Dictionary<string, T> Mixed<T>(Dictionary<string, T> kept, Dictionary<string, T> given) =>
             kept.Where(each => !IsGiven(each.Key)).Concat(given.Where(each => IsGiven(each.Key))).ToDictionary();

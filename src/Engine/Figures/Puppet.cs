@@ -71,9 +71,14 @@ internal abstract class Puppet(Pose pose, float blinkLength)
         var right = new Vector3(cos, sin, 0) * unit * width;
         var up = new Vector3(-sin, cos, 0) * unit;
 
+        // The higher a point of a leaning body is, the further it is moved towards the enemy.
+        var upwards = up * (1 - squash) + right * pose[Skew] * Facing;
+
         // Where the canvas's x and y point in the figure's space. On the canvas, y points down.
         var x = right * (1 + squash) * mirror;
-        var y = -up * (1 - squash) - right * pose[Skew] * Facing;
+        var y = -upwards;
+
+        // The foot comes to the place to which the clip has moved it.
         var origin = Shift - x * foot.X - y * foot.Y;
         return new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, 0, 0, 0, 0, origin.X, origin.Y, origin.Z, 1);
     }

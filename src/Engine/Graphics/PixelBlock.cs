@@ -31,10 +31,19 @@ internal sealed unsafe class PixelBlock : IDisposable
 
     public static PixelBlock CopyOf(ReadOnlySpan<byte> pixels)
     {
-        // Cleared though all of it is overwritten, since clearing new memory makes it ready in one go.
-        var copy = new PixelBlock(pixels.Length).Clear();
+        var copy = new PixelBlock(pixels.Length).FetchMemory();
         pixels.CopyTo(copy.Bytes);
         return copy;
+    }
+
+    /// <summary>
+    /// Makes the system hand out all memory of a new block at once. Otherwise it would do so bit by bit while the block is
+    /// written, which takes longer.
+    /// </summary>
+    public PixelBlock FetchMemory()
+    {
+        if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.First, held.Length);
+        return this;
     }
 
     /// <summary>
@@ -43,9 +52,10 @@ internal sealed unsafe class PixelBlock : IDisposable
     /// </summary>
     public PixelBlock Clear()
     {
-        // New memory holds only zeros already. It just has to be made ready.
-        if (pages is { IsNew: true } held) NativeHeap.FetchPages(held.First, held.Length);
-        else Bytes.Clear();
+        // New memory holds only zeros already.
+        if (pages is { IsNew: true }) return FetchMemory();
+
+        Bytes.Clear();
         return this;
     }
 

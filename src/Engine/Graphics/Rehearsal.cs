@@ -25,7 +25,7 @@ public sealed class Rehearsal : HostService
     {
         if (!HostWindow.IsOpen) return;
 
-        // Twice, since objects are moved at their second collection, which takes longest.
+        // The collector leaves an object alone for long only after it has survived two collections. So both take place now.
         GC.Collect(1);
         GC.Collect(1);
     }

@@ -111,8 +111,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         return readPixels();
     }
 
-    // The copies of a large sheet take as long as a frame, so they are made on the thread that decodes it. Mipmaps may be set
-    // only after that: then they are made when the picture is drawn.
+    // Adds the smaller copies, unless the texture needs none or the pixels have them already. For a large picture that takes as
+    // long as a frame, so usually ReadAhead does it on another thread.
     private PixelBlock WithSmallerCopies(PixelBlock pixels)
     {
         // A longer block has its copies already, and a shorter one is refused when the texture is drawn.

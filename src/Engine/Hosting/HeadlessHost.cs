@@ -76,8 +76,13 @@ public sealed class HeadlessHost : Host
         return condition();
     }
 
-    public override Texture TakePicture() => Provided<HostWindow>()?.TakePicture()
-        ?? SoftRasteriser.Paint(Options.ScreenSize, PixelScale, Service<SceneDrawing>().Draw);
+    public override Texture TakePicture()
+    {
+        // A test can open a window for this host too.
+        if (Provided<HostWindow>() is { } window) return window.TakePicture();
+
+        return SoftRasteriser.Paint(Options.ScreenSize, PixelScale, Service<SceneDrawing>().Draw);
+    }
 
     public override void Dispose()
     {

@@ -16,7 +16,8 @@ public abstract class Host : IDisposable
     /// </summary>
     private const double LongestRepeat = 0.1;
 
-    // The current host, which is also the one in tasks that its work starts. Reading this is slow, so the field below has a copy.
+    // The current host. An AsyncLocal passes it on to the tasks that the host's work starts, but is slow to read. So each thread
+    // has a copy in the next field.
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
 

@@ -8,7 +8,7 @@ public abstract class NovelHost : Component
 
     public abstract IBacklogPage NewBacklogPage();
 
-    /// <summary>The game's own command for a row; null if the player knows the command.</summary>
+    /// <summary>The game's own command for a row, or null for a command that <see cref="NovelPlayer"/> itself has.</summary>
     public virtual NovelCommand? CommandOf(StringGrid.Row row) => null;
 
     /// <summary>Changes a text before it is shown, as to insert the reader's name.</summary>
@@ -26,7 +26,7 @@ public abstract class NovelHost : Component
 
     public virtual void OnMusicStarts() { }
 
-    /// <summary>Called when the reader has pressed a button of the player, such as the backlog's.</summary>
+    /// <summary>Called when the reader has pressed one of the story's own buttons, such as the backlog's.</summary>
     public virtual void OnControlUsed() { }
 
     /// <summary>Called before a scenario ends early, as when it is skipped.</summary>

@@ -26,7 +26,8 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
-        // The framework's one call for all three turns is recompiled once it has run often, which holds up a frame.
+        // CreateFromYawPitchRoll does the same in one call. But once it has run often, the runtime optimises it, which takes as
+        // long as a frame. These smaller methods are optimised much faster.
         var radians = Vector3.DegreesToRadians(degrees);
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }

@@ -165,6 +165,8 @@ public sealed partial class SceneObject : EngineObject
         var wasActive = IsActive;
         SpreadActivity();
         if (IsActive == wasActive) return;
+
+        // A press on an object ends when the object is hidden.
         if (!IsActive) Host.NoteHiding();
         RefreshComponents();
     }

@@ -5,12 +5,14 @@ using System.Reflection;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Copies a live tree of objects. Only what a template could have set is copied: public members and bound handlers.
+/// Copies a live tree of objects. Only what a template could have set is copied: public members and bound handlers. A component
+/// can copy more by itself.
 /// </summary>
 internal sealed class TreeCopy
 {
     private static readonly ConcurrentDictionary<Type, Member[]> MembersByType = new();
 
+    // The copy of each object, transform and component in the tree.
     private readonly Dictionary<EngineObject, EngineObject> twins = [];
     private readonly List<(Component Original, Component Copy)> components = [];
 
@@ -53,6 +55,8 @@ internal sealed class TreeCopy
             else if (value is not (Delegate or Tween or Routine))
                 member.Set?.Invoke(copy, Twin(value));
         }
+
+        // Some components also need private state, such as a button its look.
         copy.CopyStateFrom(original);
     }
 

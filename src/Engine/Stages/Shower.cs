@@ -30,13 +30,15 @@ internal static class Shower
         var tail = (Water * tint).WithAlpha(0).Packed();
         for (var i = 0; i < Drops; i++)
         {
-            // Each time it falls, a drop begins at another place. Otherwise the rain would visibly repeat itself. Steps by these
-            // fractions spread the drops evenly.
+            // The fractions by which i is multiplied spread the drops evenly.
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
+
+            // How many times the drop has fallen so far, and how far it has come this time.
             var falls = i * 0.618 + Clock.Time * Speed * nearness;
             var fallen = (float)(falls % 1) * (1 + Length);
 
-            // Some drops begin beyond the right edge, from where the wind blows them into the picture.
+            // Each fall begins at another place. Otherwise the rain would visibly repeat itself. Some drops begin beyond the
+            // right edge, from where the wind blows them into the picture.
             var from = (float)((i * 0.754 + Math.Floor(falls) * 0.382) % 1) * (1 - Slant);
             var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
             var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * ((fallen - Length) * size.Y);

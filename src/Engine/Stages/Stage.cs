@@ -41,7 +41,7 @@ public sealed class Stage : Renderer
     }
 
     /// <summary>Draws a flat picture. Its empty cells are left out, since each pixel takes time.</summary>
-    /// <param name="share">How much of the camera's movement the picture follows. At the floor's far edge that is 1.</param>
+    /// <param name="share">How much the picture follows the camera's movement, compared with the floor's far edge.</param>
     internal void DrawUpright(Painter painter, in Projection view, StageArt.Layer layer, float share)
     {
         const float cell = 1f / Coverage.Cells;
@@ -113,24 +113,33 @@ public sealed class Stage : Renderer
     }
 
     /// <summary>
-    /// Prepares the mesh for a flat picture that covers the screen. For parallax, the camera's movement shifts and scales the
-    /// picture more or less than the floor's far edge.
+    /// Prepares the mesh for a flat picture that covers the screen. When the camera moves, distant pictures are shifted and
+    /// enlarged less than near ones.
     /// </summary>
-    /// <param name="share">How much, compared with that edge: 0 stands still, and 1 moves along with it.</param>
+    /// <param name="share">
+    /// How much the picture follows the camera's movement: 0 not at all, and 1 as much as the floor's far edge.
+    /// </param>
     private void Begin(in Projection view, float share)
     {
+        // A point above the far edge, which is seen at the vanishing point while the camera is at rest. It tells by how much the
+        // camera's movement has shifted and enlarged what is there.
+        var point = StageLens.RestPosition with { Z = FarEdge };
+        var vanishing = StageLens.VanishingPoint;
         var own = view.For(Transform.WorldMatrix);
-        var level = StageLens.RestPosition with { Z = FarEdge };
-        var seen = own.Project(level, default, 0).Position;
-        var growth = (own.Project(level + Vector3.UnitX, default, 0).Position.X - seen.X) / StageLens.ScaleAt(FarEdge);
+        var seen = own.Project(point, default, 0).Position;
+        var seenBeside = own.Project(point + Vector3.UnitX, default, 0).Position;
+        var shift = seen - vanishing;
+        var growth = (seenBeside.X - seen.X) / StageLens.ScaleAt(FarEdge);
 
         // Up and down, a near picture moves no further than the floor's far edge.
-        var follows = new Vector2(share, Math.Min(1, share));
-        var scale = float.Lerp(1, growth, share);
-        var vanishing = StageLens.VanishingPoint;
-        var toScreen = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, Screen.Size.Y)
-            * Matrix3x2.CreateScale(scale * Overhang, scale, vanishing)
-            * Matrix3x2.CreateTranslation((seen - vanishing) * follows);
+        var ownShift = shift * new Vector2(share, Math.Min(1, share));
+        var ownGrowth = float.Lerp(1, growth, share);
+
+        // In the picture y points down, and on the screen up.
+        var upright = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, Screen.Size.Y);
+        var toScreen = upright
+            * Matrix3x2.CreateScale(ownGrowth * Overhang, ownGrowth, vanishing)
+            * Matrix3x2.CreateTranslation(ownShift);
         FlatMesh.Shared.View = new Projection(new Matrix4x4(toScreen));
         FlatMesh.Shared.Color = Tint.WithAlpha(1).Packed();
     }

@@ -18,7 +18,8 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
     /// <summary>Begins to paint the layers before they are needed, so that no frame has to wait for them.</summary>
     public void Prepare()
     {
-        if (Raster.ScaleAhead is { } scale) BeginPainting(scale);
+        // Without a window, stages are hardly ever drawn.
+        if (HostWindow.IsOpen) BeginPainting(Host.Current.PixelScale);
     }
 
     /// <summary>Frees the pixels. They are painted again when the stage is next shown.</summary>

@@ -7,7 +7,7 @@ internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;
 
-    /// <summary>How much of the camera's movement the nearest layer follows. At the floor's far edge that is 1.</summary>
+    /// <summary>How much the nearest layer follows the camera's movement, compared with the floor's far edge.</summary>
     private const float NearShare = 1.8f;
 
     public StageForeground() => SortingOrder = StageOrder.Foreground;
@@ -25,16 +25,16 @@ internal sealed class StageForeground : Renderer
 
     private static void AddMote(int index, StageLayers.Mote air, Cutout picture, in Projection view)
     {
-        // Each thing sinks to the floor and is blown to the left. Then it begins anew at the upper right. Steps by the fractions
-        // spread the things evenly.
+        // Each thing sinks to the floor, and then begins anew at the top. It is also blown to the left, and comes back at the
+        // right. The fractions by which the index is multiplied spread the things evenly.
         var fallen = (float)((index * 0.618 + Clock.Time * 0.05) % 1);
         var blown = (float)((index * 0.754 + Clock.Time * 0.03) % 1);
-        var place = new Vector3(3.8f - blown * 8, 1.9f * (1 - fallen), 5.6f - index * 0.37f % 1 * 7);
+        var nearness = index * 0.37f % 1;
+        var place = new Vector3(3.8f - blown * 8, 1.9f * (1 - fallen), 5.6f - nearness * 7);
         var turn = (float)((Clock.Time * 1.5 + index) % Math.Tau);
 
-        var mesh = FlatMesh.Shared;
-
         // A size of 100 is one world unit.
+        var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateScale(air.Size / 100) * Matrix4x4.CreateTranslation(place));
         var alpha = MathF.Sin(fallen * MathF.PI) * (air.IsLight ? 0.8f : 1);
         mesh.Color = air.Colour.WithAlpha(alpha).Packed(additive: air.IsLight);

@@ -38,7 +38,8 @@ public static class StageLens
     }
 
     /// <summary>
-    /// Enlarges the picture around a point of the screen. The floor must be seen at that point, or the layers would come apart.
+    /// Enlarges the picture around a point of the screen, at which the floor must be seen. Otherwise the floor's far edge would
+    /// move down, and no longer hide the lower end of the backdrop.
     /// </summary>
     public static void Magnify(Camera camera, float factor, Vector2 about)
     {

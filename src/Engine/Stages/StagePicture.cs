@@ -31,7 +31,7 @@ public sealed class StagePicture : Graphic
     private double? darkAt;
 
     /// <summary>
-    /// The stage to show. It is painted beside the frames as soon as it is set, and in a window it is dark until that is done.
+    /// The stage to show. In a window it is painted beside the frames as soon as it is set, and is dark until that is done.
     /// </summary>
     public StageArt? Art
     {
@@ -41,9 +41,9 @@ public sealed class StagePicture : Graphic
             if (value == field) return;
             field = value;
 
-            // A real scale is never 0. So the new stage is painted when it is next needed.
+            // No real scale is 0. So the next call of BeginPainting paints the new stage.
             paintedScale = 0;
-            if (value != null && Raster.ScaleAhead is { } scale) BeginPainting(value.Layers, scale);
+            if (value != null && HostWindow.IsOpen) BeginPainting(value.Layers, Host.Current.PixelScale);
         }
     }
 
@@ -90,7 +90,6 @@ public sealed class StagePicture : Graphic
         layers.Near.DrawOn(canvas);
     }
 
-    // The lower edge of the picture is at distance 1, and each further row of tiles adds its depth to that.
     private static void PaintFloor(SKCanvas canvas, VectorPicture tile)
     {
         var raster = Raster.Paint(tile.Bounds, Vector2.One, tile.DrawOn);
@@ -99,7 +98,13 @@ public sealed class StagePicture : Graphic
         var across = TileWidth / raster.Width;
         var back = -TileDepth / raster.Height;
         var middle = Sheet.Width / 2;
-        var inPerspective = new SKMatrix(across, middle * back, middle, 0, Horizon * back, Sheet.Height, 0, back, 1);
+
+        // A point (u, v) of the tiles is at the distance d = 1 + back · v, and so is shown at x = middle + across · u / d and
+        // y = Horizon + (Sheet.Height − Horizon) / d. The rows of the matrix give x · d, y · d and d.
+        var inPerspective = new SKMatrix(
+            across, middle * back, middle,
+            0, Horizon * back, Sheet.Height,
+            0, back, 1);
         using var tiles = image.ToShader(
             SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), inPerspective);
         using var shade = SKShader.CreateLinearGradient(

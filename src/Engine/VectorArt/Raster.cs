@@ -9,11 +9,6 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
 {
     public Raster(int width, int height) : this(width, height, new PixelBlock(width * height * 4), 0, width * 4) { }
 
-    /// <summary>
-    /// The scale for pictures that are painted before they are needed. It is null without a window, where pictures are seldom
-    /// needed.
-    /// </summary>
-    public static float? ScaleAhead => HostWindow.IsOpen ? Host.Current.PixelScale : null;
 
     /// <summary>
     /// The scale for which pictures are painted in a window with this scale. It is rounded up to halves, unless it is only a

@@ -21,6 +21,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     // How far the body trails behind its own movement.
     private Spring trail;
     private float wayBefore;
+
+    // How far the body bends towards the enemy, from the foot up.
     private float bend;
 
     public override Matrix4x4 Stand
@@ -42,6 +44,9 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     // −1 if the drawing looks away from the enemy and so must be mirrored, or else 1. A creature that faces the viewer never is.
     private int Mirror => build.Looks == 0 ? 1 : build.Looks * Facing;
+
+    // The enemy's side on the canvas, where the drawing isn't mirrored yet: 1 right, −1 left.
+    private int EnemySide => Facing * Mirror;
 
     public override Vector2? Point(string name)
     {
@@ -66,7 +71,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         {
             var placement = turns[i];
             for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
-            FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], 1, 4, new PartWarp(this, placement));
+            FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));
         }
     }
 
@@ -98,11 +103,11 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
     }
 
-    /// <summary>Moves a point sideways as the body bends. That grows with the square of the point's height.</summary>
+    /// <summary>Moves a point of the canvas sideways as the body bends, by the square of the point's height.</summary>
     private Vector2 Bend(Vector2 point)
     {
         var height = build.Foot.Y - point.Y;
-        return point with { X = point.X + Facing * Mirror * bend * 0.6f * height * height / build.Span };
+        return point with { X = point.X + EnemySide * bend * 0.6f * height * height / build.Span };
     }
 
     private readonly struct PartWarp(CreaturePuppet creature, Matrix3x2 placement) : IWarp

@@ -47,7 +47,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "arms 1": AddArms(1); break;
                 case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
-                case "trunk": mesh.AddStrip(pieces[part], 2, TrunkRows, new TrunkWarp(skeleton)); break;
+                case "trunk": mesh.AddStrip(pieces[part], columns: 2, TrunkRows, new TrunkWarp(skeleton)); break;
                 case "head": AddOnHead(part, 5, 5, pieces[part].IsRim ? OutlineSlide : 1); break;
                 case "eyes": AddOnHead(face.Eyes, 5, 1); break;
                 case "mouth": AddOnHead(face.Mouth, 1, 1); break;
@@ -66,7 +66,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     {
         mesh.AddRigid(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
         AddSeat();
-        mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), 6, 14, new TrunkWarp(skeleton));
+        mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), columns: 6, rows: 14, new TrunkWarp(skeleton));
         AddOnHead("head-back", 2, 2, slide: 0);
         for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
     }
@@ -75,9 +75,11 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddSeat()
     {
         if (pose[Seat] <= Unseen) return;
-        mesh.AddRigid(
-            pieces.GetValueOrDefault("seat"),
-            Matrix3x2.CreateScale(pose[Seat], rig.Ground) * Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]));
+
+        // The whole canvas moves with the body, and this moves the seat back. BodyY counts upwards, but on the canvas y points
+        // down.
+        var back = Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]);
+        mesh.AddRigid(pieces.GetValueOrDefault("seat"), Matrix3x2.CreateScale(pose[Seat], rig.Ground) * back);
     }
 
     private void AddHair(HeroBuild.HairStrip strip, float swing)
@@ -153,7 +155,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         var lowest = MathF.Max(
             MathF.Max(Vector2.Transform(piece.PointAt(0, 0), place).Y, Vector2.Transform(piece.PointAt(1, 0), place).Y),
             MathF.Max(Vector2.Transform(piece.PointAt(0, 1), place).Y, Vector2.Transform(piece.PointAt(1, 1), place).Y));
-        var depth = lowest - (rig.Ground.Y + PropSole + pose[BodyY]);
+        var depth = lowest - (skeleton.FloorY + PropSole);
         mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
     }
 

@@ -39,13 +39,13 @@ internal sealed class HeroPuppet : Puppet
 
         return point.Bone switch
         {
-            "crown" => skeleton.OnHead(crown, slide: 0),
+            "crown" => skeleton.OnHead(crown),
             "armF" => skeleton.ArmF.End,
             "armB" => skeleton.ArmB.End,
             "footF" => skeleton.LegF.End,
             "footB" => skeleton.LegB.End,
             "trunk" => skeleton.OnTrunk(point.At),
-            "head" => skeleton.OnHead(point.At, slide: 0),
+            "head" => skeleton.OnHead(point.At),
 
             // A point on the ground, which no bone moves.
             _ => point.At,
@@ -80,7 +80,7 @@ internal sealed class HeroPuppet : Puppet
     {
         skeleton.Solve();
         var body = new Vector2(Pose[BodyX] + Way, -Pose[BodyY]);
-        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre, slide: 0) + body, skeleton.Hips + body, Clock, seconds);
+        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + body, skeleton.Hips + body, Clock, seconds);
         skeleton.SkirtSwing = springs.Skirt;
     }
 }

@@ -40,6 +40,8 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     {
         if (hang == 0 && distance * Bend > 0) return Inside(share, distance);
         var (centre, across) = Around(share, corner);
+
+        // Hanging cloth is spread from left to right rather than across the limb, most of all at the limb's end.
         if (hang > 0) across = Vector2.Normalize(across + new Vector2(2 * hang * Math.Clamp(share, 0, 1), 0));
         return centre + across * distance;
     }

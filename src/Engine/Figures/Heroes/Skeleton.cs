@@ -7,7 +7,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 {
     private const float VertebraLength = 14;
 
-    // How far above the ground cloth begins to spread, and how quickly it does.
+    // How far above the floor cloth begins to spread, and how softly it does.
     private const float FloorReach = 14, FloorDepth = 24;
 
     // The vertebrae from the hips up, each with its place and the angle in radians by which the trunk is turned there.
@@ -24,6 +24,11 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 
     /// <summary>The angle in radians by which the cloth below the hips swings.</summary>
     public float SkirtSwing { get; set; }
+
+    /// <summary>
+    /// The place of the floor on the canvas, as y. In a jump the whole canvas moves up, and so the floor is further down on it.
+    /// </summary>
+    public float FloorY => rig.Ground.Y + pose[BodyY];
 
     /// <summary>Computes the places of trunk, head and limbs from the present pose.</summary>
     public void Solve()
@@ -54,10 +59,10 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     }
 
     /// <summary>
-    /// Moves a point of the drawing along with the head. When that turns, the face slides over it as over a ball.
+    /// Moves a point of the drawing along with the head. When the head turns, the face slides over it as over a ball.
     /// </summary>
     /// <param name="slide">How much the point slides with the face, from 0 to 1.</param>
-    public Vector2 OnHead(Vector2 point, float slide)
+    public Vector2 OnHead(Vector2 point, float slide = 0)
     {
         var depth = MathF.Max(0, 1 - ((point - rig.Head.Centre) / rig.Head.Radius).LengthSquared());
         return Vector2.Transform(point + new Vector2(pose[Turn], pose[Nod]) * rig.Head.Turn * depth * slide, Head);
@@ -67,7 +72,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     /// <param name="side">Above 0 it spreads to the right, below 0 to the left.</param>
     public Vector2 AboveFloor(Vector2 point, float side)
     {
-        var depth = point.Y - (rig.Ground.Y - FloorReach + pose[BodyY]);
+        var depth = point.Y - (FloorY - FloorReach);
         if (depth <= 0) return point;
         var sunk = depth * depth / (depth + FloorDepth);
         return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * sunk;
@@ -99,8 +104,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);
         var angle = pose.Radians(HipTurn) * (1 - looseness / 2) + SkirtSwing * looseness;
 
-        // When the hips sink, there is less room above the ground, and the skirt becomes shorter.
-        offset.Y *= MathF.Min(1, (rig.Ground.Y + pose[BodyY] - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
+        // When the hips sink, there is less room above the floor, and the skirt becomes shorter.
+        offset.Y *= MathF.Min(1, (FloorY - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
         var opening = Math.Clamp((MathF.Abs(pose[FootFX] - pose[FootBX]) - 60) / 700, 0, 0.22f);
         return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
     }

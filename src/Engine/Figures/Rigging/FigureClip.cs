@@ -98,16 +98,21 @@ internal sealed class FigureClip : Clip
         return (after.Pose[field] - before.Pose[field]) / (after.Time - before.Time);
     }
 
-    /// <summary>
-    /// The key with an index, which may also be one before the first key or one after the last. There a loop begins anew, and any
-    /// other clip stands still. A loop's last key is its first one again, so the neighbour beyond it is the second or the last
-    /// but one.
-    /// </summary>
+    /// <summary>The key with an index, or an imagined key just before the first one (−1) or just after the last.</summary>
     private Key KeyAround(int index)
     {
-        if (index < 0) return Loop ? keys[^2] with { Time = keys[^2].Time - Length } : keys[0] with { Time = -keys[1].Time };
-        if (index < keys.Count) return keys[index];
-        return Loop ? keys[1] with { Time = keys[1].Time + Length } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
+        if (index >= 0 && index < keys.Count) return keys[index];
+
+        var isBefore = index < 0;
+        if (Loop)
+        {
+            // The last key of each pass is also the first one of the next. So the pass before ends with the last but one, and the
+            // pass after begins with the second.
+            return isBefore ? keys[^2] with { Time = keys[^2].Time - Length } : keys[1] with { Time = keys[1].Time + Length };
+        }
+
+        // Any other clip stands still outside. The imagined key is as far from the clip's end as the nearest key inside.
+        return isBefore ? keys[0] with { Time = -keys[1].Time } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
     }
 
     private readonly record struct Key(float Time, Approach Approach, Pose Pose);

@@ -63,17 +63,18 @@ public sealed class Rig : Asset, IAssetKind<Rig>
             clip => clip.Key, clip => new FigureClip(clip.Key, HabitFor(clip.Key, manner) ?? clip.Value, own));
     }
 
-    // Null for a clip that the figure plays like all others. A downloaded figure may be newer than the rig, which came with the
-    // program, and name a habit that the rig doesn't have.
+    // The habit that a figure plays in place of a clip, or null if it plays the clip like the others.
     private JsonObject? HabitFor(string clip, Manner manner)
     {
         if (!manner.Clips.TryGetValue(clip, out var name)) return null;
         if (Layout.Habits.TryGetValue(name, out var habit)) return habit;
+
+        // The figure may have been downloaded, and be newer than the rig, which came with the program.
         EngineLog.Error($"The rig knows no habit '{name}' for the clip '{clip}'.");
         return null;
     }
 
-    // The entry has the name of the bone and, if the point moves along with that, the point's place on the canvas.
+    // ["armF"] is the end of that limb, and ["head", 300, 250] a place on the canvas that moves with that bone.
     private static (string, Vector2) PointOf(JsonArray entry) =>
         ((string)entry[0]!, entry.Count > 2 ? new Vector2((float)entry[1]!, (float)entry[2]!) : default);
 }

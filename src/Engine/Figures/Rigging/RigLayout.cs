@@ -7,6 +7,7 @@ namespace Yorunami.Engine;
 /// points down.
 /// </summary>
 /// <param name="Draw">The parts of a hero in the order in which they are drawn, from the back to the front.</param>
+/// <param name="Points">The points of a hero's body at which effects and numbers appear, such as "hand" and "chest".</param>
 /// <param name="Lag">How many seconds some parts are behind the rest of the body.</param>
 /// <param name="Habits">Clips that only some heroes play, in place of the one that the others share.</param>
 public sealed record RigLayout(

@@ -16,9 +16,11 @@ internal sealed class CoverMap
     {
         tilesPerPixel = 1 / (TileSize * pixelScale);
 
-        // With room for the tile that the screen's edge begins, and for one more, since edges are rounded to whole pixels.
-        columns = (int)(screenSize.X / TileSize) + 2;
-        var count = columns * ((int)(screenSize.Y / TileSize) + 2);
+        // The screen's edges are rounded to whole pixels, and so may lie one tile further.
+        var lastColumn = (int)(screenSize.X / TileSize) + 1;
+        var lastRow = (int)(screenSize.Y / TileSize) + 1;
+        columns = lastColumn + 1;
+        var count = columns * (lastRow + 1);
         if (tiles.Length != count) tiles = new ushort[count];
     }
 

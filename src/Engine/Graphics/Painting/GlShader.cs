@@ -23,7 +23,7 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
-    // What "values" and "region" mean to each shader is decided in Shading.
+    // What "values" means is up to the shader. "region" is the corner and the size of the part of the texture that is drawn.
     private const string FragmentHead = """
         #version 330
         in vec2 uv;
@@ -39,8 +39,10 @@ internal sealed class GlShader : IDisposable
     // Without a display card, reading a texture takes most of the time of a pixel.
     private const string Untextured = "void main() { result = tint; }";
 
+    // Fills the outline of the picture with the colour in "values".
     private const string Silhouette = "void main() { result = texture(picture, uv).a * values * tint; }";
 
+    // The first of the "values" says how white the picture becomes, and the second how grey.
     private const string Figure = """
         void main() {
             vec4 texel = texture(picture, uv);
@@ -49,6 +51,7 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
+    // Draws a band of light across the picture. The "values" are the band's direction (x and y), place and width.
     private const string Shine = """
         void main() {
             vec2 at = (uv - region.xy) / region.zw;
@@ -58,6 +61,8 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
+    // Draws again what was there before, over something that fades. The picture is a copy of the window, so each pixel is read
+    // at its own place.
     private const string Kept =
         "void main() { result = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, 1.0) * tint; }";
 

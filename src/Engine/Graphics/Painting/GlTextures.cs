@@ -71,10 +71,16 @@ internal sealed unsafe class GlTextures : IDisposable
     public void EndFrame()
     {
         // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
-        // To hand the next picture over, it is enough to ask for its id.
         var most = hadNewPicture ? 2 * BytesBetweenCollections : BytesBetweenCollections;
-        if (bytesHandedOver >= most) CollectPixels();
-        else if (!hadNewPicture && Next is { IsGone: false }) _ = IdOf(Next);
+        if (bytesHandedOver >= most)
+        {
+            CollectPixels();
+        }
+        else if (!hadNewPicture && Next is { IsGone: false })
+        {
+            // This also hands the picture over.
+            _ = IdOf(Next);
+        }
 
         Next = null;
         hadNewPicture = false;
@@ -113,6 +119,8 @@ internal sealed unsafe class GlTextures : IDisposable
         int width = texture.Width, height = texture.Height;
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         using var picture = texture.PixelsToDraw();
+
+        // The driver takes memory for the picture alone first, and then again for the picture with its smaller copies.
         NativeHeap.MakeRoom(2 * picture.Length);
         fixed (byte* pixels = picture.Bytes) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;

@@ -20,8 +20,7 @@ internal static class MipChain
     /// <summary>The picture's pixels, followed by those of its copies.</summary>
     public static PixelBlock Of(ReadOnlySpan<byte> pixels, int width, int height)
     {
-        // Cleared though all of it is overwritten, since clearing new memory makes it ready in one go.
-        var block = new PixelBlock(SizeOf(width, height)).Clear();
+        var block = new PixelBlock(SizeOf(width, height)).FetchMemory();
         var chain = block.Bytes;
         pixels.CopyTo(chain);
         var start = 0;

@@ -76,7 +76,7 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
             {
                 int centreX = x * Grid + Grid / 2, centreY = y * Grid + Grid / 2;
 
-                // How far the pixel is from the edge opposite each corner. The further that is, the nearer it is to the corner.
+                // How far the pixel is from the edge opposite each corner. At the corner itself, that distance is greatest.
                 var toA = Edge(b, c, centreX, centreY);
                 var toB = Edge(c, a, centreX, centreY);
                 var toC = Edge(a, b, centreX, centreY);
@@ -116,7 +116,13 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     /// The least value of <see cref="Edge"/> for a pixel within the triangle. A pixel exactly on an edge belongs only to the
     /// triangle whose left or lower edge that is.
     /// </summary>
-    private static int Bias(in Corner from, in Corner to) => to.Y < from.Y || (to.Y == from.Y && to.X > from.X) ? 0 : 1;
+    private static int Bias(in Corner from, in Corner to)
+    {
+        // Counter-clockwise, a left edge leads down, and a level lower edge leads to the right.
+        var isLeft = to.Y < from.Y;
+        var isLower = to.Y == from.Y && to.X > from.X;
+        return isLeft || isLower ? 0 : 1;
+    }
 
     private readonly record struct Corner(long X, long Y, Vector2 Uv, Vector4 Tint, float Nearness);
 }

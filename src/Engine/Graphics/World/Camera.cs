@@ -44,7 +44,8 @@ public sealed class Camera : Component
             var zoom = Zoom;
             var axis = Axis;
 
-            // With perspective, w is the distance from the camera, by which x and y are divided.
+            // The picture is enlarged by the zoom, and its middle is moved to the axis. With perspective, x and y are divided by
+            // the distance z in the end. So the axis is multiplied with z here.
             var lens = Orthographic
                 ? new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, 1, 0, axis.X, axis.Y, 0, 1)
                 : new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, axis.X, axis.Y, 1, 1, 0, 0, 0, 0);

@@ -46,7 +46,8 @@ internal sealed class SceneDrawing : HostService
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // The rehearsal comes last: an opaque picture over the whole screen that came after it would drop it undrawn.
+        // Draws new pictures faintly before they are needed. What lies beneath an opaque picture over the whole screen is never
+        // drawn, so this comes last.
         Host.Service<Rehearsal>().Draw(painter);
     }
 

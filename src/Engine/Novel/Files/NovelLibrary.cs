@@ -74,7 +74,7 @@ public sealed class NovelLibrary(NovelHost host)
         file.LoadResource(file.loadingPath);
 
         // With a window, the picture will be drawn soon, so its pixels are made now beside the frames.
-        if (Raster.ScaleAhead != null) file.texture?.ReadAhead();
+        if (HostWindow.IsOpen) file.texture?.ReadAhead();
         return file;
     }
 }

@@ -9,7 +9,7 @@ public sealed class NovelGraphic : SortedNode
     // How far it walks on entering, and to make room for answers.
     private const float EntranceWay = 80, RoomWay = 112;
 
-    private const float WalkRate = 13, LightSeconds = 0.15f, ShadeShrink = 0.1f;
+    private const float WalkRate = 13, LightRate = 20, ShadeShrink = 0.1f;
     private const float BreathSeconds = 2.4f, BreathDepth = 0.008f, GestureSeconds = 0.42f;
     private const float BlinkEvery = 3, BlinkSpread = 2, BlinkSeconds = 0.09f, LipSeconds = 0.11f;
 
@@ -83,10 +83,9 @@ public sealed class NovelGraphic : SortedNode
         var step = Clock.UnscaledDelta;
         presence = Math.Clamp(presence + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
 
-        // Place and light come nearer to their goals, quickly at first. The exponential is the share of the way that remains: of
-        // the light's, a twentieth after LightSeconds.
+        // Place and light come nearer to their goals, quickly at first and then more slowly.
         x = float.Lerp(goal + WayAside(), x, MathF.Exp(-WalkRate * step));
-        light = Color.Lerp(Color, light, MathF.Exp(-3 * step / LightSeconds));
+        light = Color.Lerp(Color, light, MathF.Exp(-LightRate * step));
         gestureTime += step;
         Pose();
         if (isLeaving && presence <= 0) Owner.Destroy();

@@ -11,7 +11,7 @@ public sealed class NovelPlace : Component
     // How far the camera sways by itself, and how far it turns to a speaker.
     private const float Sway = 7, SwaySeconds = 17, Turn = 12, TurnRate = 1.6f;
     private const float ShimmerSeconds = 6, PulseSeconds = 1.2f, RiseSeconds = 4, RiseSpeed = 20;
-    private const float FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
+    private const float FirstFall = 2, FallEvery = 9, FallSeconds = 0.9f, PourSeconds = 0.6f;
 
     private static readonly Vector2 Middle = Screen.ReferenceSize / 2, FallWay = new(-312, -126), PourWay = new(-88, -400);
 
@@ -67,9 +67,9 @@ public sealed class NovelPlace : Component
 
     private (Vector2 Offset, float Alpha) LoopOf(PictureMotion motion, float phase)
     {
-        // How much of its present way each motion has done, from 0 to 1. What falls comes first after two seconds.
+        // How much of its present way each motion has done, from 0 to 1.
         var risen = (age / RiseSeconds + phase) % 1;
-        var fallen = Math.Min((age + FallEvery - 2) % FallEvery / FallSeconds, 1);
+        var fallen = Math.Min((age + FallEvery - FirstFall) % FallEvery / FallSeconds, 1);
         var poured = (age / PourSeconds + phase) % 1;
         return motion switch
         {

@@ -26,7 +26,7 @@ internal sealed class SceneSwitcher(Host host)
         DestroyLeaving();
         if (pending is not { } load) return;
 
-        // A load that is held becomes ready in the first frame, and the switch comes in a later one.
+        // Every load becomes ready at the end of its first frame. The scenes are switched in the next, or once that is allowed.
         if (load.Progress < SceneLoad.Ready) load.Progress = SceneLoad.Ready;
         else if (load.AllowActivation) Switch(load);
     }

@@ -1,13 +1,16 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Makes the steps that fill one object of each copy: they set the written values, bind handlers, fill wired fields and add
-/// clips.
+/// Works out, for one object of a template, what must be done whenever the template is copied: set the written values, bind
+/// handlers, fill wired fields and add clips.
 /// </summary>
 internal sealed class Filler(ObjectPlan plan, Faults faults)
 {
     private readonly List<(Origin, Action<SceneObject[]>)> steps = [];
 
+    /// <summary>
+    /// The steps to run for each new copy, with their lines in the template. A step is given all objects of the copy.
+    /// </summary>
     public List<(Origin, Action<SceneObject[]>)> Steps()
     {
         foreach (var component in plan.Components)

@@ -32,7 +32,10 @@ internal static class JapanesePhrases
         if (last is ' ' or '　') return before is [.., var mark, _] && SentenceEnds.Contains(mark) ? Gap.Sentence : Gap.Phrase;
         if (SentenceEnds.Contains(last)) return Gap.Sentence;
         if (ClauseEnds.Contains(last)) return Gap.Clause;
-        if (last is '・' or '／' or (char)Letter.Room || next == Letter.Room || Openers.Contains(next)) return Gap.Phrase;
+        if (last is '・' or '／' || Openers.Contains(next)) return Gap.Phrase;
+
+        // A text can leave room for a picture, which stands alone like a phrase.
+        if (last == Letter.Room || next == Letter.Room) return Gap.Phrase;
 
         // "Once more" is a phrase of its own, though it ends with a kanji.
         if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;

@@ -113,8 +113,10 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
 
     private bool EndsParagraph(int end) => end == letters.Length || letters[end - 1].CodePoint == '\n';
 
+    // The last gap of at least this kind at which a line can end, or null.
     private int? LastGap(int start, int end, Gap least)
     {
+        // The gap before the first visible letter doesn't count, since the line would be empty.
         while (start < end && letters[start].IsHidden) start++;
         for (var i = end; i > start; i--)
             if (letters[i].GapBefore >= least) return i;
