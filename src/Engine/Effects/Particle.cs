@@ -12,8 +12,8 @@ internal sealed class Particle
     private const float GoldenAngle = 2.39996f;
 
     /// <summary>
-    /// The angle in radians from the direction of a piece's flight to its own, if it flies with its tip first or last. Sprites
-    /// are drawn with the tip up.
+    /// The angle in radians to add to the direction of the flight, so that a sprite flies with its tip first or last. Sprites are
+    /// drawn with the tip up.
     /// </summary>
     private const float TipFirst = -MathF.PI / 2, TipLast = MathF.PI / 2;
 

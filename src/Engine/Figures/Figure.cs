@@ -131,7 +131,7 @@ public sealed class Figure : Renderer
             if (puppet == null)
             {
                 puppet = Art.NewPuppet(Rig, Pose);
-                puppet.Step(0, 0);
+                puppet.Step(seconds: 0, travelled: 0);
             }
 
             puppet.Facing = Facing;

@@ -25,7 +25,7 @@ public sealed class Rehearsal : HostService
     {
         if (!HostWindow.IsOpen) return;
 
-        // The collector leaves an object alone for long only after it has survived two collections. So both take place now.
+        // The quick collections during the action leave an object alone once it has survived two. So two take place now.
         GC.Collect(1);
         GC.Collect(1);
     }

@@ -132,14 +132,14 @@ public sealed class Stage : Renderer
         var growth = (seenBeside.X - seen.X) / StageLens.ScaleAt(FarEdge);
 
         // Up and down, a near picture moves no further than the floor's far edge.
-        var ownShift = shift * new Vector2(share, Math.Min(1, share));
-        var ownGrowth = float.Lerp(1, growth, share);
+        var pictureShift = shift * new Vector2(share, Math.Min(1, share));
+        var pictureGrowth = float.Lerp(1, growth, share);
 
         // In the picture y points down, and on the screen up.
         var upright = Matrix3x2.CreateScale(1, -1) * Matrix3x2.CreateTranslation(0, Screen.Size.Y);
         var toScreen = upright
-            * Matrix3x2.CreateScale(ownGrowth * Overhang, ownGrowth, vanishing)
-            * Matrix3x2.CreateTranslation(ownShift);
+            * Matrix3x2.CreateScale(pictureGrowth * Overhang, pictureGrowth, vanishing)
+            * Matrix3x2.CreateTranslation(pictureShift);
         FlatMesh.Shared.View = new Projection(new Matrix4x4(toScreen));
         FlatMesh.Shared.Color = Tint.WithAlpha(1).Packed();
     }

@@ -39,7 +39,7 @@ public static class StageLens
 
     /// <summary>
     /// Enlarges the picture around a point of the screen, at which the floor must be seen. Otherwise the floor's far edge would
-    /// move down, and no longer hide the lower end of the backdrop.
+    /// move down, and show a part of the backdrop that it should hide.
     /// </summary>
     public static void Magnify(Camera camera, float factor, Vector2 about)
     {

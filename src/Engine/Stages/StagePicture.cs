@@ -128,7 +128,7 @@ public sealed class StagePicture : Graphic
         var raster = new Raster(width, height);
         texture?.Release();
 
-        // The task has no result, since it would keep the pixels in memory.
+        // The task doesn't return the raster. Otherwise it would keep the pixels in memory.
         painting = Task.Run(() =>
         {
             raster.Pixels.Clear();

@@ -90,7 +90,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         // When the face turns to one side, the hair behind the head comes out on the other.
         var middle = strip.Middle - pose[Turn] * 10;
 
-        // The end of the hair so far, and the height in the drawing that belongs to it.
+        // The lowest point of the hair that was placed so far, and the height of this point in the drawing.
         var hanging = Vector2.Transform(new Vector2(middle, strip.From), skeleton.Head);
         var hangingY = strip.From;
         for (var row = 0f; row <= HairRows; row++)

@@ -56,8 +56,12 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
         // The tangent of half the angle by which the limb bends. It tells where the inner edges of the two bones meet.
         var tangent = Vector2.Distance(besideUpper, besideLower) / Vector2.Distance(besideUpper, -besideLower);
+
+        // How much of the bone's inner side is visible, and how far along the bone the point is, both as shares of the bone.
         var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / bone);
         var way = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
+
+        // The point's distance from the middle at the fold. There, broad cloth is pressed together.
         var crease = MathF.CopySign(Math.Min(MathF.Abs(distance), (1 - LeastShown) * bone / tangent), distance);
         return end + along * way + across * float.Lerp(distance, crease, Math.Max(0, way / shown));
     }

@@ -91,29 +91,22 @@ internal sealed class FigureClip : Clip
             + (u3 - u2) * span * Slope(index + 1, field);
     }
 
+    // How quickly the field changes at a key, from the neighbours of that key.
     private float Slope(int index, PoseField field)
     {
-        var before = KeyAround(index - 1);
-        var after = KeyAround(index + 1);
+        var before = index > 0 ? keys[index - 1] : BeforeFirstKey();
+        var after = index < keys.Count - 1 ? keys[index + 1] : AfterLastKey();
         return (after.Pose[field] - before.Pose[field]) / (after.Time - before.Time);
     }
 
-    /// <summary>The key with an index, or an imagined key just before the first one (−1) or just after the last.</summary>
-    private Key KeyAround(int index)
-    {
-        if (index >= 0 && index < keys.Count) return keys[index];
+    // A loop's first key is also the last one of the pass before. So its neighbour is the last but one, a whole pass earlier. Any
+    // other clip stands still before it begins.
+    private Key BeforeFirstKey() =>
+        Loop ? keys[^2] with { Time = keys[^2].Time - Length } : keys[0] with { Time = -keys[1].Time };
 
-        var isBefore = index < 0;
-        if (Loop)
-        {
-            // The last key of each pass is also the first one of the next. So the pass before ends with the last but one, and the
-            // pass after begins with the second.
-            return isBefore ? keys[^2] with { Time = keys[^2].Time - Length } : keys[1] with { Time = keys[1].Time + Length };
-        }
-
-        // Any other clip stands still outside. The imagined key is as far from the clip's end as the nearest key inside.
-        return isBefore ? keys[0] with { Time = -keys[1].Time } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
-    }
+    // Likewise, the neighbour in a loop is the second key, a whole pass later.
+    private Key AfterLastKey() =>
+        Loop ? keys[1] with { Time = keys[1].Time + Length } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
 
     private readonly record struct Key(float Time, Approach Approach, Pose Pose);
 }
