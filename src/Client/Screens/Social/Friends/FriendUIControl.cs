@@ -9,7 +9,10 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     [Wired] public TabBar tabs = null!;
     [Wired] public Text textFriendNum = null!;
-    [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!, chat = null!, listChat = null!;
+    [Wired] public SceneObject tabBtn04 = null!, imgFriendNumber = null!, legend = null!;
+
+    /// <summary>The place of the mini chat on most tabs, and its place on the tab with the friends.</summary>
+    [Wired] public SceneObject chat = null!, listChat = null!;
 
     /// <summary>A dark desk, painted along the lower edge of the screen. The tab with the friends is shown without it.</summary>
     [Wired] public SceneObject counter = null!;

@@ -188,6 +188,8 @@ public sealed partial class GuildControl : ScreenView
         Guilds.EndTold = endingGuild;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
+
+        // Because of the event, FollowGuild may have started this timer again.
         TimeDelay.inst.Remove(DisBandTimeOn);
     }
 

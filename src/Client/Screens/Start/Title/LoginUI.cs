@@ -26,7 +26,7 @@ public sealed class LoginUI : GameView
         advertUI.Owner.SetActive(showType == LoginUIShowType.Advert);
     }
 
-    /// <summary>Hides the panels with the logo and the advertisement at once, and closes the screen.</summary>
+    /// <summary>Hides the logo and the advertisement, and closes the screen. Nothing in the game calls this.</summary>
     public void HideUI()
     {
         logoUI.Owner.SetActive(false);

@@ -74,7 +74,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         bgSPRenderer.Enabled = false;
     }
 
-    // Moves a picture back behind the sheet. A picture with a lower order has been moved back already.
+    // Moves a picture back behind the sheet, unless this has been done already.
     private static void Lower(NovelGraphic? picture)
     {
         if (picture != null && picture.SortingOrder >= Raise) LayerHighLight(picture, -Raise);

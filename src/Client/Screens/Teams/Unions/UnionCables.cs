@@ -5,10 +5,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnionCables : Component
 {
-    // The cables of a slot lie side by side in this height of the floor.
+    // The height of the strip of floor on which the cables of one slot lie side by side.
     private const float LanesOfASlot = 20;
 
-    // The plugs in a slot share its height, with at most this much from one to the next.
+    // The height over which the plugs in a slot are spread, and the largest distance from one plug to the next.
     private const float PlugSpan = 50, WidestPlugStep = 24;
 
     // The distance between a member's sockets, of which it has two.

@@ -53,7 +53,6 @@ public sealed class FriendInfo : KnownPlayer
             "name", "fansArtist", "type", "gender", "lastLogin", "rank", "societyIcon", "lastAttentionTime", "lastNpcHelpTime",
             "mainUnit");
         Read(data);
-        isEachOther = data.IntOrKept("isEachOther", isEachOther);
         if (data.Object("mainUnit") is { } unit) SetMainUnit(UserUnitData.OfAnother(unit, playerID, UnitOrigin.Friend));
     }
 
@@ -62,8 +61,6 @@ public sealed class FriendInfo : KnownPlayer
     {
         var record = new CompactText(value).Named(PlayerTexts.Friend);
         Read(record);
-        isEachOther = record.Int("isEachOther", 0);
-
         var unitText = record.Text("mainUnit", "");
         if (unitText == "") return;
 
@@ -78,6 +75,7 @@ public sealed class FriendInfo : KnownPlayer
         fansArtist = record.Text("fansArtist", "");
         lastAttentionTime = record.Long("lastAttentionTime", 0);
         lastNpcHelpTime = record.Long("lastNpcHelpTime", 0);
+        isEachOther = record.IntOrKept("isEachOther", isEachOther);
     }
 
     private void SetMainUnit(UserUnitData unit)

@@ -8,8 +8,8 @@ public sealed class FriendAddViewControl : FriendPage
     [Wired] public ScrollArea list = null!;
 
     /// <summary>
-    /// The notes for an empty result: nothing has been searched for yet, or nobody was found. They lie in a part of
-    /// <see cref="searchedArea"/> that is hidden while it has rows.
+    /// The notes that nothing has been searched for yet, and that nobody was found. While there are players in
+    /// <see cref="searchedArea"/>, it hides both.
     /// </summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
