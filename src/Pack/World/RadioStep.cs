@@ -13,6 +13,7 @@ public sealed class RadioStep : PackStep
 
     private static readonly Vector2 CoverSize = new(176);
 
+    // The files are made anew when this code has changed.
     public override string[] Code => ["Pack/World/RadioStep.cs", "Pack/Art", "Protocol/Content/RadioFiles.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -52,12 +53,18 @@ public sealed class RadioStep : PackStep
     /// <param name="styles">The genres of each country.</param>
     private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
     {
-        var byStyle = tracks.ToLookup(track =>
-            track.FindIn(styles.Where(style => style["country"] == track["country"]), "genre_name", track["genre"]));
+        var byStyle = tracks.ToLookup(StyleOf);
         var lists = styles.ToDictionary(
             style => $"{style["country"]}_{style["genre_index"]}",
             style => new { results = byStyle[style].Select(track => Entry(content, track)) });
         return PackedAsset.Text(RadioFiles.Catalogue, JsonSerializer.Serialize(lists));
+
+        // The row of the track's genre in the track's country.
+        SourceRow StyleOf(SourceRow track)
+        {
+            var ofCountry = styles.Where(style => style["country"] == track["country"]);
+            return track.FindIn(ofCountry, "genre_name", track["genre"]);
+        }
     }
 
     /// <summary>A track as the catalogue describes it. The client reads the properties by these names.</summary>

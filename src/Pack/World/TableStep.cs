@@ -8,9 +8,13 @@ public sealed class TableStep : PackStep
     /// <summary>The folder of the tables that the game needs before it can download any.</summary>
     private const string StartUpFolder = "InitLoad/";
 
-    /// <summary>The list of help pages. It is the only table of that folder that isn't built in.</summary>
+    /// <summary>
+    /// The list of help pages. It isn't built into the program like the other tables of the folder, because the game doesn't need
+    /// it before the first download.
+    /// </summary>
     private const string HelpTable = StartUpFolder + "m_game_help";
 
+    // The tables are packed anew when code in these folders has changed.
     public override string[] Code => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>

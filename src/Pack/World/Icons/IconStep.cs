@@ -10,6 +10,7 @@ public sealed class IconStep : PackStep
 {
     private const float BuffSize = 48, BuffGlyphShare = 0.64f;
 
+    // The icons are made anew when code in these folders has changed.
     public override string[] Code => ["Pack/World/Icons", .. Atlas.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -31,8 +32,11 @@ public sealed class IconStep : PackStep
     {
         var files = icons.SelectMany(icon => icon.Layers).Select(layer => layer.File).Distinct();
         return new PackJob(
-            atlas + " icons", files, () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), "composed"))
+            atlas + " icons",
+            files,
+            () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), sheetName: "composed"))
         {
+            // The atlas is also made anew when the description of one of its icons has changed.
             Settings = JsonSerializer.Serialize(icons),
         };
     }

@@ -3,11 +3,13 @@ namespace Yorunami.Pack;
 /// <summary>What one row of a quest table says, whether the quest is normal, hard or in a dungeon.</summary>
 /// <param name="Group">The number of the quest's chapter or dungeon.</param>
 /// <param name="Index">The number of the quest within its chapter or dungeon, from 1.</param>
-/// <param name="Stage">The row of the chapter whose map and music the quest has.</param>
-internal sealed record QuestPlan(int Id, int Group, int Index, string Name, string Description, SourceRow Stage)
+internal sealed record QuestPlan(int Id, int Group, int Index, string Name, string Description)
 {
     /// <summary>The name of the map on which the quest is fought.</summary>
     public required string Map { get; init; }
+
+    /// <summary>The name of the music that is played during the quest.</summary>
+    public required string Music { get; init; }
 
     public required int Energy { get; init; }
     public required int Waves { get; init; }

@@ -65,7 +65,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
         // The level rises evenly from the chapter's first quest to its last.
         var level = first + (last - first) * (index - 1.0) / (QuestsPerChapter - 1);
-        return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"], chapter)
+        return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"])
         {
             Energy = quest.Int("energy"),
             Waves = quest.Int("waves"),
@@ -75,6 +75,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Crowd = CrowdOf(quest),
             Light = light,
             Map = chapter[mapColumn],
+            Music = chapter["music"],
             SubBoss = quest["sub_boss"] == "" ? null : enemies.KindOf(quest, quest["sub_boss"]),
             Boss = boss,
             LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),
@@ -93,29 +94,33 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private QuestPlan DungeonQuest(SourceRow dungeon, SourceRow grade)
     {
-        var stage = dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]);
         var number = dungeon.Int("id");
         var index = grade.Int("grade");
-        var level = grade.Int("level");
-        var chapter = ChapterTable.NumberFor(world, level);
         var kinds = KindsOf(dungeon);
+
+        // One chapter lends the dungeon its map and its music. Another one, whose enemies have the level of this grade, decides
+        // how strong the dungeon's enemies are.
+        var scenery = dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]);
+        var level = grade.Int("level");
+        var enemyChapter = ChapterTable.NumberFor(world, level);
 
         // A festival has a treasure box of its own for each grade. Their numbers follow each other.
         var isFestival = dungeon.Int("kind") == Festival;
         var box = dungeon.Int("box");
         if (isFestival) box += index - 1;
         var name = $"{dungeon["name"]} {grade["name"]}";
-        return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"], stage)
+        return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"])
         {
-            Map = OwnOr(stage, dungeon, "map"),
+            Map = OwnOr(scenery, dungeon, "map"),
+            Music = scenery["music"],
             Light = LightOf(dungeon),
             Energy = grade.Int("energy"),
             Waves = DungeonWaves,
             Level = level,
-            Chapter = chapter,
+            Chapter = enemyChapter,
             Enemies = kinds,
             SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
-            Crowd = Curves.Crowd(chapter, index),
+            Crowd = Curves.Crowd(enemyChapter, index),
             LastBox = (box, 100),
             RewardsFirstClear = !isFestival,
         };
@@ -256,7 +261,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         novra_win = script.LabelOrNone($"{quest.Id}_win"),
         color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",
         boss_stage_show = quest.Boss is null ? 0 : BossEntrance,
-        hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Stage["music"],
+        hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Music,
         enemy_position_normal = PackedPaths.EnemyFormation, enemy_position_subboss = PackedPaths.EnemyFormation,
         enemy_position_bigboss = "Boss_Formation",
         friend_position_normal = PackedPaths.FriendFormation, friend_position_subboss = PackedPaths.FriendFormation,

@@ -121,33 +121,36 @@ internal sealed class BuffTables
     /// </summary>
     private static object Timing(LaidEffect effect, EffectKind kind)
     {
-        var period = PeriodOf(effect, kind);
+        // The client knows an effect that acts only once, as it is laid, by these three numbers.
+        if (kind.IsInstant) return Columns(start: (0, ByTime), duration: 1, repeat: (0, ByTurn));
+
         var duration = effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave;
 
-        // The time from one action to the next: milliseconds for an effect that acts every few seconds, and otherwise one turn. A
-        // turn is a moment at which the effect reacts, such as each blow that hurts its unit.
-        var interval = Math.Max(period, 1);
-        if (kind.IsInstant)
-        {
-            // By these two numbers the client knows an effect that acts only once, as it is laid.
-            duration = 1;
-            interval = 0;
-        }
+        // For an effect that reacts, a turn is the moment for which it waits, such as a blow that hurts the unit. The effect acts
+        // in every turn.
+        if (kind.Moment > 0) return Columns(start: (1, ByTurn), duration, repeat: (1, ByTurn));
 
-        // An effect that reacts begins with its first turn. One that acts every few seconds begins after the first of these
-        // periods. Any other, such as 攻撃UP, begins at once and acts only once: the battle counts no turns for it.
-        var reacts = kind.Moment > 0;
-        var uses = kind.Source.OptionalInt("uses");
-        return new
+        // An effect that acts every few seconds waits for the same time before it acts first.
+        var period = PeriodOf(effect, kind);
+        if (period > 0) return Columns(start: (period, ByTime), duration, repeat: (period, ByTime));
+
+        // Any other effect, such as 攻撃UP, begins at once. It isn't repeated, because the battle counts no turns for it.
+        return Columns(start: (0, ByTime), duration, repeat: (1, ByTurn));
+
+        object Columns((int Value, int Type) start, int duration, (int Value, int Type) repeat)
         {
-            start_value = reacts ? 1 : period,
-            start_type = reacts ? ByTurn : ByTime,
-            execute_value = duration,
-            execute_type = ByTime,
-            continue_value = interval,
-            continue_type = period > 0 ? ByTime : ByTurn,
-            work_number = uses > 0 ? uses : AnyNumberOfTimes,
-        };
+            var uses = kind.Source.OptionalInt("uses");
+            return new
+            {
+                start_value = start.Value,
+                start_type = start.Type,
+                execute_value = duration,
+                execute_type = ByTime,
+                continue_value = repeat.Value,
+                continue_type = repeat.Type,
+                work_number = uses > 0 ? uses : AnyNumberOfTimes,
+            };
+        }
     }
 
     /// <summary>The columns that say which other buffs can't be laid on a unit that has this one.</summary>

@@ -10,8 +10,7 @@ internal sealed partial class DiscTable
     private const int PerCent = 1, Points = 2;
     private const int Wait = 8, Power = 9, Targets = 10, AddedGain = 11, AddedHarm = 12, AddedElement = 13;
 
-    // The ids of genres in m_disc_system. Rock joins attacks, ballads healing, pop gains, and blues harm. Lounge joins every
-    // skill.
+    // The genres that the units' own discs have, by their ids in m_disc_system.
     private const int Rock = 1, Ballad = 2, Pop = 3, Blues = 4, Lounge = 10;
 
     private const int GoldPerStar = 300;
@@ -33,7 +32,7 @@ internal sealed partial class DiscTable
         {
             var genre = disc.FindIn(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
 
-            // Only the text of a remix speaks of linked skills. The genre decides which ones these are.
+            // A remix strengthens linked (つながった) skills. Its text also has to say which kinds, and that depends on its genre.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
             var description = $"{effect}。{WideSpace}{disc["description"]}";
             Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre.Int("id"));

@@ -7,8 +7,8 @@ namespace Yorunami.Pack;
 public sealed record EffectKind(SourceRow Source, int Category)
 {
     /// <summary>
-    /// The category of the same effect when it lasts for a whole wave. It is another one, so that a skill's short effect never
-    /// replaces that of a passive skill.
+    /// The category that the effect has instead when it lasts for a whole wave. If it had the usual one, a skill's short effect
+    /// would replace that of a passive skill.
     /// </summary>
     public int LastingCategory => Category + 1000;
 
@@ -27,7 +27,10 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>Whether the effect acts only once, at the moment when it is laid.</summary>
     public bool IsInstant => Source["moment"] == "once";
 
-    /// <summary>Whether the effect's name appears over the unit when the effect reacts to a blow.</summary>
+    /// <summary>
+    /// Whether the effect's name appears above the unit each time the effect acts. This is so for gains that strike back when
+    /// the unit is hurt ("hurt"), or keep it from falling at the end of a blow ("end").
+    /// </summary>
     public bool Answers => IsGain && (Source["moment"] is "hurt" or "end");
 
     /// <summary>

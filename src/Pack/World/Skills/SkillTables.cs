@@ -6,8 +6,11 @@ internal sealed class SkillTables(BuffTables buffs)
     // Values of the tables' columns, as the client numbers them.
     public const int FromAttack = 2, FromMagic = 4;
     private const int Always = 1, AsLeader = 2;
-    private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2, WholeNumber = 2;
+    private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2;
     private const int Boosted = 4;
+
+    /// <summary>The type of a value that is written as one number, and not as a range or a list.</summary>
+    private const int SingleNumber = 2;
 
     /// <summary>Skills that are chosen automatically heal somebody only if their HP are below this, in per cent.</summary>
     private const int HealBelow = 70;
@@ -85,7 +88,7 @@ internal sealed class SkillTables(BuffTables buffs)
         var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleBelow;
         var condition = hpBelow > 0 ? WhenHpIsBelow : 0;
         if (kind == SkillKind.Revival) condition = WhenSomebodyIsDown;
-        return new { condition_value = hpBelow, condition_value_type = WholeNumber, condition_type = condition };
+        return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };
     }
 
     /// <summary>Adds a row that belongs to the skill above it, for effects on others than the skill's targets.</summary>

@@ -17,8 +17,8 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
     /// <summary>How many seconds a skill needs before it can be used again.</summary>
     private static int WaitOf(SkillPlan plan) => plan switch
     {
-        // Waits are short, since they are real seconds also when the battle runs at double speed. A unit can then make an
-        // ordinary attack every three seconds, and a skill must be worth more than the attacks that the player gives up for it.
+        // At double speed a unit can make an ordinary attack every three seconds, but the waits get no shorter. If they
+        // were longer, a skill would be worth less than the attacks that the player gives up for it.
         { Kind: SkillKind.Revival } => 15,
         { Damage: >= 250 } => 7,
         { Damage: >= 180, Aim.Count: Aim.Everybody } => 6,

@@ -30,7 +30,9 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     /// <summary>Whether this is a copy that only fights in the guided first battle, and that no player owns.</summary>
     public bool IsGuest { get; init; }
 
-    /// <summary>The id that all forms of a unit share: it is that of a form without the form's own number.</summary>
+    /// <summary>
+    /// The number that all forms of a unit share. It is a form's id without the last digit, which numbers the forms.
+    /// </summary>
     public int CategoryId => Id / 10;
 
     /// <summary>The name of the folder with the unit's voice.</summary>
