@@ -33,11 +33,11 @@ public static class ResourcePaths
     /// <summary>The key of the bundle that holds the resource at this path.</summary>
     public static string BundleKey(ResourceType type, string path) => type switch
     {
-        // The icon of each tip has a bundle of its own. Otherwise a folder is one bundle.
+        // Each tip's icon is a bundle of its own: Game/TipsIcon/Icon_tips_006 is in the bundle Game/Icon_tips_006.
         ResourceType.Game when FolderOf(path).EndsWith("TipsIcon", StringComparison.Ordinal) => path.Replace("/TipsIcon/", "/"),
         ResourceType.Game => FolderOf(path),
 
-        // All files of a unit are in the bundle that is named after the unit.
+        // All files of a unit are in one bundle: Units/Heroes/UM_12/FBX/UM_12_body is in the bundle Units/UM_12.
         ResourceType.Units when path.Split("UM_") is [_, var unit, ..] => $"{path.Split('/')[0]}/UM_{unit.Split('/')[0]}",
 
         // For the other types, the first two names of the path are the bundle's key.

@@ -9,11 +9,11 @@ public interface IBattleSeat
     /// <summary>Begins a new match, and forgets the one before it.</summary>
     void Join(SeatOrder order);
 
-    /// <summary>Takes in the server's pushes and plays on for some seconds.</summary>
-    /// <returns>
-    /// What the seat has said meanwhile, up to its verdict, after which it says nothing more. The list is used again in the next
-    /// step.
-    /// </returns>
+    /// <summary>
+    /// Plays on for some seconds, and returns what the seat says to the server in that time, such as its commands.
+    /// </summary>
+    /// <param name="pushes">What the server has sent to the seat since the last step.</param>
+    /// <returns>A list that is used again in the next step. After its verdict, the seat says nothing more.</returns>
     IReadOnlyList<SeatWord> Step(IReadOnlyList<(PvpPushType Type, string Content)> pushes, double seconds);
 
     /// <summary>Ends the match for this seat, and frees what it has loaded for it.</summary>

@@ -77,7 +77,7 @@ public static class CellRules
         {
             var cell = row[column].AsSpan();
 
-            // The last part gets all that is left of the cell. It is a fourth one, so that the third has only its own number.
+            // Split puts the whole rest of the cell into the last part. The fourth part takes what may follow the third number.
             Span<Range> parts = [default, default, default, default];
             if (cell.Split(parts, separator) < 3)
                 throw row.Broken(column, $"three numbers joined by '{separator}'");

@@ -26,20 +26,22 @@ public static class DiscRules
         var linked = others.FindAll(other => other.IsLinked);
         var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
 
-        // Genres matter only for discs that may not be repeated in a link.
-        var sameGenre = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
+        // The linked discs whose genre this disc would repeat. Only some genres may not be repeated in a link.
+        var repeated = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
 
         // Only so many discs of the ring may teach a skill. The disc in the centre doesn't count.
         if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
             return DiscVerdict.TooManySkills;
 
-        // Such a disc can't be linked to the unit's own disc or to a skill, if that has the same genre.
-        if (sameGenre.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
+        // No disc may repeat the genre of the unit's own disc, or of a disc that teaches a skill.
+        if (repeated.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
         if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
         if (!disc.IsRemix) return DiscVerdict.Fits;
 
-        // A remix can't be linked to another one of its genre, and does nothing without a skill in its link.
-        if (sameGenre.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
+        // Only a remix may not repeat the genre of another remix.
+        if (repeated.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
+
+        // A remix does nothing without a skill in its link.
         return linkedSkills == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;
     }
 
