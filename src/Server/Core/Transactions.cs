@@ -22,7 +22,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// Whether the present transaction also changes something outside the store: what is kept in memory,
     /// or other players' screens.
     /// </summary>
-    public bool ReachesFurther => afterwards.Count > 0 || undoings.Count > 0;
+    public bool HasEffectsOutsideStore => afterwards.Count > 0 || undoings.Count > 0;
 
     /// <summary>
     /// Runs an action once the present transaction is stored and answered. If the transaction fails, the action is dropped.
@@ -56,8 +56,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// <summary>Runs work in a transaction. If the work throws, its changes are undone, and the exception is passed on.</summary>
     public void Run(long now, Action work)
     {
-        // A request's pushes may still wait for its reply to leave, while its login ends another connection, which runs this.
-        // They must neither be sent with this transaction nor be dropped if it fails.
+        // The actions of an earlier transaction may still wait for its reply to leave. This transaction must neither run them too
+        // early nor drop them if it fails, so it has a list of its own.
         var waiting = afterwards;
         afterwards = [];
         try

@@ -16,7 +16,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         ShutOut(login.PlayerId, Push.PlayedElsewhere, now, newest: login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
 
-        // This comes last, because ending the earlier game and connections also ends what their marks are good for.
+        // This comes last, because ShutOut forgets all marks of the player. This one may be among them.
         marks.Tie(login.Mark, login.PlayerId, clock.Steady);
 
         // The same client's earlier main connection, and all that it had opened for another player.
@@ -47,14 +47,14 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     public void ShutOut(int playerId, Push reason, long now, string? newest = null)
     {
         marks.Forget(playerId);
-        var lines = sessions.Of(playerId).FindAll(line => line.Mark != newest);
-        CloseAll(lines.Where(line => line.Kind != ConnectionKind.Main), now);
-        foreach (var line in lines.Where(line => line.Kind == ConnectionKind.Main))
+        var ending = sessions.Of(playerId).FindAll(session => session.Mark != newest);
+        CloseAll(ending.Where(session => session.Kind != ConnectionKind.Main), now);
+        foreach (var session in ending.Where(session => session.Kind == ConnectionKind.Main))
         {
-            line.Login = null;
-            line.PlayerId = null;
-            line.Mark = null;
-            line.Send(reason, now);
+            session.Login = null;
+            session.PlayerId = null;
+            session.Mark = null;
+            session.Send(reason, now);
             TellIfGone(playerId, ConnectionKind.Main, now);
         }
     }

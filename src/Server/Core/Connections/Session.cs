@@ -63,11 +63,10 @@ public sealed class Session : IDisposable
     /// </summary>
     internal long? SilentSince => owesSign ? askedForSign : null;
 
-    /// <summary>Takes bytes that have arrived, and serves the requests that they complete.</summary>
-    /// <returns>
-    /// Whether the connection goes on. If not, because the peer broke the wire's format or the server has ended the connection,
-    /// the caller has to close it.
-    /// </returns>
+    /// <summary>
+    /// Serves the requests in the bytes that have arrived. Returns false if the caller has to close the connection, because the
+    /// bytes are malformed or the server has ended the connection.
+    /// </summary>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
         owesSign = false;

@@ -83,7 +83,7 @@ internal sealed class Dispatcher(
         // to its player.
         var mayComeAgain = !isOneWay && call.NewLogin is null;
         var isStored = database.Writes != writesBefore;
-        var hasChangedAnything = isStored || transactions.ReachesFurther;
+        var hasChangedAnything = isStored || transactions.HasEffectsOutsideStore;
         if (mayComeAgain && hasChangedAnything && call.Session.Login is { } login)
         {
             updates.LeaveOutState(model[ReplyModel.Update]);

@@ -24,7 +24,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     /// <summary>
     /// Whether the section is sent at once when somebody else has changed it, and not only with the next reply.
     /// </summary>
-    public bool IsLive { get; private set; }
+    public bool IsSentAtOnce { get; private set; }
 
     /// <summary>
     /// Has the section sent whenever a feature's state in the player's document has changed. If that state <see
@@ -51,10 +51,12 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return this;
     }
 
-    /// <summary>Has the section sent at once whenever somebody else has changed it.</summary>
-    public Section Live()
+    /// <summary>
+    /// Has the section sent at once whenever somebody else has changed it. Other sections wait for the player's next request.
+    /// </summary>
+    public Section SentAtOnce()
     {
-        IsLive = true;
+        IsSentAtOnce = true;
         return this;
     }
 

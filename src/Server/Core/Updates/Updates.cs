@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps clients up to date. When a player has been changed, by their own request, by another player's or by a deed, their client
-/// gets the changed sections with its next reply. Live sections that somebody else has changed are sent at once.
+/// Keeps clients up to date. What a client knows about its player is divided into sections, such as the player's units. Whoever
+/// has changed a section, the client gets it with its next reply. Some sections are sent at once if somebody else has changed
+/// them.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
@@ -13,8 +14,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     private Login? answered;
 
     /// <summary>
-    /// Sends the sections with these keys with the player's next reply. This is for sections that are made of rows of the
-    /// store, and for those that a reply must have even if they haven't changed.
+    /// Sends a player the sections with these keys, at the latest with the next reply. This is for sections that are made of rows
+    /// of the store, and for those that a reply must have even if they haven't changed.
     /// </summary>
     public void Send(int playerId, params ReadOnlySpan<string> keys)
     {
@@ -28,7 +29,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     public void SendEverything(Login login) =>
         login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
 
-    /// <summary>Sends the sections that watch what has changed in a player's document.</summary>
+    /// <summary>Sends a player the sections that show what has changed in the player's document.</summary>
     public void Note(DocumentChange change)
     {
         // Most changes are the townspeople's, and have no client to go to. A person who doesn't count as connected may just be
@@ -39,7 +40,9 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
-    /// <summary>Sends the sections that depend on a period, because a new one has begun for the player.</summary>
+    /// <summary>
+    /// Sends a player all data that changes with a period, such as the daily missions, because a new period has begun.
+    /// </summary>
     public void NoteTurn(int playerId, Period period) =>
         DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
 
@@ -84,19 +87,19 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Returns a push for each player whose live sections were changed, with the connection that it is for. The player who gets
-    /// the reply needs none.
+    /// Returns the pushes that bring changed sections at once, each with the connection that it is for. The player who gets the
+    /// reply needs none.
     /// </summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
         foreach (var (playerId, keys) in due)
         {
-            var live = keys.Where(key => sections[key].IsLive).ToList();
+            var urgent = keys.Where(key => sections[key].IsSentAtOnce).ToList();
             var line = sessions.LineOf(playerId);
-            if (live is [] || line is null || line.Login == answered) continue;
+            if (urgent is [] || line is null || line.Login == answered) continue;
 
             var block = new JsonObject();
-            foreach (var key in live) block[key] = sections[key].Write(players.Get(playerId));
+            foreach (var key in urgent) block[key] = sections[key].Write(players.Get(playerId));
             yield return (line, Push.Update(block));
         }
     }
@@ -109,7 +112,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     {
         // A main connection has a login whenever it has a player.
         foreach (var (playerId, keys) in due)
-            sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsLive));
+            sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsSentAtOnce));
 
         // The client that gets this transaction's reply has everything with it.
         answered?.Unsent.Clear();

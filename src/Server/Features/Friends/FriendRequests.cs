@@ -21,9 +21,9 @@ internal sealed class FriendRequests(
 
     public override void AddSections(Sections sections)
     {
-        sections.Add(FriendSections.Friends, player => forms.Friends(friendships.BondsOf(player.Id))).Live();
-        sections.Add(FriendSections.Sent, player => forms.Strangers(applications.SentBy(player.Id))).Live();
-        sections.Add(FriendSections.Received, player => forms.Strangers(applications.ReceivedBy(player.Id))).Live();
+        sections.Add(FriendSections.Friends, player => forms.Friends(friendships.BondsOf(player.Id))).SentAtOnce();
+        sections.Add(FriendSections.Sent, player => forms.Strangers(applications.SentBy(player.Id))).SentAtOnce();
+        sections.Add(FriendSections.Received, player => forms.Strangers(applications.ReceivedBy(player.Id))).SentAtOnce();
     }
 
     public void OnStatus(int playerId) =>

@@ -33,7 +33,7 @@ internal sealed class GuildMastery(
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
 
         // The former master may still have unread news that they were appointed.
-        news.Forget(masterId);
+        news.DeleteAll(masterId);
         news.Leave(memberId, guild, GuildNewsKind.Appointed);
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
     }
@@ -44,7 +44,7 @@ internal sealed class GuildMastery(
         var guild = guilds.RuledBy(masterId, guildId);
         applications.ApplicantsOf(guildId).ForEach(applicant => applications.Refuse(masterId, guildId, applicant.Id));
 
-        // Clients count down to the end in whole seconds, and must not get there before the server.
+        // The end is a whole second, because clients show it without fractions.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
         BookEnds();
@@ -56,8 +56,8 @@ internal sealed class GuildMastery(
     }
 
     /// <summary>
-    /// Schedules the end of each guild that is being disbanded, unless that has been done. Only the guild's row decides whether
-    /// the guild ends, whatever has become of an earlier booking.
+    /// Books the end of each guild that is being disbanded, unless it is booked already. Each start of the server repeats this,
+    /// in case that a booking was lost.
     /// </summary>
     public void BookEnds()
     {

@@ -29,12 +29,11 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
     }
 
     // The section holds only the number of unread news. The client asks for the news themselves once it can show them.
-    public override void AddSections(Sections sections) => sections.Add(Unread, player => CountFor(player.Id)).Live();
+    public override void AddSections(Sections sections) => sections.Add(Unread, player => CountFor(player.Id)).SentAtOnce();
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // This greeting says that the player can join a guild now. It is announced long before that, from the first login on,
-        // because the client waits with it until it is true.
+        // New players get the greeting "You can join a guild now" in advance. The client shows it only when that is true.
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 
@@ -56,8 +55,8 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         updates.Send(playerId, Unread);
     }
 
-    /// <summary>Deletes all news for a player.</summary>
-    public void Forget(int playerId) => database.Execute("DELETE FROM guild_news WHERE player = $1", playerId);
+    /// <summary>Deletes all guild news for a player.</summary>
+    public void DeleteAll(int playerId) => database.Execute("DELETE FROM guild_news WHERE player = $1", playerId);
 
     private int CountFor(int playerId) =>
         database.First<int>("SELECT count(*) FROM guild_news WHERE player = $1 AND NOT is_told", playerId);

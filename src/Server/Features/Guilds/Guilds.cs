@@ -76,7 +76,9 @@ internal sealed class Guilds(
         RequireAdmissible(player, Get(guildId));
         database.Execute("INSERT INTO members VALUES ($1, $2, $3)", player.Id, guildId, clock.Now);
         EndApplication(player.Id);
-        news.Forget(player.Id);
+
+        // Whatever the player hasn't read yet is about earlier guilds and applications.
+        news.DeleteAll(player.Id);
         merits.Record(player, Merit.GuildJoined);
         var guild = Get(guildId);
         Tell(watcher => watcher.OnJoined(guild, player.Id));
@@ -109,7 +111,7 @@ internal sealed class Guilds(
     public void Remove(Guild guild, int playerId)
     {
         database.Execute("DELETE FROM members WHERE player = $1", playerId);
-        news.Forget(playerId);
+        news.DeleteAll(playerId);
         Tell(watcher => watcher.OnLeft(guild, playerId));
     }
 
@@ -122,8 +124,10 @@ internal sealed class Guilds(
         Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
     }
 
-    /// <summary>The guild with that id, if the player is its master and it isn't being disbanded.</summary>
-    /// <exception cref="Refusal">The player may not decide anything about the guild.</exception>
+    /// <summary>
+    /// Returns a guild that its master wants to change. The request is refused if the player isn't the master, or if the guild is
+    /// being disbanded.
+    /// </summary>
     public Guild RuledBy(int masterId, int guildId)
     {
         var guild = Get(guildId);

@@ -3,7 +3,10 @@ namespace Yorunami.Server;
 /// <summary>Serves the requests that search for guilds, and those that show a guild or a member.</summary>
 internal sealed class GuildLookupRequests(Database database, Guilds guilds, GuildForms forms, Cards cards, Dice dice) : Feature
 {
-    private const int MostFound = 30, MostRecommended = 6, AnyPolicy = -1;
+    private const int MostFound = 30, MostRecommended = 6;
+
+    // What the client sends to search both for guilds that accept everybody and for those that don't.
+    private const int AnyPolicy = -1;
 
     public override void AddRoutes(Routes routes)
     {
@@ -19,15 +22,15 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
 
     private Guild Named(Call call) => guilds.Get(call.Int("societyId"));
 
-    // Searches by a part of the name, a style and a policy: whether guilds are open to everybody, or any. A guild whose whole
-    // name was typed is found in any case, because the player can't search without choosing a style.
+    // Searches by a part of the name, by style, and by whether guilds accept everybody who applies. A guild whose whole name was
+    // typed is found in any case, because the player can't search without choosing a style.
     private void Search(Call call)
     {
         var name = call.Text("name").Trim();
         var style = call.Int("mSocietyFlagId", 1, GuildLimits.Styles);
         var policy = call.Int("autoApproveFlag", AnyPolicy, 1);
 
-        // A policy fits a guild if it is AnyPolicy ($4), or the same as the guild's own.
+        // $3 is the policy. It fits a guild if it is AnyPolicy ($4), or the same as the guild's own (is_open).
         Answer(call, database.Rows<Guild>(
             $"""
             {Guild.Select} WHERE name = $1 OR (instr(lower(name), lower($1)) AND style = $2 AND $3 IN ($4, is_open))

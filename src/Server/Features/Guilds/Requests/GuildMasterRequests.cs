@@ -18,6 +18,7 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
     }
 
+    // Makes sure that every guild that is being disbanded will end.
     public override void OnStart() => mastery.BookEnds();
 
     private static int GuildId(Call call) => call.Int("societyId");

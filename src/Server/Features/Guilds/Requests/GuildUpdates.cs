@@ -12,8 +12,8 @@ internal sealed class GuildUpdates(
 
     public override void AddSections(Sections sections)
     {
-        sections.Add(Key, player => guilds.GuildOf(player.Id) is { } guild ? forms.Whole(guild) : null).Live();
-        sections.AddList(Applicants, ApplicantsFor, forms.Person).Live();
+        sections.Add(Key, player => guilds.GuildOf(player.Id) is { } guild ? forms.Whole(guild) : null).SentAtOnce();
+        sections.AddList(Applicants, ApplicantsFor, forms.Person).SentAtOnce();
     }
 
     public override void Describe(Player player, JsonObject playerMsg) => playerMsg["societyId"] = guilds.GuildIdOf(player.Id);

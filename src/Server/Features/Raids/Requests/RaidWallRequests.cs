@@ -29,7 +29,7 @@ internal sealed class RaidWallRequests(
         routes.Add(ApiPaths.RaidPersonalPtReward, call => call.Ids("csvIds").ForEach(id => rewards.Claim(call.Player, id)));
     }
 
-    public override void AddSections(Sections sections) => sections.Add(Standing, StandingOf).NotAtLogin().Live();
+    public override void AddSections(Sections sections) => sections.Add(Standing, StandingOf).NotAtLogin().SentAtOnce();
 
     public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Standing));
 
