@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Handovers(Database database) : Feature
 {
-    // In earlier saves, an account has a single take-over code, and the account code that an SNS look-up has given waits for its
-    // first use.
+    // In earlier saves, an account has a single take-over code. The column lead_code has it too, and isn't used any more.
+    // OfferedDigest is an account code from an SNS look-up that wasn't used yet. It becomes a code like all others.
     public override IEnumerable<Migration> Migrations =>
     [
         new("handovers-1", """

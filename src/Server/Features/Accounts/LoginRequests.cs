@@ -40,8 +40,7 @@ internal sealed class LoginRequests(
 
     private static void OpenGame(Call call, Account account)
     {
-        // The number of the profile's last game is as large as a time, and is read like one. A client that has only just
-        // registered has had no game before.
+        // The number of the profile's last game may be too large for call.Int. A client that has only just registered sends none.
         var last = call.Has("game") ? call.Time("game") : 0;
 
         // A client that only logs in again after a lost connection goes on with its game.

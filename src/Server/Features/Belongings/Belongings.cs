@@ -69,8 +69,8 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
             [.. team.UnitIds.Select((id, place) => id == Team.Nobody ? null : MemberRecord(owner.Unit(id), place))]),
     };
 
-    // Gives each unit the form that it has already. That corrects the saves of earlier games: it lists the forms that the player
-    // has owned, and an awakened unit no longer counts as evolved.
+    // Corrects saves of earlier versions. There, awakened units count as evolved, and HeldForms lacks forms that the player has
+    // owned. ChangeForm puts both right, although each unit keeps its form.
     private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.ChangeForm(player, unit, unit.MasterId));
 
     // The forms into which no other form evolves or awakens.

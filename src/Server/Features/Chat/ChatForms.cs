@@ -79,6 +79,7 @@ internal static class ChatForms
     public static JsonObject OfficialLine(Card speaker, string text) =>
         Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
 
+    // A townsperson can be answered by players who aren't their friends. Persons talk privately only with friends.
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
         .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
         .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);

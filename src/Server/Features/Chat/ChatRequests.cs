@@ -10,22 +10,27 @@ internal sealed class ChatRequests(
 
     public override void AddRoutes(Routes routes)
     {
+        // The chat connection has no login. A mark tells which player sends a request on it, and the parameter "senderKey" must
+        // name the same player.
         AddEntrance(routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, rooms.RoomOf(call.PlayerId)));
         AddEntrance(routes, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, call => rooms.EnterAny(call.PlayerId, call.Int("oldRoomId")));
         AddEntrance(routes, ApiPaths.CHAT_CHANGE_ROOM, call => rooms.Enter(call.PlayerId, call.Int("newRoomId")));
-        routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, "senderId", SayInRoom);
-        routes.AddMarked(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, "senderId", SayPrivately);
-        routes.AddMarked(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, "senderId", AnnounceInRoom);
+        routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, senderKey: "senderId", SayInRoom);
+        routes.AddMarked(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, senderKey: "senderId", SayPrivately);
+        routes.AddMarked(ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, senderKey: "senderId", AnnounceInRoom);
 
         // The client calls the official account an artist.
-        routes.AddMarked(ApiPaths.CHAT_SEND_ARTIST_LOGINED, "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
+        routes.AddMarked(
+            ApiPaths.CHAT_SEND_ARTIST_LOGINED, senderKey: "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
+
+        // The other requests come on the main connection.
         routes.Add(ApiPaths.CHAT_SEND_GUILD_MESSAGE, SayInGuild);
         routes.Add(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, SayOfficially);
         routes.Add(ApiPaths.CHAT_OFFICIAL_LIST, ListOfficialLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_LIST, ListPrivateLines);
         routes.Add(ApiPaths.CHAT_PRIVATE_READ, call => history.NoteRead(call.PlayerId, call.Int("id")));
 
-        // The client reports on its main connection that the player has said something. Only missions need to know it.
+        // This only reports that the player has said something in the chat, which missions count.
         routes.Add(ApiPaths.CHAT_SEND_TO_MAIN_SEVER, call => merits.Record(call.Player, Merit.Chatted));
     }
 
@@ -33,7 +38,7 @@ internal sealed class ChatRequests(
 
     private void AddEntrance(Routes routes, string path, Func<Call, JoinResult> enter) => routes.AddMarked(
         path,
-        "playerId",
+        senderKey: "playerId",
         call =>
         {
             call.Answer["result"] = (int)enter(call);
@@ -73,6 +78,7 @@ internal sealed class ChatRequests(
 
     private void SayInGuild(Call call)
     {
+        // Routes.Add checks the parameter "playerId", but this request calls it "senderId".
         Refusal.Unless(call.Int("senderId") == call.PlayerId, ApiInfoCode.NotAllowed);
         switch (call.Int("type"))
         {

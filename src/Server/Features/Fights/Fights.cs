@@ -9,17 +9,18 @@ namespace Yorunami.Server;
 internal sealed class Fights(Features features, Greetings greetings) : Feature
 {
     /// <summary>
-    /// Whether a request names a fight, because it reports the fight's result or because the client still has to report it.
+    /// Whether a request names a fight. A result names the fight that it is for. A login and the start of a fight name earlier
+    /// fights whose results are still to come.
     /// </summary>
     public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight").Split(',').Contains(fight);
 
-    /// <summary>The player's open fight, if it is the one that the request names.</summary>
-    /// <exception cref="Refusal">The fight that the request names is over.</exception>
+    /// <summary>Returns the player's open fight if the request names it, and otherwise refuses the request.</summary>
     public static T Named<T>(Call call) where T : class =>
         IsLatestNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
 
-    /// <summary>Ends the player's open fight, if it is the one that the request names, and returns it.</summary>
-    /// <inheritdoc cref="Named"/>
+    /// <summary>
+    /// Ends and returns the player's open fight if the request names it, and otherwise refuses the request.
+    /// </summary>
     public static T End<T>(Call call) where T : class
     {
         var fight = Named<T>(call);
@@ -28,8 +29,8 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     }
 
     /// <summary>
-    /// Begins a new fight, and calls off one that is still open. This comes before the new one is paid for, perhaps with
-    /// what the old one gives back.
+    /// Begins a new fight, and calls off one that is still open. The caller takes the new fight's price only afterwards, so that
+    /// the player can pay with what the old fight gives back.
     /// </summary>
     /// <exception cref="Refusal">The open fight has been decided, and the client still has to report its result.</exception>
     public void Begin(Call call)

@@ -39,7 +39,7 @@ internal sealed class MissionRequests(
         if (player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
-    // Begins the day's record of taken rewards together with that of the counts, so that both are also deleted together.
+    // The day's record of taken rewards begins together with that of the counts, so that both are also deleted together.
     public override void OnMerit(Player player, Merit merit) => player.State<TakenDailies>();
 
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;
@@ -52,9 +52,7 @@ internal sealed class MissionRequests(
     private IEnumerable<Mission> OfferedAt(long time) =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(time)));
 
-    // Mails the rewards of earlier days' missions that the player has earned and not taken. They count as taken on their
-    // own day, in case that the clock was wrong and that day goes on. A day for which there is no record of taken
-    // rewards any more brings nothing.
+    // Mails the rewards of earlier days' missions that the player has earned and not taken.
     private void SendUncollected(Player player)
     {
         var today = GameCalendar.NumberOf(Period.Day, clock.Now);
@@ -65,6 +63,7 @@ internal sealed class MissionRequests(
             var offered = OfferedAt(GameCalendar.StartOfNumber(Period.Day, day));
             foreach (var daily in offered.Where(daily => counts.GetValueOrDefault((int)daily.Counter) >= daily.Target))
             {
+                // Noted for its own day: if the clock is set back, that day comes again, and must not bring the reward twice.
                 var isNew = taken.Ids.Add(daily.Id);
                 if (isNew) uncollected.Add(daily);
             }

@@ -27,7 +27,7 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         sections.Add(All, _ => ListOf(tables.Tracks.Values)).NotAtLogin();
     }
 
-    // The replies to a like and to its withdrawal bring no counts of all tracks, because the client adds this one like by itself.
+    // The reply brings only the tracks that the player likes. The client itself counts the new like in the list of all tracks.
     private void Like(Call call)
     {
         var trackId = NamedTrack(call);

@@ -25,13 +25,14 @@ internal sealed class Account
     public List<string> MovedDigests { get; init; } = [];
 
     /// <summary>
-    /// The number of the running game in which the account is played. Each login begins a game with a higher number.
+    /// The number of the latest login to the account. Only the client with this number may play. When its connection breaks and
+    /// it logs in again, it keeps the number.
     /// </summary>
     [Time(TimeKind.None)]
     public long Game { get; set; }
 
     /// <summary>
-    /// The number of the game with which the present profile took over. Since then, no other profile has played the account.
+    /// The number of the login with which the present profile took over the account. Since then, no other profile has played it.
     /// </summary>
     [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }
@@ -47,7 +48,7 @@ internal sealed class Account
         var wasElsewhere = last < OneProfileSince;
 
         // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
-        // same numbers once more. Milliseconds would be taken for a stored time.
+        // same numbers once more.
         Game = Math.Max(now / 1000, Game + 1);
         if (wasElsewhere || isFirstGame) OneProfileSince = Game;
         return wasElsewhere;

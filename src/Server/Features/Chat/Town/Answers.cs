@@ -24,11 +24,11 @@ internal sealed partial class Answers(
 
     public void OnSaid(ChatLine line)
     {
-        // The answers to an announcement name the unit, so there are none for a disc.
+        // Players can announce a new unit or disc in the chat. The townspeople only have answers for units.
         var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
-        // The channel of the answer. A private line names its listener, so the answer has to name the speaker.
+        // The channel of the answer. The channel of a private line is its listener, so the answer goes to the speaker.
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
         var place = (line.Channel, back);
 

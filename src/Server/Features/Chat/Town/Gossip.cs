@@ -5,12 +5,18 @@ internal sealed class Gossip(
     Town town, CoreTables units, RaidTables raids, QuestTables quests, GameClock clock, Dice dice)
 {
     /// <summary>
-    /// Draws what a scene names: a unit that some townsperson has, a raid boss that gives nothing of the story away, and one of
-    /// the stages that are open today and not every day.
+    /// Picks the names of a unit, a raid boss and a dungeon at random, which the townspeople then mention in a conversation.
     /// </summary>
-    public TalkWords OfTheDay() => new(
-        Unit: units.NameOf(dice.Pick(town.All).Favourite),
-        // A boss that comes "after" no quest gives nothing away.
-        Boss: dice.Pick([.. raids.Kinds.Values.Where(boss => boss.After == 0)]).Nickname,
-        Stage: dice.Pick([.. quests.Dungeons.Values.Where(stage => stage.Days.Count > 0 && stage.IsOpenAt(clock.Now))]).Name);
+    public TalkWords OfTheDay()
+    {
+        // The other bosses would give away the story of a quest.
+        var bosses = raids.Kinds.Values.Where(boss => boss.After == 0);
+
+        // The dungeons that are open today, but not every day.
+        var dungeons = quests.Dungeons.Values.Where(dungeon => dungeon.Days.Count > 0 && dungeon.IsOpenAt(clock.Now));
+        return new(
+            Unit: units.NameOf(dice.Pick(town.All).Favourite),
+            Boss: dice.Pick([.. bosses]).Nickname,
+            Stage: dice.Pick([.. dungeons]).Name);
+    }
 }
