@@ -27,6 +27,7 @@ internal sealed class CalledGenerics
     private static readonly Dictionary<short, OpCode> Operations = typeof(OpCodes).GetFields()
         .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(operation => operation.Value);
 
+    // The tokens that were found so far in code that isn't generic itself, with their modules.
     private readonly ConcurrentDictionary<(Module, int), bool> plainCalls = [];
     private readonly ConcurrentDictionary<MethodBase, bool> compiled = [];
 
@@ -35,10 +36,11 @@ internal sealed class CalledGenerics
         if (caller.GetMethodBody()?.GetILAsByteArray() is not { } code) return;
         var ofType = caller.DeclaringType!.GetGenericArguments();
         var own = ArgumentsOf(caller);
+        var isGeneric = ofType.Length + own.Length > 0;
         foreach (var token in CallsIn(code))
         {
-            // For callers that aren't generic themselves, the same token always means the same callee.
-            var isKnown = ofType is [] && own is [] && !plainCalls.TryAdd((caller.Module, token), true);
+            // Outside generic code, the same token always means the same callee, which is compiled only once.
+            var isKnown = !isGeneric && !plainCalls.TryAdd((caller.Module, token), true);
             if (isKnown) continue;
 
             Compile(caller.Module.ResolveMethod(token, ofType, own)!);

@@ -93,7 +93,7 @@ public static class Atlas
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
 
-            // LightOf returns null unless the picture fills the screen, as that of a place does. Then it is alone on its sheet.
+            // The picture of a place lights the figures there. LightOf returns null for a picture that doesn't fill the screen.
             if (scale == 1 && sheet.Count == 1) light = Lamps.LightOf(surface, sheet[0].Place.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }

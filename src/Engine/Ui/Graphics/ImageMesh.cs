@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Cuts an image into patches, such as nine slices, cuts those to its fill, and hands them to the painter.</summary>
+/// <summary>Draws an image in patches, such as nine slices. Of each patch, only what the image's fill shows is drawn.</summary>
 internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
 {
     private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
@@ -149,6 +149,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     }
 
     /// <summary>Fades a sector's cut edge out over one more pixel. Otherwise it would show steps.</summary>
+    /// <param name="turns">Where the edge is, as a share of a turn.</param>
+    /// <param name="outward">The direction in which it fades out.</param>
     private void FadeOut(float turns, Vector2 outward)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);

@@ -50,7 +50,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         }
     }
 
-    // The room for the absent children before the first one that is there.
+    // The room for the absent children before the first one that is there. Each counts as being as large as the last one.
     private float RoomBefore(Axis axis)
     {
         if (AbsentBefore == 0) return 0;
@@ -78,7 +78,12 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
 
     private float SizeOf(SceneObject child, Axis axis)
     {
-        if (Sizing(axis) != ChildSize.Own || child.Get<SizeFitter>()?.Fits(axis) == true) return child.PreferredSize(axis);
+        if (Sizing(axis) != ChildSize.Own) return child.PreferredSize(axis);
+
+        // A fitter gives the child its preferred size only after this group has placed it.
+        var isFitted = child.Get<SizeFitter>()?.Fits(axis) == true;
+        if (isFitted) return child.PreferredSize(axis);
+
         var hint = LayoutHint.Of(child);
         return Math.Max(hint?.Preferred(axis) ?? child.Transform.Size[(int)axis], hint?.Minimum(axis) ?? 0);
     }
