@@ -5,8 +5,12 @@ namespace Yorunami.Server;
 /// </summary>
 internal interface IEngagement
 {
+    /// <summary>Whether the player is in this stage now.</summary>
     bool Holds(int playerId);
 
-    /// <summary>Takes the player out of the stage, and tells whoever waited for them.</summary>
+    /// <summary>
+    /// Takes a player out of their search, invitation, pair or match, whichever of these the class keeps, and tells the players
+    /// who were waiting for them.
+    /// </summary>
     void Release(int playerId);
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Makes the messages that clients get during matching and in a match.</summary>
 internal static class PvpPushes
 {
-    // The type of all messages to an invitee, among those of the main connection. PvpPushType has those of the PVP connection.
+    // On the main connection, type 12 stands for an invitation. The types in PvpPushType are those of the PVP connection.
     private const int InvitedType = 12;
 
     public static Push Of(PvpPushType type, string? content = null) => new(ConnectionKind.Pvp, (int)type, content);

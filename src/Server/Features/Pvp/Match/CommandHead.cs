@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Yorunami.Server;
 
 /// <summary>
-/// The part that the server reads of a command, with which a client uses its turn in a live match: which units act. Only the
-/// clients know whether those units can still act.
+/// The part of a command that the server reads: which units act, and whose they are. A client sends a command when it has its
+/// turn in a live match. Only the clients know whether the units can still act.
 /// </summary>
 /// <param name="PlayerId">The id of the player whom the client names as the owner of the units.</param>
 /// <param name="Attacker">The ids of the units that act. The name is the client's key.</param>
@@ -30,17 +30,19 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
     }
 
     /// <summary>
-    /// Whether the sender may give this command. The units that act must be the sender's own, or those of a partner who has left.
-    /// A union skill may also include units of a partner who still plays. It then names the owner of whichever unit comes last.
+    /// Whether the sender may give this command. Players command their own units, and those of a partner who has left.
     /// </summary>
     public bool MayComeFrom(Participant sender, Participant? partner)
     {
         var owners = Attacker.ConvertAll(OwnerOf);
         if (owners.Contains(null)) return false;
 
+        // A union skill can unite units of both partners. The sender needs to command only one of them.
+        var commandsOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
+
+        // The client names a single owner even then, and that may be either partner.
         var namesAnOwner = owners.Exists(owner => owner!.Id == PlayerId);
-        var mayCommandOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
-        return namesAnOwner && mayCommandOne;
+        return commandsOne && namesAnOwner;
 
         Participant? OwnerOf(int unit)
         {

@@ -52,10 +52,12 @@ internal sealed class Matches(
     {
         List<Participant> participants =
         [
-            .. first.Select(entrant => Seat(entrant, MatchSide.First, first, second, difficulty)),
-            .. second.Select(entrant => Seat(entrant, MatchSide.Second, second, first, difficulty)),
+            .. first.Select(entrant => ParticipantFor(entrant, MatchSide.First, first, second, difficulty)),
+            .. second.Select(entrant => ParticipantFor(entrant, MatchSide.Second, second, first, difficulty)),
         ];
         count++;
+
+        // If the date has a greater lead over the steady clock later, the machine has slept during the match.
         var match = new PvpMatch($"{clock.Now}-{count}", participants, clock.Steady) { Lead = breaks.Lead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);
@@ -102,7 +104,8 @@ internal sealed class Matches(
             transactions.Afterwards(() => message(match, match.Find(call.PlayerId)!));
     }
 
-    private Participant Seat(Entrant entrant, MatchSide side, List<Entrant> own, List<Entrant> rivals, Difficulty difficulty)
+    private Participant ParticipantFor(
+        Entrant entrant, MatchSide side, List<Entrant> own, List<Entrant> rivals, Difficulty difficulty)
     {
         if (town.Find(entrant.Id) is not { } who) return new PersonInMatch(entrant, side, pushes, sessions);
 

@@ -75,8 +75,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Progress = Progress.Ready;
 
         // A client hears nothing while it loads, so it is told now who has left meanwhile.
-        var gone = participants.FindAll(each => each.Progress == Progress.Left);
-        gone.ForEach(each => who.Tell(PvpPushType.Escape, $"{each.Id}"));
+        var left = participants.FindAll(each => each.Progress == Progress.Left);
+        left.ForEach(each => who.Tell(PvpPushType.Escape, $"{each.Id}"));
         BeginIfAllAreReady();
     }
 
@@ -95,8 +95,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         // The battle still goes on. So clients that have gone since the last command have left before its end.
         Gone.ForEach(each => each.Progress = Progress.Left);
 
-        // The sender has already carried the command out. If it isn't allowed, they would play another battle than the rest from
-        // now on.
+        // The sender's client has already carried the command out. If the command isn't allowed, that client plays another battle
+        // than the others from now on.
         if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
         {
             Retire(who, Progress.Left, isThrownOut: true);
@@ -122,15 +122,17 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
     /// <summary>
-    /// Sets the result of the match, unless it is known already. Clients whose connection ended after the last command count as
-    /// having seen the end, too. But if a whole side had gone like that and has lost, it counts as having left, because that may
-    /// be why it has lost.
+    /// Sets the result of the match, unless it is known already. It also settles whether clients whose connection has ended count
+    /// as having left before the end.
     /// </summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
+
+        // No command has come since these clients went, so they may have seen the end.
         foreach (var each in Gone)
         {
+            // But if all clients of a side have gone, it may have lost for that reason.
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
             var hasWholeSideGone = ProgressOf(each.Side) >= Progress.Gone;
             each.Progress = hasLost && hasWholeSideGone ? Progress.Left : Progress.Finished;

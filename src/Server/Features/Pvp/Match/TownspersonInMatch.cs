@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOrder order, ISeatSource seats, ILogger log)
     : Participant(entrant, side)
 {
-    // How many milliseconds of the battle a townsperson plays who has the habit of leaving.
+    // Townspeople with the habit of leaving do so after this many milliseconds of the battle.
     private const long DropsAfter = 20_000;
 
     private readonly IBattleSeat seat = seats.Take();

@@ -120,7 +120,7 @@ internal sealed class Invitations(
     {
         engagements.Release(inviter.Id);
 
-        // The invitation takes the place of one from a townsperson, also on the invitee's screen.
+        // A player who is free may still have an invitation from a townsperson. The new one replaces it, also on their screen.
         open.RemoveAll(each => each.InviteeId == inviteeId);
         var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
         open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse));

@@ -24,7 +24,7 @@ internal sealed class LobbyRequests(
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
 
-        // The client tells the player in the lobby that leaving has lost them their last match, so the next login needn't.
+        // Players who have lost a match by leaving it are told so in the lobby. So the next login doesn't have to tell them.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
         // A request that names no list gets all three.

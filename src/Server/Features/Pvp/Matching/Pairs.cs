@@ -11,7 +11,7 @@ internal sealed class Pairs(
     // In milliseconds. A client declares itself ready after 30 seconds.
     private const long LongestChoice = 45_000;
 
-    // For how many milliseconds a townsperson stays who has the habit of leaving before the match.
+    // Townspeople with the habit of leaving before the match do so after this many milliseconds.
     private const long LeaverStays = 5_000;
 
     private readonly List<Pair> pairs = [];
@@ -79,9 +79,10 @@ internal sealed class Pairs(
         }
         else if (clock.Steady - pair.Formed >= LongestChoice)
         {
-            // The clients of those who are still choosing stand still, and have to hear that the pair is over. Closing their
-            // connections tells them, and also dissolves the pair, unless they had none any more.
+            // A client that is still choosing by now hangs. When it runs again, the closed connection tells it that it is out.
             pair.Choosing.ToList().ForEach(id => pushes.Close(id, ConnectionKind.Pvp));
+
+            // Closing a connection also dissolves the pair, unless there was none to close.
             if (pairs.Contains(pair)) Dissolve(pair, by: null);
         }
     }

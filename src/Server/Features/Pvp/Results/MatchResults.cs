@@ -72,7 +72,7 @@ internal sealed class MatchResults(
         var running = isResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
 
-        // The server has broken down during the match, and knows nothing more of it.
+        // If only the player's record still has the match, the server has broken down since it began.
         if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
 
         if (!record.HasForfeited || isResumed) return;
@@ -184,15 +184,18 @@ internal sealed class MatchResults(
         call.Update[PvpRecords.Section] = records.Write(call.Player, into: []);
     }
 
-    // What a player gets for a match, which is then recorded. While the result is open, what they would get by their own report.
+    // Returns what a player gets for a match that they have reported. The result is recorded, if it is known already.
     private Award AwardNow(ResultLine line, Player player)
     {
         if (line.Standing is { } standing) return BookNow(line, standing);
 
-        // While another person fights on, the result is still open. The client is told what its own report would bring.
+        // Another person fights on, so the result isn't known yet. The player is told what they get if their report is right.
+        var claim = line.Claim!.Value;
+
+        // Should the server break down before the result is known, this report will count.
         var record = player.State<PvpRecord>();
-        if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, line.Claim == Standing.Won);
-        return records.AwardFor(player, line.Claim!.Value);
+        if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, IsWin: claim == Standing.Won);
+        return records.AwardFor(player, claim);
     }
 
     // Records a result in the present transaction. If that fails, the result still has to be recorded.

@@ -116,12 +116,14 @@ internal sealed class Regulars(
         _ => who.IsAwake(clock.Now) && IsTurnOf(who),
     };
 
-    // Whether the time has come for a townsperson's ten minutes. The whole stay by which each id shifts the time makes one in
-    // three be there at once. The seventh of a stay beyond that keeps them from all coming and going at the same moment.
+    // Whether it is a townsperson's turn to be in the lobby. Three neighbouring ids take turns, for ten minutes each.
     private bool IsTurnOf(Townsperson who)
     {
-        var shifted = clock.Now + who.Id * (Stay + Stay / 7);
-        return shifted / Stay % WaitingShare == 0;
+        // A little more than a whole stay for each id. Otherwise all townspeople would come and go at the same moment.
+        const long Shift = Stay + Stay / 7;
+
+        var ownTime = clock.Now + who.Id * Shift;
+        return ownTime / Stay % WaitingShare == 0;
     }
 
     // The ids of the persons who are in the lobby or looking for a match.
