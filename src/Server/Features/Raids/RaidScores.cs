@@ -27,16 +27,17 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 
-    // Only guilds without persons lose points. In the others, persons have won some of them.
+    // Townspeople will live the undone days again, and win points for their guilds once more. So these guilds lose the points of
+    // the first time. A guild with persons keeps them, because persons have won some of them.
     public void OnDaysUndone() => scores.TakeBack(
         GuildBoard, Period.EventWeek, $"subject NOT IN (SELECT guild FROM members WHERE player >= {Player.FirstPersonId})");
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    // A guild may have ended in one of the weeks that now lie ahead again. Its points of the present week are still there.
+    // While the clock was ahead, a guild may have ended in a later week. Then its points of this week are still there.
     public override void OnSetBack() => ForgetDisbanded();
 
-    // Deletes the points of guilds that no longer exist. Those of past weeks stay, because they have been paid for.
+    // Deletes the points of guilds that no longer exist. Points of past weeks stay, because they have been paid for.
     private void ForgetDisbanded() => database.Execute(
         "DELETE FROM scores WHERE board = $1 AND period >= $2 AND subject NOT IN (SELECT id FROM guilds)", GuildBoard, Week);
 }

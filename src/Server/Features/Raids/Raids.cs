@@ -7,7 +7,11 @@ internal sealed class Raids(
     Bosses bosses, RaidTables tables, RaidScores scores, RaidSecrets secrets, Guilds guilds, Energies energies,
     Features features, GameClock clock, Dice dice)
 {
-    private const int RareOneIn = 8, WeightOfTheWeeks = 2, FeverRate = 2;
+    // One boss in eight is of a rare kind. In each week, one common and one rare kind come twice as often as the others.
+    private const int BossesPerRareOne = 8, WeightOfTheWeek = 2;
+
+    // By how much a fever multiplies points.
+    private const int FeverRate = 2;
 
     // How much longer than its own length a fight may take, with loading, pauses and the report.
     private static readonly TimeSpan FightSlack = TimeSpan.FromMinutes(3);
@@ -130,16 +134,15 @@ internal sealed class Raids(
         foreach (var watcher in features.With<IRaidWatcher>()) watcher.OnCalmed(boss);
     }
 
-    // Draws a kind that gives nothing away to any member of the guild. One draw in eight is for the rare kinds, if there are any.
-    // In each week, one common and one rare kind come twice as often as the others.
     private BossKind DrawKind(int guild)
     {
+        // Some bosses belong to a part of the story. They don't come while any member of the guild has yet to read that part.
         var members = guilds.MemberIdsOf(guild);
-        var known = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)))
+        var kindsByRarity = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)))
             .OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
-        var isRare = dice.OneIn(RareOneIn) && known.Contains(true);
-        var kinds = known[isRare].ToList();
+        var isRare = dice.OneIn(BossesPerRareOne) && kindsByRarity.Contains(true);
+        var kinds = kindsByRarity[isRare].ToList();
         var ofTheWeek = kinds[GameCalendar.RotationOf(clock.Now) % kinds.Count];
-        return dice.Draw(kinds, kind => kind == ofTheWeek ? WeightOfTheWeeks : 1);
+        return dice.Draw(kinds, kind => kind == ofTheWeek ? WeightOfTheWeek : 1);
     }
 }

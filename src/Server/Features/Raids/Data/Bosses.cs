@@ -46,7 +46,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     private long Week => RaidWeek.NumberOf(clock.Now);
 
-    // A boss that was found before the clock went wrong still stays for as long as it would have stayed.
+    // When the clock is set back, the server moves back all stored times that lie in the future. That is wrong for the end of a
+    // boss that was found while the clock was still right. So the ends are computed anew.
     public override void OnSetBack() =>
         database.Execute("UPDATE bosses SET ends = found + $1 WHERE killer = 0", RaidWeek.BossStay);
 

@@ -7,7 +7,7 @@ internal sealed class RaidFightRequests(
     Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Merits merits, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher
 {
-    private const int FoundOneIn = 3;
+    private const int VictoriesPerBoss = 3;
     private const string BossKey = "foundRecordId";
 
     public override void AddRoutes(Routes routes)
@@ -25,7 +25,7 @@ internal sealed class RaidFightRequests(
         if (!Unlocks.IsOpen(player, Unlock.Raid) || !raids.CanFind(player.Id)) return;
 
         // A member's first victory of the week always finds a boss.
-        if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(FoundOneIn)) return;
+        if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(VictoriesPerBoss)) return;
 
         var boss = raids.Find(player.Id);
 
@@ -51,8 +51,7 @@ internal sealed class RaidFightRequests(
         return new(EnergyKind.Raid, bosses.Find(fight.BossId)?.Kind ?? 0, fight.Paid);
     }
 
-    // Answers whether a fight would be free. If the boss has gone, that isn't refused here but only when the client begins the
-    // fight, because it then also closes the screen before the fight.
+    // Answers whether a fight would be free. If the boss has fled, the player is only told so when they start the fight.
     private void TellWhetherFree(Call call)
     {
         var boss = bosses.Find(call.Int(BossKey));
@@ -69,7 +68,7 @@ internal sealed class RaidFightRequests(
         call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, BossHp = boss.Hp, Began = call.Now });
     }
 
-    // Victory and defeat are reported in the same way, because only the damage counts of all that the client sends.
+    // Victory and defeat are reported in the same way, because the server reads nothing but the damage.
     private void Report(Call call)
     {
         var damage = call.Int("damageAmount", 0, int.MaxValue);
@@ -79,12 +78,13 @@ internal sealed class RaidFightRequests(
         var fight = Fights.End<RunningRaid>(call);
         if (bosses.Find(fight.BossId) is not { } boss)
         {
+            // The week has ended during the fight, and with it all of its bosses.
             energies.Add(call.Player, EnergyKind.Raid, fight.Paid);
             call.AnswerWith(ApiInfoCode.RaidOver);
             return;
         }
 
-        // No fight can deal more damage than the HP that the boss had at its start. Saves of earlier games don't know those.
+        // No fight can deal more damage than the HP that the boss had at its start. Older versions didn't store these HP.
         var credit = raids.Strike(call.PlayerId, boss, Math.Min(damage, fight.BossHp ?? boss.Hp), fight.Began);
         if (credit != RaidCredit.None) merits.Record(call.Player, Merit.RaidFought);
         call.Answer["result"] = new JsonObject

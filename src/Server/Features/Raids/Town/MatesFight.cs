@@ -64,8 +64,9 @@ internal sealed class MatesFight(
     // that they deal in one fight.
     private int RestFor(Card? person, Boss boss)
     {
-        var isSpared = boss.SparedUntil == 0 || clock.Now < boss.SparedUntil;
-        if (person is not null && isSpared) return Math.Max(DamageOf(person.TeamLevel, raids.KindOf(boss)) / 2, 1);
+        // The time in which a boss is spared begins when it has few HP left. Until then, SparedUntil is 0.
+        var isSparingOver = boss.SparedUntil != 0 && clock.Now >= boss.SparedUntil;
+        if (person is not null && !isSparingOver) return Math.Max(DamageOf(person.TeamLevel, raids.KindOf(boss)) / 2, 1);
 
         return bosses.IsBeingFought(boss) ? 1 : 0;
     }

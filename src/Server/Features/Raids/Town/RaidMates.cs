@@ -5,7 +5,7 @@ internal sealed class RaidMates(
     Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, RaidSecrets secrets,
     GameClock clock, Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
 {
-    private const int FindsOneVisitIn = 4;
+    private const int VisitsPerBoss = 4;
 
     /// <summary>When the next townsperson comes to fight a boss, half a minute to two minutes from now.</summary>
     public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
@@ -48,7 +48,7 @@ internal sealed class RaidMates(
 
     public void OnVisit(Townsperson visitor)
     {
-        if (!visitor.IsOfficial && dice.OneIn(FindsOneVisitIn) && guilds.GuildIdOf(visitor.Id) != 0)
+        if (!visitor.IsOfficial && dice.OneIn(VisitsPerBoss) && guilds.GuildIdOf(visitor.Id) != 0)
             agenda.Book<MateFinds>(NextLook, visitor.Id);
     }
 
