@@ -164,6 +164,7 @@ public sealed class GameServer : IDisposable
             if (!isDisposed && !session.IsClosed) Get<Dispatcher>().Serve(session, request, ReadClock());
         }
 
+        // Purchases and moved accounts must survive even if the store's file is lost. So the store is copied after each of them.
         if (database.OwesCopy)
         {
             database.OwesCopy = false;

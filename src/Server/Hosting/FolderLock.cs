@@ -11,7 +11,10 @@ public static class FolderLock
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);
 
     /// <summary>Locks a folder until the returned object is disposed, or returns null if another program has it.</summary>
-    /// <param name="patience">How long to wait for another program, which may be about to leave or have only looked.</param>
+    /// <param name="patience">
+    /// How long to wait if another program has the folder. That program may be about to end. Or it may only be calling
+    /// <see cref="IsTaken"/>, which holds the lock for a moment.
+    /// </param>
     public static IDisposable? Take(string folder, TimeSpan patience)
     {
         var file = FileIn(Directory.CreateDirectory(folder).FullName);

@@ -16,8 +16,6 @@ namespace Yorunami.Server;
 /// </summary>
 public sealed class ServerHost : IAsyncDisposable
 {
-    // The first copy comes after half a minute, the next ones after three.
-    private const int TicksBetweenCopies = 6;
 
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
 
@@ -32,7 +30,7 @@ public sealed class ServerHost : IAsyncDisposable
 
     private readonly WebApplication application;
     private readonly PeriodicTimer ticks = new(GameServer.TickInterval);
-    private readonly PeriodicTimer copies = new(TimeSpan.FromSeconds(30));
+    private readonly PeriodicTimer halfMinutes = new(TimeSpan.FromSeconds(30));
     private Task ticking = Task.CompletedTask, copying = Task.CompletedTask;
 
     /// <exception cref="ServerTroubleException">
@@ -80,7 +78,7 @@ public sealed class ServerHost : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         ticks.Dispose();
-        copies.Dispose();
+        halfMinutes.Dispose();
         await Task.WhenAll(ticking, copying);
         Server.Dispose();
 
@@ -142,10 +140,12 @@ public sealed class ServerHost : IAsyncDisposable
         }
     }
 
+    // Copies the store half a minute after the start, and then every three minutes.
     private async Task KeepCopies()
     {
-        for (var tick = 0; await copies.WaitForNextTickAsync(); tick++)
-            if (tick % TicksBetweenCopies == 0) Server.KeepCopy();
+        const int HalfMinutesBetweenCopies = 6;
+        for (var passed = 0; await halfMinutes.WaitForNextTickAsync(); passed++)
+            if (passed % HalfMinutesBetweenCopies == 0) Server.KeepCopy();
     }
 
     private Task Answer(HttpContext http)

@@ -9,7 +9,9 @@ namespace Yorunami.Server;
 /// </param>
 public sealed record ServerNote(int Port, int ProcessId, string Word)
 {
-    /// <summary>The HTTP path at which the server tells its word.</summary>
+    /// <summary>
+    /// The HTTP path at which a server answers with the random text of its note. By this text, a game recognises the server.
+    /// </summary>
     public const string WordPath = "/word";
 
     /// <summary>Reads the note of the server that uses a folder, or returns null if there is no such server.</summary>

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 /// How many points of an energy, such as stamina, a player had at a certain moment. Points come back with time. Client and server
 /// compute how many have come back since that moment.
 /// </summary>
-internal sealed record Energy(int Points = 0, [property: Time(TimeKind.Turn)] long LastRecovery = 0)
+internal sealed record Energy(int Points = 0, [property: Time(TimeKind.Renewal)] long LastRecovery = 0)
 {
     /// <summary>The same energy at a later moment, with the points that have come back meanwhile.</summary>
     /// <param name="most">The number of points up to which they come back. More than that are kept.</param>

@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// One player's document: what every feature uses, and each feature's own <see cref="State{T}"/>. Every settable property is
-/// stored; times are Unix milliseconds.
+/// stored. Times are Unix milliseconds, and their <see cref="TimeKind"/> says how they are corrected after the clock was wrong.
 /// </summary>
 internal sealed class Player
 {
@@ -28,11 +28,12 @@ internal sealed class Player
     [Time(TimeKind.Moment)]
     public long Created { get; set; }
 
-    [Time(TimeKind.Turn)]
+    /// <summary>When the player last logged in, or 0. By this, the next login knows whether a new day has begun.</summary>
+    [Time(TimeKind.Renewal)]
     public long LastLogin { get; set; }
 
     /// <summary>When a new day, week or month was last noticed for the player.</summary>
-    [Time(TimeKind.Turn)]
+    [Time(TimeKind.Renewal)]
     public long PeriodsTurned { get; set; }
 
     /// <summary>On how many game days the player has logged in.</summary>
@@ -50,10 +51,10 @@ internal sealed class Player
     public Energy ArenaEnergy { get; set; } = new();
     public Energy RaidEnergy { get; set; } = new();
 
-    [Time(TimeKind.Right)]
+    [Time(TimeKind.Expiry)]
     public long ExperienceBoostEnd { get; set; }
 
-    [Time(TimeKind.Right)]
+    [Time(TimeKind.Expiry)]
     public long GoldBoostEnd { get; set; }
 
     public int MainUnitId { get; set; }

@@ -17,7 +17,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     // They may be back in a moment.
     private readonly Dictionary<int, long> leaving = [];
 
-    // The start of the quarter of the day for which the townspeople's hours were last told, or 0 before the first tick.
+    // When the present quarter of the day began, or 0 before the first tick. Only then do townspeople wake up or go to sleep.
     private long quarter;
 
     private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];
@@ -80,16 +80,16 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
 
-        var now = DayQuarters.StartOf(clock.Now);
-        if (now != quarter) TurnTo(now);
+        var present = DayQuarters.StartOf(clock.Now);
+        if (present != quarter) BeginQuarter(present);
     }
 
-    // Tells the features which townspeople have woken up or gone to sleep, because a new quarter of the day has begun.
-    private void TurnTo(long now)
+    // Tells the features which townspeople wake up or go to sleep with a new quarter of the day.
+    private void BeginQuarter(long next)
     {
-        var others = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(now)).ToList();
-        quarter = now;
-        transactions.Try(clock.Now, "Telling whose hours have begun or ended", () => others.ForEach(who => Tell(who.Id)));
+        var changed = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(next)).ToList();
+        quarter = next;
+        transactions.Try(clock.Now, "Telling whose hours have begun or ended", () => changed.ForEach(who => Tell(who.Id)));
     }
 
     private void Change(int playerId, Action change)

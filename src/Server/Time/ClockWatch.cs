@@ -1,11 +1,15 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Tells the server what time it is. That is what the machine's clock says, unless the clock can't be right. Where the clock was
-/// ahead for a while, as after another system of the same computer had set it, the times stored meanwhile would hold back
-/// stamina, mail and each new day. So they are moved back with it when it is set back. A clock that stands before the game's
-/// first day, as with an empty battery, counts as lost: the game goes on from the last time that it knows, and the times stored
-/// meanwhile are moved forward once the clock is right.
+/// Tells the server what time it is. That is what the machine's clock says, unless the clock can't be right.
+/// <para>
+/// If the clock is set back, it was ahead before. The times that were stored meanwhile now lie in the future, where they would
+/// hold back stamina, mail and each new day. So these times are moved back, too.
+/// </para>
+/// <para>
+/// If the clock stands before the game's first day, as with an empty battery, it counts as lost. The game then goes on from the
+/// last time that it knows. Once the clock is right, the times that were stored meanwhile are moved forward.
+/// </para>
 /// </summary>
 internal sealed class ClockWatch(
     Database database, StoredTimes times, Features features, Deeds deeds, Transactions transactions, Sessions sessions,
@@ -20,10 +24,10 @@ internal sealed class ClockWatch(
     // What the machine's clock said at the last look.
     private long machine;
 
-    // The latest time that the game has known, and the last one of them that is stored.
+    // The latest time that the game has known, and the latest one that it has stored.
     private long latest, noted;
 
-    // The game's time when the clock was lost, or 0 while it isn't.
+    // The game's time when the clock was lost, or 0 if the clock isn't lost.
     private long lostAt;
 
     // The value of database.Writes when the time was last stored, or -1 if the next look has to store it.
@@ -144,7 +148,7 @@ internal sealed class ClockWatch(
         deeds.PayNow(now);
     }
 
-    // Earlier games believed a clock that stood before the first day, and stored its times.
+    // Older versions believed a clock that stood before the first day, and stored its times.
     private void LeaveWrongYear(long by) => transactions.Try(
         latest, "Bringing times into the game's", () => times.BringAlong(since: 0, by, before: GameCalendar.FirstDay));
 

@@ -6,8 +6,8 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class StoredTimes(Database database)
 {
-    // The name of every column that holds a time of TimeKind.Right.
-    private const string Right = "valid_until";
+    // The name of every column that holds a time until which a player may use something.
+    private const string ExpiryColumn = "valid_until";
 
     // The least number that counts as a time: a moment in 1973.
     private const long Smallest = 100_000_000_000;
@@ -16,24 +16,25 @@ internal sealed class StoredTimes(Database database)
         DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
 
     /// <summary>
-    /// Moves back the times that lie in the future, by as much as the clock was set back. Times until which a player may use
-    /// something stay, so that nobody loses any.
+    /// Moves back the times that lie in the future, by as much as the clock was set back. Only the times until which a player may
+    /// use something stay, so that nobody can use anything for a shorter time.
     /// </summary>
     public void MoveBack(long now, long by) =>
         Move(
             first: now + 1, before: long.MaxValue, by: -by,
-            isMovedInTables: column => column != Right,
-            isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Turn);
+            isMovedInTables: column => column != ExpiryColumn,
+            isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Renewal);
 
     /// <summary>
     /// Moves forward the times that were stored while the clock was lost, by as much as the clock was behind when it was put
-    /// right. Of the times in tables, only those until which a player may use something are moved.
+    /// right. In tables, only the times until which a player may use something are moved. The others may be too early, because
+    /// that keeps nobody waiting.
     /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(
             first: since, before, by,
-            isMovedInTables: column => column == Right,
-            isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Right);
+            isMovedInTables: column => column == ExpiryColumn,
+            isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Expiry);
 
     private void Move(
         long first, long before, long by, Func<string, bool> isMovedInTables, Func<TimeKind?, bool> isMovedInDocuments)

@@ -13,13 +13,14 @@ internal enum TimeKind
     /// The time until which a player may use something. It is only moved forward, so that a wrong clock never
     /// shortens what the player has.
     /// </summary>
-    Right,
+    Expiry,
 
     /// <summary>
-    /// The time up to which days have begun or energy has come back. It is only moved back: the days that a lost clock has passed
-    /// over still bring what a day brings.
+    /// The time at which a player last got what comes anew with time, such as energy or a day's bonuses. If the clock was ahead,
+    /// this time is moved back. Otherwise the player would get nothing until the same time has come again. If the clock was
+    /// behind, this time stays, and the player gets what they have missed.
     /// </summary>
-    Turn,
+    Renewal,
 
     /// <summary>A large number that is no time.</summary>
     None,

@@ -2,14 +2,14 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Knows which weeks of each ranking still have to get their rewards. It stores the time up to which all weeks have been
-/// rewarded, which is moved back when the clock is set back. So a week that a wrong clock has ended too early is rewarded once
-/// more at its true end, for what was won since.
+/// rewarded. If a wrong clock has ended a week too early, <see cref="StoredTimes"/> moves this time back. The week is then
+/// rewarded once more at its true end, for what was won since.
 /// </summary>
 internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
 {
     private const long Week = 7 * 24 * 3_600_000;
 
-    // Earlier games rewarded each week at its end. So everything is paid until a week before the end that is booked next.
+    // Older versions rewarded each week at its end. So everything is paid until a week before the end that is booked next.
     public override IEnumerable<Migration> Migrations =>
     [
         new("payments-1", $"""

@@ -61,16 +61,17 @@ internal sealed class PaymentRequests(
         if (database.Exists("SELECT 1 FROM orders WHERE id = $1", order.OrderId)) return (order, row);
 
         var left = AllowanceOf(call.Player);
-        var month = call.Player.State<MonthsSpending>();
+        var isAllowed = left == BirthDate.NoLimit || left >= row.StorePrice;
 
-        // An order from an earlier game was promised to the player already, and is accepted whatever their age is.
-        Refusal.Unless(!order.NeedsAcceptance || left == BirthDate.NoLimit || left >= row.StorePrice, ApiInfoCode.CODE_992);
+        // Older versions of the game promised the goods to the player without asking the server. It can't refuse their orders.
+        Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row);
 
         // The last value, is_open, says that the goods still have to be given.
         database.Execute(
             "INSERT INTO orders VALUES ($1, $2, $3, $4, $5, 1)",
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
+        var month = call.Player.State<MonthsSpending>();
         month.Yen = int.CreateSaturating((long)month.Yen + row.StorePrice);
         database.OwesCopy = true;
         return (order, row);

@@ -24,8 +24,9 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         var counted = earlier?.CountedAt(clock.Now, row.Limits) ?? 0;
         Refusal.Unless(row.Limits.AllowsAfter(counted), ApiInfoCode.CODE_954);
 
-        // A purchase that is the first one to count again begins a new period.
-        tallies[row.Id] = new Tally(counted + 1, counted > 0 ? earlier!.First : clock.Now, clock.Now);
+        // If no earlier purchase counts any more, this is the first one of a new period.
+        var first = counted > 0 ? earlier!.First : clock.Now;
+        tallies[row.Id] = new Tally(counted + 1, first, Last: clock.Now);
     }
 
     private void RequireOfUse(Player player, Gift gift)

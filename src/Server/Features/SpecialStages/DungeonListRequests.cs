@@ -23,7 +23,8 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
             ["finds"] = FindsIn(id).ToJsonArray(gift => gift.ToJson()),
         };
 
-        // The number 0 can mean both Sunday and every day. A dungeon of a weekday is known by the end of its day.
+        // A dungeon that isn't open every day closes at midnight. Only by this time can the client tell the two kinds apart: on
+        // Sundays, the weekday above is 0 for both.
         if (dungeon.Days.Count > 0) entrance["event_end_time"] = GameCalendar.EndOf(Period.Day, now);
         if (dungeon.Kind == Dungeon.Festival) festival.AddTerms(entrance, id, now);
         return entrance;

@@ -40,14 +40,15 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
     }
 
     // The player's step without the flags of those stages whose task is done. A task and its step come in two requests. If the
-    // second one is lost, the guide must not ask for something that can't be done again. The result is never 0, because a step
-    // also keeps the flags that it has at the beginning and that belong to no stage.
+    // second one is lost, the guide must not ask for something that can't be done again.
     private static int StepDue(Player player)
     {
         var step = player.State<TutorialProgress>().Step;
         if (step == TutorialSteps.Finished) return step;
 
         var done = Enum.GetValues<TutorialStage>().Where(stage => HasDoneTask(player, stage)).Sum(stage => (int)stage);
+
+        // This is never 0, which would mean a player from before the tutorial: some flags belong to no stage, and always stay.
         return step & ~done;
     }
 

@@ -37,7 +37,7 @@ internal sealed class Economy(
                 break;
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 var surplus = energies.Add(player, EnergyOf(gift), gift.Amount);
-                post.Keep(player, "mail.surplus", gift with { Amount = surplus });
+                if (surplus > 0) post.Keep(player, "mail.surplus", gift with { Amount = surplus });
                 break;
             case GiftKind.Experience:
                 GiveExperience(player, gift.Amount);
@@ -116,7 +116,7 @@ internal sealed class Economy(
             case ItemKind.UnitRoom:
                 // Tickets that a full-grown box has no use for are paid out. In the mail box they would only lapse.
                 var useless = UnitBox.Enlarge(player, gift.Amount);
-                post.Keep(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
+                if (useless > 0) post.Keep(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
                 break;
             case ItemKind.ExperienceBoost or ItemKind.GoldBoost:
                 post.Keep(player, "mail.boost", gift);

@@ -91,7 +91,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         // Each login also does this for all units of a save, whose forms may be missing in the tables of a newer game.
         if (!tables.Forms.TryGetValue(masterId, out var form)) return;
 
-        // Each form has a base of its own, with the same id.
+        // Clients look held forms up by the ids of their bases. A base has the same id as its only form.
         var isNew = player.HeldForms.Add(form.BaseId);
         if (isNew) merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }

@@ -78,14 +78,14 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     // The part of a reward that goes beyond what was sent already.
     private static IEnumerable<Gift> RestOf(IReadOnlyList<Gift> reward, List<Gift> sent)
     {
-        var covered = sent.GroupBy(ThingOf).ToDictionary(like => like.Key, like => like.Sum(gift => gift.Amount));
+        // How much was sent of each thing. A reward may have several gifts of the same thing, and each uses up its part of this.
+        var sentAmounts = sent.GroupBy(ThingOf).ToDictionary(same => same.Key, same => same.Sum(gift => gift.Amount));
         foreach (var gift in reward)
         {
-            var rest = gift.Amount - covered.GetValueOrDefault(ThingOf(gift));
-
-            // What was sent beyond this gift covers a part of the next one of the same thing.
-            covered[ThingOf(gift)] = Math.Max(-rest, 0);
-            if (rest > 0) yield return gift with { Amount = rest };
+            var thing = ThingOf(gift);
+            var alreadySent = Math.Min(gift.Amount, sentAmounts.GetValueOrDefault(thing));
+            if (alreadySent > 0) sentAmounts[thing] -= alreadySent;
+            if (gift.Amount > alreadySent) yield return gift with { Amount = gift.Amount - alreadySent };
         }
 
         static (GiftKind, int) ThingOf(Gift gift) => (gift.Kind, gift.MasterId);

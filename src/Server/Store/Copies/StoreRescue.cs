@@ -3,14 +3,17 @@ namespace Yorunami.Server;
 /// <summary>Opens the store. If it is lost or damaged, its newest sound copy takes its place.</summary>
 internal static class StoreRescue
 {
-    // The endings of the store's files: its journal and that one's index, and the store itself. The store is moved last, so that
+    // The endings of the store's files: the journal, the journal's index, and the store itself. The store is moved last, so that
     // its journal never lies beside another store.
     private static readonly string[] Parts = ["-wal", "-shm", ""];
 
     public static Database Open(string path, ILogger log)
     {
+        // Somebody may have put a copy in the store's place by hand. The old store's journal would damage it.
         Database.DropJournalOfAnother(path);
         var store = OpenOrRescue(path, log);
+
+        // If the file was a copy, it still has the mark of one. This removes the mark.
         store.BecomeStore();
         return store;
     }

@@ -43,12 +43,16 @@ internal static class DocumentProperties
         _ => [],
     };
 
-    // A key that is no property's name stands for one entry of a dictionary, such as a day or an item. What is in the entry
-    // belongs to the property that holds the dictionary.
+    // The name of the property to which a key in a document belongs.
     private static string PlaceOf(string key, string parent)
     {
         var place = $"{parent}.{key}";
-        return parent == Root || Known.Contains(place) ? place : parent;
+
+        // A key of the document itself may also name a feature's state. Known has the properties of states, but not the states.
+        if (parent == Root || Known.Contains(place)) return place;
+
+        // Any other key stands for one entry of a dictionary, such as a day or an item, and belongs to the dictionary's property.
+        return parent;
     }
 
     // The stored properties of a type, and those of all types that it holds. The type itself may be a list, say, of one of ours.

@@ -34,8 +34,8 @@ internal sealed class Migrations(
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
-        // New properties of documents are noted like migrations, so that no older game opens the store from here on. All of them
-        // are one step, which has the first one's name.
+        // New properties of documents are noted like migrations, so that no older game opens the store from here on. They make up
+        // one step, which has the name of the first. Apply notes that name, and the step itself notes the others.
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
         if (newProperties is [var first, .. var others])
             pending.Add(new Migration(first, Migration.NoSql, () => others.ForEach(Note)));

@@ -88,12 +88,13 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // A townsperson who does something counts as having logged in at that time. That needn't be stored for the many deeds
-        // that belong to a visit and concern nobody else, because the visit itself has stored a login.
+        // A townsperson who does something counts as having logged in. Most deeds belong to a visit, which has already stored a
+        // login. That one is near enough for a deed that concerns nobody else.
         if (town.Find(appointment.Who) is { } actor)
         {
-            var isCovered = appointment.Subject == 0 && actor.IsAwake(appointment.Due);
-            if (!isCovered) players.Get(actor.Id).LastLogin = appointment.Due;
+            var belongsToVisit = actor.IsAwake(appointment.Due);
+            var concernsSomebody = appointment.Subject != 0;
+            if (concernsSomebody || !belongsToVisit) players.Get(actor.Id).LastLogin = appointment.Due;
         }
 
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));

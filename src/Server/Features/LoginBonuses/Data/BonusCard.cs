@@ -5,6 +5,6 @@ internal sealed class BonusCard
 {
     public int Stamps { get; set; }
 
-    [Time(TimeKind.Turn)]
+    [Time(TimeKind.Renewal)]
     public long LastStamped { get; set; }
 }

@@ -11,6 +11,6 @@ internal sealed class BonusCards
     /// The time of a day's first login, as long as the beginner's card and the month's special card still have to get their
     /// stamps for that day, or 0. The cards are stamped when the client asks for it.
     /// </summary>
-    [Time(TimeKind.Turn)]
+    [Time(TimeKind.Renewal)]
     public long EarnedAt { get; set; }
 }

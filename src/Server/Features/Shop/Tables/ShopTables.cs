@@ -17,10 +17,16 @@ internal sealed class ShopTables(GameTables tables)
     private static ShopRow ReadExchangeRow(TableReader row) => ReadRow(
         row, [Gift.Read(row)], Gift.Medals(row.Int("price")), LimitKind.Calendar);
 
-    // Reads what the rows of both shops have in common. A rolling limit lasts for so many units, such as three days.
-    private static ShopRow ReadRow(TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int units = 1) => new(
-        row.Int("id"), goods, cost, new(kind, row.OptionalInt("limit"), (PeriodUnit)row.OptionalInt("period_unit"), units),
-        row.Date(row.Column("start_time")), row.Date(row.Column("end_time")));
+    // Reads what the rows of both shops have in common.
+    private static ShopRow ReadRow(
+        TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int periodLength = 1)
+    {
+        // If purchases are limited for three days at a time, the unit is a day and the length is 3.
+        var unit = (PeriodUnit)row.OptionalInt("period_unit");
+        var limits = new PurchaseLimits(kind, row.OptionalInt("limit"), unit, periodLength);
+        return new(
+            row.Int("id"), goods, cost, limits, row.Date(row.Column("start_time")), row.Date(row.Column("end_time")));
+    }
 
     private ShopRow ReadShopRow(TableReader row)
     {
@@ -30,7 +36,7 @@ internal sealed class ShopTables(GameTables tables)
 
         // Despite its name, this column says how purchases are limited.
         var kind = (LimitKind)row.OptionalInt("product_type");
-        var read = ReadRow(row, product.Goods, product.Cost, kind, units: row.OptionalInt("period"));
+        var read = ReadRow(row, product.Goods, product.Cost, kind, periodLength: row.OptionalInt("period"));
         return product.CostsRealMoney ? read with { StoreId = row["product_identifier"], StorePrice = product.Price } : read;
     }
 
