@@ -17,7 +17,8 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     // They may be back in a moment.
     private readonly Dictionary<int, long> leaving = [];
 
-    // When the present quarter of the day began, or 0 before the first tick. Only then do townspeople wake up or go to sleep.
+    // When the present quarter of the day began, or 0 before the first tick. With each new quarter, some townspeople wake up and
+    // others go to sleep.
     private long quarter;
 
     private List<IOccupation> Occupations => field ??= [.. features.With<IOccupation>()];

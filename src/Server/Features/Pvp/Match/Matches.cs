@@ -68,7 +68,7 @@ internal sealed class Matches(
 
     public override void AddRoutes(Routes routes)
     {
-        // A client also reports a partner as ready who has left. That is refused and does no harm, since nobody waits for them.
+        // If a player leaves while the battle loads, their partner's client reports them as ready. That report is refused.
         Add(ApiPaths.PVP_READY, (match, who) => match.Ready(who));
         Add(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE, (match, who) => match.AskForTurn(who));
         Add(ApiPaths.PVP_SEND_DEATH_STATUS, (match, who) => match.DropTurn(who));

@@ -69,7 +69,7 @@ internal sealed class Invitations(
     {
         routes.Add(ApiPaths.PVP_INVITER_FRIEND, Invite);
 
-        // All that this request is for is to make the inviter's PVP connection known.
+        // This request only makes the inviter's PVP connection known.
         routes.AddMarked(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, "inviterId", _ => { });
         routes.AddMarked(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, "inviteeId", Accept);
         routes.AddMarked(ApiPaths.PVP_CANCEL_INVITER, "inviteeId", Refuse);
@@ -85,7 +85,7 @@ internal sealed class Invitations(
         for (var i = open.Count - 1; i >= 0; i--) Follow(open[i]);
     }
 
-    // A random time between so many milliseconds from now.
+    // The time that it will be after a random number of milliseconds.
     private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
     private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.AnyHolds(playerId);

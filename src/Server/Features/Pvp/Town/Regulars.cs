@@ -15,7 +15,7 @@ internal sealed class Regulars(
     private const int WaitingShare = 3;
     private const long Stay = 10 * 60_000;
 
-    // By how many levels chance may put one townsperson before another who suits the match better.
+    // Chance may prefer one townsperson to another whose level is nearer by up to this much.
     private const double Leeway = 2;
 
     // The ids of all players in a person's last match, by the person's id.
