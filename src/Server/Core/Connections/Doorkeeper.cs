@@ -19,7 +19,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         // This comes last, because ShutOut forgets all marks of the player. This one may be among them.
         marks.Tie(login.Mark, login.PlayerId, clock.Steady);
 
-        // The same client's earlier main connection, and all that it had opened for another player.
+        // Whether the client has no more use for one of its connections: an earlier main one, or one for another player.
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 
