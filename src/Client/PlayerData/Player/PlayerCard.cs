@@ -50,12 +50,12 @@ public sealed record PlayerCard
 
     public bool IsOfficial => Type is 3 or 4;
 
-    public bool IsOwn => Id == DataManage.Player.playerId;
+    public bool IsPlayer => Id == DataManage.Player.playerId;
 
     public bool IsFriend => DataManage.GetInstance().isFriend(Id);
 
     /// <summary>Whether the player is online. Whoever plays this game always is, even if the card is older.</summary>
-    public bool IsOnline => IsOwn || Status != PlayerStatus.OFFLINE;
+    public bool IsOnline => IsPlayer || Status != PlayerStatus.OFFLINE;
 
     public static PlayerCard Of(PlayerData player, UserUnitData? mainUnit = null) => new()
     {

@@ -87,8 +87,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// Whether the special stages are open. <paramref name="obj"/> is the quest that the player has to clear for that, or null if
-    /// there is none.
+    /// Whether the special stages are open. <paramref name="obj"/> is the quest that opens them. It is null if there is none, or
+    /// if the player's progress hasn't arrived yet.
     /// </summary>
     public static bool IsOpenDungeon(out MChapterQuest? obj)
     {

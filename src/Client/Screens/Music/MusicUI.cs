@@ -77,7 +77,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Listen(EngineEventType.MUSIC_PLAY, OnMusicPlay);
         Listen(EngineEventType.MUSIC_GAME_PLAY, OnGamePlay);
         Slide(islistPanel: false, seconds: 0);
-        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
+        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         requestRecommendList();
         requestAllPraiseList();
         radioPanel.open();
@@ -116,7 +116,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         Slide(islistPanel, SlideSeconds);
 
-        // The radio plays its own playlist until the player taps a track in one of their lists.
+        // Whichever panel comes in, the radio returns to its own playlist.
         radioPanel.PlayRadio();
     }
 

@@ -66,8 +66,8 @@ public sealed partial class ArenaResultWinPanel
     }
 
     /// <summary>
-    /// Lets the opponents appear one after another: first the beaten ones, and then the one whom the player hasn't beaten.
-    /// Returns after how many seconds from the panel's start the next part begins.
+    /// Lets the opponents appear one after another: first the beaten ones, and then the one whom the player hasn't beaten, if
+    /// there is one. Returns after how many seconds from the panel's start the next part begins.
     /// </summary>
     private float PresentOpponents()
     {

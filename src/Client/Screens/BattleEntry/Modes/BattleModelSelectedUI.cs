@@ -68,21 +68,22 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
     }
 
-    // The ring turns with the finger.
+    // The ring turns with the finger. The two methods are named after the card that they bring to the front: the upper or the
+    // lower one.
     protected override void OnSwiped(int way)
     {
         var isDownwards = way < 0;
-        if (isDownwards) BringUpperCard();
-        else BringLowerCard();
+        if (isDownwards) OnChangeUpPageEvent();
+        else OnChangeDownPageEvent();
     }
 
-    private void BringUpperCard()
+    private void OnChangeUpPageEvent()
     {
         rsPanel.RightChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
-    private void BringLowerCard()
+    private void OnChangeDownPageEvent()
     {
         rsPanel.LeftChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);

@@ -83,7 +83,7 @@ public sealed class FriendTrain : Component
     {
         foreach (var (index, window) in darkWindows.Index())
         {
-            // The list begins with the train's second window. If even the first is empty, emptyWindow covers them all.
+            // The list begins with the train's second window. An empty train shows emptyWindow, which has windows of its own.
             var number = index + 2;
             window.SetActive(passengers > 0 && number > passengers);
         }

@@ -71,13 +71,13 @@ public sealed partial class StandbyUI
     private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
         start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
-        SaveTeams(isBattleStarting: true);
+        RequestChangeTeamEvent(isMergeRequest: true);
     }
 
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
         RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, () =>
         {
-            SaveTeams(isBattleStarting: true);
+            RequestChangeTeamEvent(isMergeRequest: true);
             StartBattleEvent();
         });
 
@@ -85,7 +85,7 @@ public sealed partial class StandbyUI
     {
         isAccepted = true;
 
-        // This remembers the scene that follows the victory. If the game ends before it, the home screen plays it.
+        // This remembers the scene that follows a victory. If the player wins but doesn't see it then, the home screen plays it.
         OwedScenes.Owe(quest.Scenes?.novraWin);
         if (novraName != "") Owner.SetActive(false);
         NovraManager.PlayThen(novraName, EnterStartBattle);

@@ -86,8 +86,8 @@ public sealed partial class StandbyUI : TeamScreen
         MarkMembers();
         ListUnionSkills();
         lastMemberIds = MemberIds();
-        ShowCost();
-        ShowKindOfQuest();
+        ShowMissEn();
+        CheckRaid();
     }
 
     protected override void OnUpdate()
@@ -99,7 +99,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
-    protected override void OnClosing() => SaveTeams(isBattleStarting: false);
+    protected override void OnClosing() => RequestChangeTeamEvent(isMergeRequest: false);
 
     protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
@@ -165,7 +165,7 @@ public sealed partial class StandbyUI : TeamScreen
 
     private void RaidCanntFight() => Close();
 
-    private void ShowCost()
+    private void ShowMissEn()
     {
         ShowCost(quest.Cost);
         if (quest is ChosenRaidBoss { Boss: var boss })
@@ -187,7 +187,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Value = LanguageManager.Get("standbyCost", cost);
     }
 
-    private void ShowKindOfQuest()
+    private void CheckRaid()
     {
         stamina.SetActive(!IsRaid);
         titleImg_big.SetActive(!IsRaid);
@@ -201,12 +201,12 @@ public sealed partial class StandbyUI : TeamScreen
     }
 
     /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
-    /// <param name="isBattleStarting">Whether a battle is starting. Then this shows no wait panel of its own.</param>
-    private void SaveTeams(bool isBattleStarting)
+    /// <param name="isMergeRequest">Whether a battle is starting. Then this shows no wait panel of its own.</param>
+    private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();
         if (Store.Draft.IsEmpty) return;
-        UnitTeamApi.Save(isMergeRequest: isBattleStarting);
+        UnitTeamApi.Save(isMergeRequest);
         Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
     }
 

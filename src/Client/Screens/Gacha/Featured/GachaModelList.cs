@@ -178,7 +178,9 @@ public sealed class GachaModelList : Component
     private void NextModelEvent()
     {
         DiscTips.SetActive(false);
-        uiScrollView.TurnForward();
+
+        // This turns to the next page. The scroll view takes any lower index as "forward", whichever page has it.
+        uiScrollView.ChangePageIndex(nowPageIndex - 1);
     }
 
     private void OnMouseDownEvent() => StopRotation(isReset: false);

@@ -211,7 +211,9 @@ public sealed class GachaEffect : UnitEffectBase
     private static int ClimaxFor(int stars)
     {
         if (stars == RarestRank && Chance.Range(0, 100) < 50) return OtherClimaxOfRarest;
-        return Math.Clamp(stars, 1, RarestRank);
+
+        // No unit has as many stars as the highest number here, so this never chooses the other climax.
+        return Math.Clamp(stars, 1, OtherClimaxOfRarest);
     }
 
     private void BeginFilm()

@@ -65,7 +65,8 @@ public sealed class ActivityList : Component
         }
     }
 
-    private void TimerChangeEvent() => uiScrollView.TurnForward();
+    // The scroll view turns forward to a page with a lower index.
+    private void TimerChangeEvent() => uiScrollView.ChangePageIndex(uiScrollView.GetNowPageIndex() - 1);
 
     private void SetPageEvemt()
     {

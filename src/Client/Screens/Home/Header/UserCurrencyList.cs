@@ -13,13 +13,8 @@ public sealed class UserCurrencyList : Component
 
     [Wired] public Counter EnergyText = null!, GoldText = null!, CrystalText = null!;
     [Wired] public ArenaEnergyControl ArenaEnergy = null!;
-    [Wired] public SceneObject ApTimeObj = null!;
-    [Wired] public Text ApTimeText = null!;
-
-    /// <summary>A countdown for arena tickets. It is never shown, because only the server adds tickets.</summary>
-    [Wired] public SceneObject AETimeObj = null!;
-    [Wired] public Text AETimeText = null!;
-
+    [Wired] public SceneObject ApTimeObj = null!, AETimeObj = null!;
+    [Wired] public Text ApTimeText = null!, AETimeText = null!;
     [Wired] public Button EnergyBtn = null!, ArenaBtn = null!, OpenShopBtn = null!;
     [Wired] public Transform lightImg = null!;
     [Wired] public UITimer timer = null!;
@@ -36,6 +31,7 @@ public sealed class UserCurrencyList : Component
 
     // What is shown now. A text is written only when its value has changed.
     private int? shownApTime;
+    private string? shownAETime;
     private (int, int)? shownEnergy;
 
     private Tween? lightTweener;
@@ -76,11 +72,13 @@ public sealed class UserCurrencyList : Component
     public void SetCrystal(int num) => CrystalText.Show(Math.Min(num, MoneyChip.LargestShown));
 
     /// <summary>
-    /// Shows or hides the time until the next point of stamina. The buttons for stamina and for arena tickets both do this.
+    /// Shows or hides the time until the next point of stamina. The buttons for stamina and for arena tickets both do this. The
+    /// countdown of the arena tickets is never shown.
     /// </summary>
     public void showTimeTextEvent()
     {
         ShowCountdown(!isShowTimeTxt);
+        AETimeObj.SetActive(false);
         UiSound.Select();
     }
 
@@ -102,7 +100,7 @@ public sealed class UserCurrencyList : Component
     {
         if (DataManage.GetInstance().playerData is not { } player) return;
         ShowApTime(player);
-        ShowTickets(player);
+        ShowAETime(player);
         step = (step + 1) % FramesBetweenChecks;
         if (step == 0) Recovery.RefreshTimerState();
     }
@@ -120,8 +118,11 @@ public sealed class UserCurrencyList : Component
         ShowCountdown(wasRecovering);
     }
 
-    private void ShowTickets(PlayerData player)
+    private void ShowAETime(PlayerData player)
     {
+        var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
+        if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
+        shownAETime = time;
         if (player.arenaEn != ArenaEnergy.EnergyCount) SetArenaEnergy(player.arenaEn);
         ArenaManager.GetInstance().AskForDueTicket(this);
     }

@@ -75,6 +75,11 @@ public sealed partial class MissionControl
         return sorted;
     }
 
+    // Whether the reward of a later step of the same kind was claimed too.
+    private static bool IsOutdone(MissionStatusData step) =>
+        Missions.ListMissionStatus.Exists(
+            other => other.isCompleted && other.achiType == step.achiType && other.star > step.star);
+
     private static MissionItemControl MakeRow(SceneObject area) =>
         ResoucesManage.LoadPrefab<MissionItemControl>(PrefabPaths.MISSION_ITEM, area)!;
 
@@ -83,17 +88,25 @@ public sealed partial class MissionControl
         foreach (var area in (SceneObject[])[itemAreaDaily, itemAreaUsual])
             area.Transform.AnchoredPosition = area.Transform.AnchoredPosition with { Y = 0 };
         upateDailyItems();
-        upateUsuallyItems();
+        initUsuallyItems();
     }
 
-    private void upateDailyItems() => Dailies.Show(SortedDailies());
-
-    private void upateUsuallyItems()
+    private void initUsuallyItems()
     {
         // Of the steps whose rewards were claimed, the list has only the last one of each kind.
         var steps = Missions.ListMissionStatus;
         var lastClaimed =
             steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
         Achievements.Show(Sorted(steps.Where(step => !step.isCompleted || lastClaimed.Contains(step))));
+    }
+
+    private void upateDailyItems() => Dailies.Show(SortedDailies());
+
+    private void upateUsuallyItems()
+    {
+        // A step whose reward has just been claimed stays in the list, until that of a later step of its kind is claimed.
+        var listed = Achievements.Entries.Select(step => step.mid).ToHashSet();
+        Achievements.Show(Sorted(Missions.ListMissionStatus)
+            .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsOutdone(step))));
     }
 }

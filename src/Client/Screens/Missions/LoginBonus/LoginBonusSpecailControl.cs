@@ -91,7 +91,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // The card for a special event shows today's stamp from the beginning. On the other cards it comes later.
+        // On the card for a special event, the stamp already falls while the card appears. It falls once more after that, as on
+        // the other cards.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

@@ -37,7 +37,7 @@ public sealed class PropRewardBox : PopupView
         step = Step.Received;
         cancelSound = false;
 
-        // The popup that celebrates a new rank may already be open above this one. When it has closed, this one closes too.
+        // A new rank is usually shown only after this box. But if that popup is open already, this one closes together with it.
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");

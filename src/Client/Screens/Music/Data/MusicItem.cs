@@ -80,6 +80,9 @@ public sealed class MusicItem
         trackViewUrl = entry.Text("trackViewUrl", "");
         styleType = entry.Text("primaryGenreName", "");
         countryType = entry.Text("country", "");
+
+        // A description counts only in an entry that also has the track's length.
+        description = entry.ContainsKey("trackTimeMillis") ? entry.Text("description", "") : "";
         probability = entry.Float("probability", -1);
         clickLike = entry.Int("clickLike", 0);
     }

@@ -215,8 +215,10 @@ public sealed partial class MusicManager
     // Skips the current track if it still hasn't begun after a while.
     private IEnumerable<Wait> CheckTimeOut()
     {
+        // While a track is loading, the music player tells a length of 0, so only Patience counts. A track that is loaded but
+        // doesn't begin is skipped when it would have ended.
         var startTime = Clock.RealTime;
-        while (Clock.RealTime <= startTime + Patience) yield return Wait.NextFrame;
+        while (Clock.RealTime <= startTime + Math.Max(Patience, duration)) yield return Wait.NextFrame;
         if (!isReady) Next();
     }
 }

@@ -53,7 +53,7 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
-        // At the first visit in a run, a radio that is on already stays on, even if the player has chosen the game's music.
+        // At the first visit in a run, the radio is turned on even if the player has chosen the game's music before.
         if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
         else checkCurrentPlayStatus();
         Radio.TrySwitchGroup(MusicGroup.nomal);
@@ -119,9 +119,10 @@ public sealed class RadioPanel : Component
 
     private void removeEvent() => listeners.RemoveAll();
 
-    // Goes on with the radio, with one of the recommended tracks if there are any.
+    // Turns the radio on, with one of the recommended tracks if there are any.
     private void recommendMusicPlay()
     {
+        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         showStreamRun();
         if (Store.getRecommendMusicRandom() is { } track) Radio.Play(track, MusicGroup.nomal);
         else Radio.Play();

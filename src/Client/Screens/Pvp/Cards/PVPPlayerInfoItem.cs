@@ -36,7 +36,7 @@ public sealed class PVPPlayerInfoItem : Component
         rankScaleTxt?.Value = rate;
         playerItem?.SetData(player);
         SetLevel(player.level);
-        isMe = player.Card.IsOwn;
+        isMe = player.Card.IsPlayer;
         isShowName = player.Card.IsFriend;
         SetOtherMsg(player.isWin ? Coloured("WIN+1", Green) : "");
     }

@@ -31,7 +31,7 @@ public sealed partial class ChatControl : PopupView
     /// <summary>Opens the profile of another player. For the player's own profile, this does nothing.</summary>
     public static void showPlayerInfoPopup(ChatPlayerInfo profile)
     {
-        if (!profile.Card.IsOwn) ChatCheckPlayerInfo.OpenFor(profile);
+        if (!profile.Card.IsPlayer) ChatCheckPlayerInfo.OpenFor(profile);
     }
 
     public static void showCheckPlyerInfo(ChatPlayerInfo? profile)

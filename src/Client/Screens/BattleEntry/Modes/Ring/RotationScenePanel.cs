@@ -19,8 +19,8 @@ public sealed class RotationScenePanel : Component
     /// <summary>How many seconds one step takes. Despite its name, a higher value makes the ring slower.</summary>
     public float speed = 1;
 
-    // The position of each slot.
-    private List<Vector3> posList = [];
+    // The position and the size of an item in each slot. All sizes are the same: it is the cards that shrink towards the back.
+    private List<Vector3> posList = [], scaleList = [];
 
     // How many steps the present turn still takes, and its direction: 1 or −1.
     private int stepNum = 1, dir = 1;
@@ -80,8 +80,9 @@ public sealed class RotationScenePanel : Component
             item.Transform.LocalPosition = radius * new Vector3(MathF.Sin(slot * radian), -MathF.Cos(slot * radian), 0);
         }
 
-        posList = itemList.ConvertAll(item => item.Transform.LocalPosition);
+        RefreshPosList();
         RefreshShowIndex();
+        RefreshScale();
         RefreshState();
         RefreshParent();
     }
@@ -112,14 +113,15 @@ public sealed class RotationScenePanel : Component
 
     private void StartMove()
     {
+        // Every item moves to the place of its neighbour in the list. All arrive in the same frame. The last item of the list is
+        // the last to arrive, and so ends the step.
         isMove = true;
         stepNum--;
         foreach (var item in itemList)
         {
             item.showIndex = Wrapped(item.showIndex + dir);
-            var move = item.Transform.TweenLocalPosition(posList[item.showIndex], speed);
-
-            // All items arrive in the same frame, and the last one of the list arrives last. So it ends the step.
+            item.Transform.TweenScale(scaleList[item.showIndex], speed);
+            var move = item.Transform.TweenLocalPosition(posList[Wrapped(item.index + dir)], speed);
             if (item == itemList[^1]) move.OnComplete(OnItemChangeCompleteEvent);
         }
 
@@ -128,15 +130,18 @@ public sealed class RotationScenePanel : Component
 
     private void OnItemChangeCompleteEvent()
     {
+        RefreshPosList();
         RefreshParent();
         EndChangeFun?.Invoke();
         if (stepNum > 0) StartMove();
         else isMove = false;
     }
 
+    private void RefreshPosList() => posList = itemList.ConvertAll(item => item.Transform.LocalPosition);
 
     private void RefreshShowIndex() => itemList.ForEach(item => item.showIndex = item.index);
 
+    private void RefreshScale() => scaleList = itemList.ConvertAll(_ => Vector3.One);
 
     private void RefreshState() => itemList.ForEach(item => item.SetSel(item.showIndex == 0));
 

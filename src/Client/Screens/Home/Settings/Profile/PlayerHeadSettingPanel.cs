@@ -10,29 +10,29 @@ public sealed class PlayerHeadSettingPanel : PopupView
     [Wired] public ScrollArea list = null!;
     [Wired] public Text count = null!;
 
-    /// <summary>The picture that is marked as chosen.</summary>
-    private RoleHeadItem? chosen;
+    /// <summary>The chosen picture.</summary>
+    private RoleHeadItem? oldSelItem;
 
     /// <summary>
-    /// Whether the next choice closes the popup. The first choice doesn't, since it isn't made by the player: as soon as the
-    /// pictures are listed, the one that the player has now counts as chosen.
+    /// Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
+    /// has now is marked as chosen, without a tap.
     /// </summary>
-    private bool closesAtChoice;
+    private bool isClose;
 
     protected override void OnOpening()
     {
-        chosen = null;
-        closesAtChoice = false;
+        oldSelItem = null;
+        isClose = false;
         cancelSound = true;
         ShowHeadList();
     }
 
     protected override void OnClosing()
     {
-        if (chosen == null) return;
+        if (oldSelItem == null) return;
 
         // This popup can't ask, because it is removed before the answer comes.
-        SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(chosen.Head));
+        SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
     }
 
     private static bool IsMet(MNpcRole role) => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role);
@@ -70,15 +70,15 @@ public sealed class PlayerHeadSettingPanel : PopupView
 
     private void OnHeadSelEvent(RoleHeadItem head)
     {
-        if (chosen != null) chosen.CancelSel();
-        chosen = head;
-        chosen.EnterSel();
-        if (closesAtChoice)
+        if (oldSelItem != null) oldSelItem.CancelSel();
+        oldSelItem = head;
+        oldSelItem.EnterSel();
+        if (isClose)
         {
             cancelSound = false;
             Close();
         }
 
-        closesAtChoice = true;
+        isClose = true;
     }
 }

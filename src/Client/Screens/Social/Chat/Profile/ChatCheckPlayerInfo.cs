@@ -85,7 +85,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     private void ShowActions()
     {
-        actions.SetActive(!info.Card.IsOwn);
+        actions.SetActive(!info.Card.IsPlayer);
 
         var isFriend = info.Card.IsFriend;
         var isAsked = FriendManager.Instance.IsAsked(info.playerID);

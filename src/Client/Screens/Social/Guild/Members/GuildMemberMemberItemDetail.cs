@@ -21,7 +21,7 @@ public sealed class GuildMemberMemberItemDetail : PopupView
         Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowRequest);
     }
 
-    private void ShowRequest() => addFriendBtn.SetActive(playerInfo is { IsOwn: false, IsFriend: false });
+    private void ShowRequest() => addFriendBtn.SetActive(playerInfo is { IsPlayer: false, IsFriend: false });
 
     private void OkBtnClickHandle() => Close();
 

@@ -32,7 +32,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
 
         var isMastersView = panel.memberType == MemberListType.Master;
         var isDisbanded = Guilds.mineGuildInfo is not { disbandTime: 0 };
-        var hasButtons = isMastersView && !isDisbanded && !member.Card.IsOwn;
+        var hasButtons = isMastersView && !isDisbanded && !member.Card.IsPlayer;
         ShowButtons(hasButtons);
         Transform.Height = hasButtons ? HeightWithButtons : HeightWithout;
         LoadData();
@@ -43,7 +43,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
         person.ShowMember(member);
         person.motto?.Value = detail?.Motto ?? member.motto;
         mainUnitItem.SetUnitData(Guilds.getGuildMemberMainUnit);
-        profileBtn.SetActive(detail is not null && !member.Card.IsOwn);
+        profileBtn.SetActive(detail is not null && !member.Card.IsPlayer);
     }
 
     private void ShowProfile()

@@ -59,7 +59,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         }
 
         // The face may have changed during the press. The player's own face opens nothing.
-        if (!member.Card.IsOwn) Fetch(member.playerId);
+        if (!member.Card.IsPlayer) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId) =>
