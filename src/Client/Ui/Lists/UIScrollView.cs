@@ -59,15 +59,9 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         refreshShowList();
     }
 
-    /// <summary>Turns to the next page, without the sound of a swipe.</summary>
-    public void TurnForward()
-    {
-        if (isDrag) Turn(ToNext, dragged: 0);
-    }
-
     /// <summary>
-    /// Turns one page, but not to the given index: a lower one turns forward, and a higher one back. Nothing in the game calls
-    /// this.
+    /// Turns one page, but not to the given index: one that is lower than the present page's turns forward, and any other one
+    /// back. So the callers give the present index − 1 for the next page.
     /// </summary>
     public void ChangePageIndex(int index)
     {
