@@ -152,8 +152,15 @@ public sealed class SkillEmitter
         {
             // If a buff has changed the HP, the result has a unit's name.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
-            if (isHit) target.SetHpBar(ChangeOf(result, results));
-            else views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
+            if (isHit)
+            {
+                target.SetHpBar(ChangeOf(result, results));
+            }
+            else if (result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt)
+            {
+                // Results for other moments aren't shown.
+                views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
+            }
         }
     }
 

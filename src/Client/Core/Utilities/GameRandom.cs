@@ -37,10 +37,7 @@ public static class GameRandom
     /// <summary>The generator of the battle. If there is none yet, one is made with this seed.</summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
-    /// <summary>
-    /// The generator of the battle. Before the first battle there is none, and this returns <see cref="GetSystemRandom"/>: units
-    /// also choose their shouts with it, and they shout in menus too.
-    /// </summary>
+    /// <summary>The generator of the battle. Before the first battle there is none, and this returns the system's.</summary>
     public static SeededRandom GetBattleCalculateRandom() => OfBattle.Value ?? GetSystemRandom();
 
     /// <summary>The generator for everything outside of battles. Its numbers are different in each run.</summary>

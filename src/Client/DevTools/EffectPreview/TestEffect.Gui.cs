@@ -66,8 +66,8 @@ public sealed partial class TestEffect
     // A text can't contain commas, because they separate the values in the file.
     private static string Field(Gui gui, Rect place, string text) => gui.TextField(place, text).Replace(",", "");
 
-    // Lists the figures of the current page.
-    private void FillPage() =>
+    // Despite the name, this returns nothing: it lists the figures of the current page.
+    private void GetCurrentPage() =>
         currentIds = [.. mds.Skip(currentPage * itemPerPage).Take(itemPerPage).Select(structure => structure.name)];
 
     private void GuiMain(Gui gui)
@@ -94,7 +94,7 @@ public sealed partial class TestEffect
         void Leaf(int pages)
         {
             currentPage = Math.Clamp(currentPage + pages, 0, Math.Max(maxPage - 1, 0));
-            FillPage();
+            GetCurrentPage();
         }
     }
 

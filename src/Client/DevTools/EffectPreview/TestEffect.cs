@@ -134,7 +134,7 @@ public sealed partial class TestEffect : GuiComponent
         mds = MasterDataManage.GetMasterDataList<MUnitStructureList>() ?? [];
         effs = MasterDataManage.GetMasterDataList<MEffect>() ?? [];
         effsDic = effs.ToDictionary(effect => effect.effectId);
-        FillPage();
+        GetCurrentPage();
     }
 
     // Puts the saved figures back on the stage.

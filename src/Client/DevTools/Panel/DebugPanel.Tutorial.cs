@@ -35,6 +35,10 @@ public sealed partial class DebugPanel
     private void MarkGuidePagesSeen()
     {
         DataManage.Player.TutorialInfoValue = TutorialConst.tutorialGuildStepStr;
-        this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(GameInitialization.Restart);
+        this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
+        {
+            GameInitialization.Restart();
+            Open();
+        });
     }
 }

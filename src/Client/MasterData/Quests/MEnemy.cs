@@ -21,9 +21,12 @@ public sealed class MEnemy : DataBase
     [AttName("drop_gold")] public int dropGold { get; private set; }
     [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
-    public Vector3 attackPos { get; private set; }
-    public Vector3 hitPos { get; private set; }
-    public Vector3 firePos { get; private set; }
+
+    // A raid boss has no values here, because only whole numbers, texts and flags are filled by the names of columns.
+    [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
+    [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
+    [AttName("fire_pos")] public Vector3 firePos { get; private set; }
+
     [AttName("image_resource_name")] public string imageResourceName { get; private set; } = "";
     [AttName("m_hit")] public int mHit { get; private set; } = 100;
 

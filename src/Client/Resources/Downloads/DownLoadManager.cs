@@ -43,9 +43,10 @@ public sealed class DownLoadManager : Component
     }
 
     /// <summary>
-    /// Does nothing. The download starts by itself, either at once or after the question whether the player wants the voices.
+    /// Called when the list of files is complete. Despite the name, the download doesn't start here but by itself, if necessary
+    /// after the question whether the player wants the voices.
     /// </summary>
-    public void StartDownLoad() { }
+    public void StartDownLoad() => isStart = false;
 
     /// <summary>Removes all files of a type from the list, except those that the game can't do without.</summary>
     public void RemoveDownloadFileInfo(ResourceType type)

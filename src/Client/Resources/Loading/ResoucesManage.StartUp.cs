@@ -68,7 +68,7 @@ public static partial class ResoucesManage
             {
                 // The pool keeps the closed bundle, and opens it again when something is loaded from it.
                 if (isPooled) AssetPool.AddAssetBundle(resFileType, fileName, bundle);
-                bundle.Close(withObjects: false);
+                bundle.Close(withObjects: !isPooled);
             }
         }
 

@@ -56,8 +56,7 @@ public class BattleItem(int seed)
         if (isSkillSpell) return;
         isSkillSpell = true;
 
-        // The battle's own generator wouldn't do: units also draw their shouts from it, and not every client of a live match
-        // plays them.
+        // The battle's own generator may have gone on since the action was computed. So these rolls don't come from it.
         var rolls = BattleManage.Running.RollsToLayBuffs(this);
         var caster = new BattleUnitStatus(attacker);
         foreach (var defender in defenders) attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);

@@ -61,7 +61,7 @@ public static class CameraEffectManage
                 AnyHpResult((unit, hp) => hp.value > 0 && unit.ShareOfMaxHp(hp.OldValue) <= Limit(unit)),
 
             // Skills that only lay buffs are left out. Buffs are laid later, so there is no result yet.
-            ECameraEffectConditonType.ATTACK_TYPE => HasAnyResult() && skill.movementType == number,
+            ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && HasAnyResult(),
 
             // The tables also have conditions about union skills. But these have a cut-in instead of a camera movement.
             _ => false,

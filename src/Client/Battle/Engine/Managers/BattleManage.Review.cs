@@ -12,15 +12,22 @@ public abstract partial class BattleManage
         return item is null ? null : Aimed(item);
     }
 
-    /// <summary>Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again.</summary>
+    /// <summary>
+    /// Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again. If it is still busy
+    /// with another action, its buffs for a full energy bar count a turn.
+    /// </summary>
     protected bool PrepareToAct(BattleItem item)
     {
         var attacker = item.attacker;
         if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
 
         var isStillActing = attacker.status == UnitLogicActionStatus.Stop;
-        if (isStillActing) return false;
-
+        if (isStillActing)
+        {
+            // A buff that has already acted doesn't count this turn.
+            attacker.CalculateUnitApFullBuffs(checkFirst: true);
+            return false;
+        }
 
         if (attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled })
             Queue?.SetUnitStatusWait(attacker);

@@ -104,6 +104,7 @@ public abstract partial class BattleManage
         else if (battleOperationMode == EBattleOperationMode.AUTOMATIC_MODE
             && view.mUnitLogic == battleContext.defaultDefenderTagert)
         {
+            DefaultSelectHeroSkill();
             ReleaseDefaultTarget();
         }
         else
@@ -158,6 +159,13 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
+    // Chooses the ordinary attack for the hero that waits for the player, if there is one. It is called only in automatic mode,
+    // where normally no hero waits.
+    private void DefaultSelectHeroSkill()
+    {
+        if (ReadyHero is { } hero)
+            EngineEventManager.Post(EngineEventType.BATTLE_SEL_SKILL, new object[] { hero, hero.defaultSkillIndex });
+    }
 
     private void InitChangeNextUnitEvent()
     {

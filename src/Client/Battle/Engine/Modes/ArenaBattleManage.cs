@@ -37,7 +37,7 @@ public sealed class ArenaBattleManage : BattleManage
     /// <summary>Stops the countdown after a wave. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
-        Hud.PauseArenaTimer(isBonus: battleData.isBunusWave);
+        Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
 
@@ -70,6 +70,13 @@ public sealed class ArenaBattleManage : BattleManage
         Hud.arenaBloodBarPanel.SetBloodBarPlayer(Arena.nowWavePlayer(battleData.stageDataOfIndex));
     }
 
+    protected override void PlayBossInStageShow()
+    {
+        EndOpening();
+
+        // Against a boss, the actions don't move the camera.
+        Settings.isCameraEffectOpen = false;
+    }
 
     protected override void DispatchEventResult(bool win)
     {

@@ -137,9 +137,9 @@ public sealed class TutorialBattleManage : StoryBattleManage
         Log.Warning("battleData.stageDataOfIndex:", battleData.stageDataOfIndex);
         enemyTroops.UnitInToStage();
 
-        // In the second wave, new heroes join their side. Without force, a side enters the stage only once.
-        var isSecondWave = battleData.stageDataOfIndex == 1;
-        friendTroops.UnitInToStage(NextHide.Value, force: isSecondWave);
+        // Without force, a side enters the stage only once. But in the second wave, new heroes join it.
+        var isFirstOrSecondWave = battleData.stageDataOfIndex <= 1;
+        friendTroops.UnitInToStage(NextHide.Value, force: isFirstOrSecondWave);
     }
 
     protected override BattleItem CreateBattleItem() => new(Seed);

@@ -12,10 +12,10 @@ public sealed partial class PVPBattleManage
     private double allReadAt = Clock.RealTime;
 
     /// <summary>
-    /// Whether a message was read in this frame. This is needed only until the match starts, and until then the only messages
-    /// are those that a player has left.
+    /// Whether the message that was read in this frame says that a player has left. Until the match starts, the server sends no
+    /// others.
     /// </summary>
-    private bool hasReadMessage;
+    private bool hasReadEscape;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
     public bool IsDecidedByTime { get; private set; }
@@ -53,11 +53,11 @@ public sealed partial class PVPBattleManage
         IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
     }
 
-    // A frame reads only one message. So after a frame that has read one, more messages may be waiting.
+    // A frame reads only one message. So after a frame that has read one, the start signal may still be waiting.
     protected override void OnLateFrame()
     {
-        if (!hasReadMessage) allReadAt = Clock.RealTime;
-        hasReadMessage = false;
+        if (!hasReadEscape) allReadAt = Clock.RealTime;
+        hasReadEscape = false;
     }
 
     private void StartClocks()

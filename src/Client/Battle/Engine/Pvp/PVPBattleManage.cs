@@ -150,7 +150,7 @@ public sealed partial class PVPBattleManage : BattleManage
 
     private void OnEscapeEvent(EngineEvent e)
     {
-        hasReadMessage = true;
+        hasReadEscape = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {

@@ -22,7 +22,7 @@ public abstract partial class BuffLogic
         if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
         if (mAttachBuff.conditionType is not (EBuffConditionType.ALLOWED or EBuffConditionType.CONFINED)) return true;
 
-        // A buff can also be cast without being laid. If the unit then carries no buff at all, the condition doesn't count.
+        // The unit doesn't always carry the buff that is cast. If it carries none at all, the condition doesn't count.
         var carried = mHeroLogic.GetAllBuffs();
         if (carried.Count == 0) return true;
 

@@ -29,14 +29,14 @@ public static class WorldToScreen
     }
 
     /// <summary>
-    /// Turns a point of the reference screen into one of the real screen, for something that keeps its distance from the upper or
-    /// the lower edge. On a higher canvas these edges are further from the centre, and the point moves outwards with them.
+    /// Scales a point of the reference screen to the real one. Then it moves the point by half of the height that the canvas has
+    /// more than the reference screen. Nothing in the game uses this.
     /// </summary>
-    /// <param name="topOrBottom">True for the upper edge, false for the lower one.</param>
+    /// <param name="topOrBottom">Whether the point is moved up; otherwise it is moved down.</param>
     public static Vector2 UIPointToScreenPoint(Vector2 point, Canvas canvas, bool topOrBottom)
     {
-        var outwards = (canvas.Transform.Height - Screen.ReferenceSize.Y) / 2;
-        return point * Screen.Size / Screen.ReferenceSize + new Vector2(0, topOrBottom ? outwards : -outwards);
+        var shift = (canvas.Transform.Height - Screen.ReferenceSize.Y) / 2;
+        return point * Screen.Size / Screen.ReferenceSize + new Vector2(0, topOrBottom ? shift : -shift);
     }
 
     private static Vector3? OnScreen(Vector3 point) => CameraManage.GetInstance().GetBattleActiveCamera()?.WorldToScreen(point);

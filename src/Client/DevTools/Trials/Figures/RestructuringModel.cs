@@ -11,11 +11,13 @@ public sealed class RestructuringModel : Component
     /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
-    /// <summary>The parts that other figures offer, by name.</summary>
-    private readonly Dictionary<string, FigurePart> offers = [];
+    /// <summary>
+    /// For each part of the figure, the offered parts that can replace it, by name. There is only one, which has the same name.
+    /// </summary>
+    private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
-    /// <summary>The joints of the figure that gets the parts.</summary>
-    private List<SceneObject> joints = [];
+    /// <summary>The joints of the figure that gets the parts. Despite the name, they aren't only its hips.</summary>
+    private List<SceneObject> hips = [];
 
     /// <summary>For each part of the figure, the name of the offered part that replaces it at the start.</summary>
     public static Dictionary<string, string> skinnedBaseNames => SkinnedBases.Value;
@@ -27,9 +29,9 @@ public sealed class RestructuringModel : Component
     /// <param name="item">The name of the offered part.</param>
     public void ChangePart(string part, string item)
     {
-        var offered = offers[item];
+        var offered = data[part][item];
         var worn = targetSmr[part];
-        worn.bones = [.. offered.bones.Select(bone => joints.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
+        worn.bones = [.. offered.bones.Select(bone => hips.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
         worn.art = offered.art;
         worn.pieces = offered.pieces;
         worn.material = offered.material;
@@ -49,8 +51,8 @@ public sealed class RestructuringModel : Component
     protected override void OnStarted()
     {
         source.GetAllInTree<FigurePart>(includeInactive: true).ForEach(Offer);
-        joints = [.. target.SelfAndDescendants().Where(thing => thing.IsActive)];
-        foreach (var part in offers.Keys)
+        hips = [.. target.SelfAndDescendants().Where(thing => thing.IsActive)];
+        foreach (var part in data.Keys)
         {
             if (skinnedBaseNames.TryGetValue(part, out var item)) ChangePart(part, item);
         }
@@ -59,7 +61,7 @@ public sealed class RestructuringModel : Component
     private void Offer(FigurePart supplier)
     {
         var part = supplier.Owner.Name.Split('?')[0];
-        if (offers.TryAdd(part, supplier)) targetSmr[part] = new SceneObject(part, target).Add<FigurePart>();
+        if (data.TryAdd(part, new() { [part] = supplier })) targetSmr[part] = new SceneObject(part, target).Add<FigurePart>();
         else EngineLog.Warning($"{supplier.Owner} is left out: another object supplies {part}");
     }
 }

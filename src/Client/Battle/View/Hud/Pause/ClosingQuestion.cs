@@ -78,7 +78,7 @@ public static class ClosingQuestion
 
         if (Fight.IsDecided) return HandInFirst();
 
-        // While another message box is open, the window closes without a question. Then the fight doesn't count.
+        // While another message box is open, the window closes without a question, and the fight has no result.
         if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
 
         new MessageBoxData
