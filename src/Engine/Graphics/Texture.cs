@@ -11,6 +11,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>From this many pixels on, a picture counts as large: decoding it takes as long as a frame.</summary>
     private const int PixelsOfALargePicture = 200_000;
 
+    // Makes the pixels for OpenGL, if they needn't be copied from an array.
     private Func<PixelBlock>? make;
     private Task<PixelBlock>? reading;
     private bool wasDrawn;

@@ -110,10 +110,13 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 centre = hanging;
             }
 
-            var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);
+            // Each row is as wide as what is visible between the rows above and below it.
             var (left, right) = hair.Coverage.Span((row - 1) / HairRows, (row + 1) / HairRows);
-            mesh.Add(skeleton.AboveFloor(centre + across * (hair.PointAt(left, 0).X - strip.Middle), -1), hair.UvAt(left, down));
-            mesh.Add(skeleton.AboveFloor(centre + across * (hair.PointAt(right, 0).X - strip.Middle), 1), hair.UvAt(right, down));
+            var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);
+            var leftPoint = centre + across * (hair.PointAt(left, 0).X - strip.Middle);
+            var rightPoint = centre + across * (hair.PointAt(right, 0).X - strip.Middle);
+            mesh.Add(skeleton.AboveFloor(leftPoint, side: -1), hair.UvAt(left, down));
+            mesh.Add(skeleton.AboveFloor(rightPoint, side: 1), hair.UvAt(right, down));
         }
         mesh.JoinGrid(1, HairRows);
     }

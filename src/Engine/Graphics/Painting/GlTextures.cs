@@ -129,6 +129,8 @@ internal sealed unsafe class GlTextures : IDisposable
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, wrap);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrink);
+
+        // A picture that repeats is the floor of a stage. For it OpenGL's own choice stays.
         if (texture.Mipmaps && !texture.Repeat) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, SharperByPercent);
         return id;
     }
