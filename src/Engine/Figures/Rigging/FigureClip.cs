@@ -99,12 +99,12 @@ internal sealed class FigureClip : Clip
         return (after.Pose[field] - before.Pose[field]) / (after.Time - before.Time);
     }
 
-    // A loop's first key is also the last one of the pass before. So its neighbour is the last but one, a whole pass earlier. Any
+    // In a loop, the first and the last key are the same moment. So the last but one comes before the first, a pass earlier. Any
     // other clip stands still before it begins.
     private Key BeforeFirstKey() =>
         Loop ? keys[^2] with { Time = keys[^2].Time - Length } : keys[0] with { Time = -keys[1].Time };
 
-    // Likewise, the neighbour in a loop is the second key, a whole pass later.
+    // In a loop, the second key comes after the last, a pass later. Any other clip stands still after its end.
     private Key AfterLastKey() =>
         Loop ? keys[1] with { Time = keys[1].Time + Length } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
 
