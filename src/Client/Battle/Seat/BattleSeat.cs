@@ -51,8 +51,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
 
     private static void SetUp(SeatOrder order)
     {
-        // The texts are read while nobody is logged in. Units of the logged-in player would look for their discs in the player's
-        // data, which a seat doesn't have.
+        // Nobody is logged in while the teams are read. Otherwise the units of the logged-in player would look for their discs in
+        // the player's data, and a seat has none.
         DataManage.GetInstance().playerData = null;
         var self = PVPUserData.Parse(order.Team);
         var partner = order.Partner is null ? null : PVPUserData.Parse(order.Partner);

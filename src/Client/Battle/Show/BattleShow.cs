@@ -22,6 +22,8 @@ public sealed class BattleShow : Component
     {
         units.Clear();
         units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
+
+        // The list has only one action, since the next one doesn't start before the show of this one is over.
         foreach (var item in battleContext.battleItems.ToArray())
         {
             ActionCount++;

@@ -56,7 +56,7 @@ public class BattleItem(int seed)
         if (isSkillSpell) return;
         isSkillSpell = true;
 
-        // The battle's own generator may have gone on since the action was computed. So these rolls don't come from it.
+        // In a live match this generator depends only on the action's seed, so that all clients lay the same buffs.
         var rolls = BattleManage.Running.RollsToLayBuffs(this);
         var caster = new BattleUnitStatus(attacker);
         foreach (var defender in defenders) attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);

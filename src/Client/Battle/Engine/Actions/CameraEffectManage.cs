@@ -37,7 +37,10 @@ public static class CameraEffectManage
         if (MasterDataManage.GetMasterData<MCameraEffectConditions>(conditionId) is not { } condition) return false;
         var skill = item.attackerUseSkill.skillData.mSkillData;
         var number = int.TryParse(condition.conditionValue, out var parsed) ? parsed : 0;
+
+        // The table may have a range instead of a number. Then the unit's id decides which number of the range is the limit.
         float Limit(UnitLogic unit) => condition.GetConditionValue(unit.unitId);
+
         bool AnyResult(Func<UnitLogic, BattleResultItem, bool> test) =>
             item.defenders.Any(unit => item.GetBattleResultItems(unit)?.Any(result => test(unit, result)) == true);
         bool AnyHpResult(Func<UnitLogic, BattleResultItem, bool> test) =>

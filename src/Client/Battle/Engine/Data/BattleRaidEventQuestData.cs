@@ -17,7 +17,8 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     public RaidEventData data { get; }
 
     /// <summary>
-    /// The boss's HP when the fight began. Those in <see cref="data"/> also fall through the fights of other guild members.
+    /// The boss's HP when the fight began. The HP in <see cref="data"/> can fall meanwhile, because other guild members fight the
+    /// same boss.
     /// </summary>
     public int bossHp { get; }
 
@@ -33,7 +34,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
             dropGold = enemy.dropGold,
             killExp = enemy.killRewardUnitExp,
 
-            // A raid boss is marked as both kinds of boss. Where they differ, as in the formation, it counts as the first one.
+            // A raid boss is marked as boss and as sub-boss. Where only one can count, as for the formation, it is a boss.
             isBoss = true,
             isSubBoss = true,
             isShowWarning = true,

@@ -23,8 +23,7 @@ public sealed class BattleStageData
         index = data.Int("index");
         foreach (var enemy in data.Objects("enemys")) Add(enemy).unitId = UnitIdOf(index, enemy.Int("index"));
 
-        // Only the enemy in the middle is a sub-boss, the others are its escort. In this list "index" counts from 0, so some of
-        // them get the same unit id as an ordinary enemy.
+        // Only the enemy in the middle is a sub-boss, the others are its escort. In this list "index" counts from 0.
         var subBosses = data.Objects("subBosses").ToList();
         foreach (var enemy in subBosses)
         {
@@ -35,7 +34,7 @@ public sealed class BattleStageData
 
         if (data.Object("boss") is { } boss)
         {
-            // The boss needs no unit id of its own: it is the only unit of its wave that keeps 0.
+            // The boss keeps the unit id 0, which no other enemy has.
             var unit = Add(boss);
             unit.isBoss = true;
             unit.isGreatBoss = boss.Int("isGreatBoss") != 0;

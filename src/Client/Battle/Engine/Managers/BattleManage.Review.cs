@@ -14,13 +14,14 @@ public abstract partial class BattleManage
 
     /// <summary>
     /// Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again. If it is still busy
-    /// with another action, its buffs for a full energy bar count a turn.
+    /// with another action, the buffs that act at a full energy bar count a turn.
     /// </summary>
     protected bool PrepareToAct(BattleItem item)
     {
         var attacker = item.attacker;
         if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
 
+        // Despite its name, the status Stop means that an action of the unit is being carried out.
         var isStillActing = attacker.status == UnitLogicActionStatus.Stop;
         if (isStillActing)
         {
@@ -29,6 +30,7 @@ public abstract partial class BattleManage
             return false;
         }
 
+        // A stunned unit loses its energy. A frozen or sleeping one has the status BeingControlled, and keeps it.
         if (attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled })
             Queue?.SetUnitStatusWait(attacker);
 

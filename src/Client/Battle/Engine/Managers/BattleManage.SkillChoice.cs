@@ -21,8 +21,8 @@ public abstract partial class BattleManage
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);
 
     /// <summary>
-    /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player,
-    /// which it doesn't for automatic mode before the first wave.
+    /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player.
+    /// This is false only for automatic mode before the first wave.
     /// </summary>
     public bool SetAutomatic(EBattleOperationMode value)
     {
@@ -46,7 +46,7 @@ public abstract partial class BattleManage
                 break;
         }
 
-        // In semi-automatic mode an enemy is always marked. In the other modes this marks none.
+        // In semi-automatic mode this marks the first enemy. In the other modes it only takes the mark off a dead enemy.
         if (battleContext.LivingDefaultTarget is null) SetDefaultTarget();
 
         return true;

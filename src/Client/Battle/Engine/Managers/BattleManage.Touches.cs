@@ -22,8 +22,8 @@ public abstract partial class BattleManage
     public static string TouchEventOf(UnitLogic unit) => unit.unitUIName + nameof(ETouchType.TOUCH_UP);
 
     /// <summary>
-    /// Selects the hero with this name, if the player may choose for it now. Returns whether the touch is left for something
-    /// else: false if the hero was selected.
+    /// Selects the hero with this name, if the player may choose for it now. Returns false if the hero was selected, and true if
+    /// not.
     /// </summary>
     public bool CheckUnitInfo(string unitName)
     {
@@ -37,7 +37,7 @@ public abstract partial class BattleManage
         return false;
     }
 
-    /// <summary>Selects the first hero whose energy is full. False if there is none.</summary>
+    /// <summary>Selects the first hero whose energy is full. Returns false if there is none.</summary>
     public bool SeledtedNextEnergyFullUnit()
     {
         if (LedHeroes.FirstOrDefault(hero => !hero.IsDead && hero.IsEnergyFull) is not { } hero) return false;
@@ -185,8 +185,11 @@ public abstract partial class BattleManage
 
     private void SelectFriendTargetUnitEvent(EngineEvent engineEvent)
     {
-        if (TakesHeroTouches && ChoosingUnit is { IsEnergyFull: true, currentSkill: { } skill } unit)
-            SelectDefender(unit, BattleLogic.GetTargets(unit, skill, isAll: true), engineEvent.eventType);
+        if (!TakesHeroTouches || ChoosingUnit is not { IsEnergyFull: true, currentSkill: { } skill } unit) return;
+
+        // With isAll, these include dead units. A target that dies can still be touched until its death has been shown.
+        var candidates = BattleLogic.GetTargets(unit, skill, isAll: true);
+        SelectDefender(unit, candidates, engineEvent.eventType);
     }
 
     private void ShowTargets(SkillLogic skill)

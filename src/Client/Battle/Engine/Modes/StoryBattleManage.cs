@@ -82,6 +82,8 @@ public class StoryBattleManage : BattleManage
         // The warning holds the battle while the boss enters.
         PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), Owner.Parent ?? Owner, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
+
+        // If the stage fails to show the entrance, the guard logs the error, and the battle goes on.
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 

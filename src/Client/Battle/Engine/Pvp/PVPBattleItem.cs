@@ -27,7 +27,7 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
             .Where(unit => unit.unitData.playerId == pvpData.playerId)
             .ToList();
 
-        // A union skill has several attackers. If it has only one, that isn't a unit of the sender but the union itself.
+        // If the command names a single unit of the sender, that unit acts alone. Any other command is for a union skill.
         var single = pvpData.attackers is [var unitId] ? sendersUnits.FindLast(unit => unit.unitId == unitId) : null;
         if (single is not null) ResolveSkill(single);
         else ResolveUnionSkill(isOpponent: sendersUnits.Exists(unit => !unit.IsFriendSide));

@@ -12,8 +12,8 @@ public sealed partial class PVPBattleManage
     private double allReadAt = Clock.RealTime;
 
     /// <summary>
-    /// Whether the message that was read in this frame says that a player has left. Until the match starts, the server sends no
-    /// others.
+    /// Whether this frame has read a message which says that a player is gone. Until the start signal, the server sends no other
+    /// messages.
     /// </summary>
     private bool hasReadEscape;
 
@@ -33,7 +33,8 @@ public sealed partial class PVPBattleManage
     /// <summary>Lets time pass for all buffs: not the given milliseconds, but as much as the match's own clock says.</summary>
     public override void PassBuffTime(int milliseconds)
     {
-        // While an action is shown, the buffs' time stands still until the hit, so that its buffs start at the same step for all.
+        // An action lays its buffs when its hit is shown. Until then the clock stands still, so that the buffs start at the same
+        // step on all clients.
         if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
@@ -53,7 +54,7 @@ public sealed partial class PVPBattleManage
         IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
     }
 
-    // A frame reads only one message. So after a frame that has read one, the start signal may still be waiting.
+    // A frame reads only one message. If that said that a player is gone, the start signal may already be waiting behind it.
     protected override void OnLateFrame()
     {
         if (!hasReadEscape) allReadAt = Clock.RealTime;

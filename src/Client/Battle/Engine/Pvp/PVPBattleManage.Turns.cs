@@ -53,8 +53,8 @@ public sealed partial class PVPBattleManage
 
     protected override void ExecuteAttack(BattleItem battleItem)
     {
-        // Some skills trigger others, which need the selected target. A command doesn't tell it, so it is the first for
-        // everybody.
+        // The skill may trigger others, which go to the selected target. A command doesn't say which target was selected, so all
+        // clients take the first.
         battleItem.attackerUseSkill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
         base.ExecuteAttack(battleItem);
         if (!IsReceived(battleItem))
@@ -73,14 +73,15 @@ public sealed partial class PVPBattleManage
         if (IsReceived(battleItem)) return;
         base.BattleQueueContinue(battleItem);
 
-        // Every command ends the turn, even one that was sent in vain.
-        if (battleItem != sentInVain) channel.DropTurn(Self);
+        // The server ends the turn when it gets a command. If none was sent for this action, the turn has to be given back.
+        var wasCommandSent = battleItem == sentInVain;
+        if (!wasCommandSent) channel.DropTurn(Self);
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
     // The action that another client's command describes, or null if it can't run. Its sender has chosen skill and targets, so
-    // seals and taunts don't change it any more. But they count a turn here, as they did at the sender's.
+    // seals and taunts don't change it any more. But they count a turn here, as they did on the sender's client.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);

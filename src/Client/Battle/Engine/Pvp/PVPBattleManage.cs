@@ -150,14 +150,14 @@ public sealed partial class PVPBattleManage : BattleManage
 
     private void OnEscapeEvent(EngineEvent e)
     {
+        // This tells OnLateFrame that the start signal may be waiting behind this message.
         hasReadEscape = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {
             partner.isEscape = true;
 
-            // The partner can't say any more that they are ready, so this client says it for them. The server refuses that, which
-            // does no harm: it doesn't wait for players who have left.
+            // The partner can't report any more that they are ready, so this client does it for them.
             if (!isGo) SendFriendReady(partner);
         }
 
@@ -165,7 +165,7 @@ public sealed partial class PVPBattleManage : BattleManage
         FollowEscapes();
     }
 
-    // Without this the battle would go on alone, to an end that nobody else has seen, and report that at the next login.
+    // Stops the battle. Otherwise it would go on without the other players, and its result would be reported at the next login.
     private void OnConnectionLost(EngineEvent e) => gamePause = true;
 
     private void SendFriendReady(PVPUserData partner) => channel.SendReady(partner);

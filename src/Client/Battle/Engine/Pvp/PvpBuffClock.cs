@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 /// The clock of a live match by which buffs age and dead units rise again. It counts steps of 20 ms from the start.
 /// <para>
 /// An action has to find the same buffs on all clients, however late its command arrives. So the command tells the step at which
-/// the action ran at its sender's, and each client lets the buffs age to exactly that step first. To make this possible, the
-/// clock normally stays two seconds behind the real time.
+/// the action ran on the sender's client, and each client lets the buffs age to exactly that step first. To make this possible,
+/// the clock normally stays two seconds behind the real time.
 /// </para>
 /// </summary>
 /// <param name="secondsUnread">
@@ -62,7 +62,17 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     public bool IsTooLateToAct => Now + headStart > lastStep;
 
     /// <summary>Whether no command of the match can still be on its way.</summary>
-    public bool HasHeardAll => step >= lastStep || (Now > lastStep + LongestStandstill && !IsResting);
+    public bool HasHeardAll
+    {
+        get
+        {
+            // The clock comes to its last step two seconds after the match's end. No command is on its way for so long.
+            if (step >= lastStep) return true;
+
+            // This clock may be late. But a client that has stood still for so long is excluded, and sends nothing any more.
+            return Now > lastStep + LongestStandstill && !IsResting;
+        }
+    }
 
     /// <summary>
     /// By how many seconds the game's time is behind the real time. It falls behind whenever a frame takes very long, since

@@ -80,7 +80,11 @@ public sealed partial class BattleQueueManage
     {
         attackQueue.Remove(unit);
         readyQueue[unit.index] = unit;
-        if (GetContextHero() == unit || clickUnitLogic == unit)
+
+        // A slot stays the offered one after its hero has left it, until another hero is offered.
+        var isSlotOffered = unitIndex == unit.index;
+        var wasTapped = clickUnitLogic == unit;
+        if (isSlotOffered || wasTapped)
         {
             SetClickHero(unit);
             SkillManager.GetInstance().RefreshSkillEnergy(true);

@@ -172,8 +172,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             }
             else if (Manager.HasActionWaiting(unit))
             {
-                // An action of the unit is waiting already: after that was lined up, a counter-attack or a union skill has
-                // changed the unit's status. It must not get a second action for the same energy.
+                // The unit already has an action in the line, but a counter-attack or a union skill has set its status back to
+                // Wait. Without this, it would get a second action for the same energy.
                 unit.status = Status.LineUpAttack;
             }
             else

@@ -42,7 +42,7 @@ public sealed partial class BattleUIManage
             case PVPBattleManage:
                 ShowEnding(BattleEndingKind.PvpResult);
                 break;
-            // A quest that was given up has a result too. Only after a real defeat can the units be revived.
+            // Here isWaitGameOver means that the player has given up the quest. Then no revival is offered.
             case var _ when isWin || isWaitGameOver:
                 TellClosingScene(() => ShowEnding(BattleEndingKind.QuestResult));
                 break;

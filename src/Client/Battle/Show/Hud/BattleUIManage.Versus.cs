@@ -58,6 +58,7 @@ public sealed partial class BattleUIManage
 
     public void HidePVPSceneTitle()
     {
+        // If this fails, the guard logs the error, and the match goes on.
         ShowGuard.Start(Canvas.HidePvpTitle);
         ShowAllUI();
     }

@@ -30,12 +30,14 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
         _ => new ShownBuff(holder, buff),
     };
 
-    /// <summary>Stops the holder's energy from filling when the buff appears. Only ice and sleep do this.</summary>
+    /// <summary>Called when the buff appears on its holder. Ice and sleep stop the holder's energy from filling.</summary>
     internal virtual void TakeHold()
     {
     }
 
-    /// <summary>Lets the holder's energy fill again when the buff disappears, if it was ice, sleep or a stun.</summary>
+    /// <summary>
+    /// Called when the buff disappears. After ice or sleep the holder's energy fills again, and after a stun it starts from 0.
+    /// </summary>
     internal virtual void LetGo()
     {
     }

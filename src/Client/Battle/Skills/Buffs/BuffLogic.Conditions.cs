@@ -22,7 +22,7 @@ public abstract partial class BuffLogic
         if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
         if (mAttachBuff.conditionType is not (EBuffConditionType.ALLOWED or EBuffConditionType.CONFINED)) return true;
 
-        // The unit doesn't always carry the buff that is cast. If it carries none at all, the condition doesn't count.
+        // On a unit that carries no buffs at all, every buff may act, whatever its condition says.
         var carried = mHeroLogic.GetAllBuffs();
         if (carried.Count == 0) return true;
 

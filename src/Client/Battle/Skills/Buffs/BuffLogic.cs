@@ -39,10 +39,13 @@ public abstract partial class BuffLogic(MAttachBuff record)
         else mHeroLogic.AddContinuousBuff(this);
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
 
-        // A buff that acts only once, during a blow, gets no icon: the stage shows only reports for SkillComplete.
+        // A buff that acts only once, during a blow, gets no icon on its holder.
         var waitsForFullEnergy = Moment == EComputingTimeType.AP_Max;
         var isForOneBlow = mAttachBuff.isExeImmediately && !waitsForFullEnergy;
-        Report(battleResultItemType).buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
+        var report = Report(battleResultItemType);
+
+        // The stage shows an icon only for reports with SkillComplete.
+        report.buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
     }
 
     /// <summary>Casts the buff if its chance and its condition allow.</summary>
