@@ -28,6 +28,8 @@ public sealed partial class GachaManager
     {
         lastGachaData = gacha;
         Log.Warning($"実行Gacha ID:{gacha.id}");
+
+        // If the player has to buy room for the units first, they are warned if they couldn't pay this cost afterwards.
         var isInCrystals = _costType == GachaCurrencyType.coin;
         var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))

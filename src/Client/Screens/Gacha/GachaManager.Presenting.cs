@@ -51,7 +51,8 @@ public sealed partial class GachaManager
     }
 
     /// <summary>
-    /// Tells the server that the player has seen the last draw, if no unit of it is left. Otherwise the next start tells of it.
+    /// Tells the server that the player has seen the last draw, if all its units have been presented. Until then, the game shows
+    /// the drawn units again at its next start.
     /// </summary>
     public void NoteSeen()
     {
@@ -108,7 +109,7 @@ public sealed partial class GachaManager
     // Called when the player has ended the summon by a tap, or when its film is missing.
     private void GachaEffectFinish(EngineEvent e)
     {
-        // The same tap may have hit the button that draws again. That button does nothing unless this draw is over.
+        // Until this draw is over, no other draw can begin. The tap that has ended the summon may already begin the next one.
         draw?.Stop();
         if (gachaEffect != null) gachaEffect.FinishEffectCallBack();
         if (gachaResultUI == null) return;

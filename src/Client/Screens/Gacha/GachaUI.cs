@@ -32,7 +32,10 @@ public sealed class GachaUI : ScreenView, ITabbedView
     /// <summary>The current gacha's name as a picture. It is hidden if the gacha has none.</summary>
     [Wired] public GameImage gachaTitleBanner = null!;
 
-    /// <summary>The current gacha's name in letters, for a gacha without a picture of its name.</summary>
+    /// <summary>
+    /// The current gacha's name in letters, for a gacha without a picture of its name. It is empty on the tab for tickets, which
+    /// shows the name of the tickets.
+    /// </summary>
     [Wired] public Text gachaTitleTxt = null!;
 
     /// <summary>The backgrounds of the tabs, in the tabs' order.</summary>
@@ -71,10 +74,10 @@ public sealed class GachaUI : ScreenView, ITabbedView
         base.Show();
         SoundControll.GetInstance().CreateSound(Music);
 
-        // OnOpening fills the screen. Only when the player returns to it from another screen, it has to be brought up to date.
-        var isReturning = !isOpenUI;
-        if (!isReturning) return;
+        // While the screen is just being opened, isOpenUI is true. OnOpening then fills the screen.
+        if (isOpenUI) return;
 
+        // The player has returned from another screen.
         crystalCont.limite_shop_refresh();
         RefreshGachaNum();
         ShowUI();

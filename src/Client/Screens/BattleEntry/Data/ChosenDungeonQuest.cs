@@ -50,7 +50,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         {
             if (GetLimitClearTime() <= 0) return true;
 
-            // Whoever has begun a chain of challenges may finish it.
+            // A chain of challenges can still be finished when its dungeon has closed.
             return Dungeon.dungeonType != DungeonType.DungeonChallenge && CheckDungeonIsTimeOut();
         }
     }
@@ -64,7 +64,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override bool ShowsDrops => !HasFurtherChallenge;
 
-    // Whether the chain of challenges goes on after this quest. The player chooses the next one on the map, not on the result.
+    // Whether this quest belongs to a chain of challenges and isn't the last one.
     private bool HasFurtherChallenge =>
         Dungeon.dungeonType == DungeonType.DungeonChallenge && GetNextChanllenge() is not null;
 
@@ -78,7 +78,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override ChosenMapQuest Again(bool wasWon) => this with
     {
-        // What the player has cleared in an event is kept apart. A challenge is new until it is won.
+        // QuestProgress doesn't know the quests of events. A challenge is new until it is won.
         IsNew = Dungeon.dungeonType switch
         {
             DungeonType.DungeonEvent => EventProgress is null,
@@ -87,8 +87,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         },
     };
 
-    // The next quest in the chain of challenges, or null after the last one. The quest's own data only tell whether there is a
-    // next one, which then follows in the dungeon's list.
+    // The next quest in the chain of challenges, or null after the last one, whose next_m_quest_id is 0. The dungeon lists its
+    // quests in their order.
     private DungeonQuest? GetNextChanllenge()
     {
         var place = Dungeon.dungeonQuest.FindIndex(quest => quest.id == Quest.id && quest.next_m_quest_id != 0);

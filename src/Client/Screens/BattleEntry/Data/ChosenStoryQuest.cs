@@ -41,7 +41,7 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     {
         get
         {
-            // Only quests in their normal form, which are of this type, open districts.
+            // Hard quests open no districts. After a normal quest comes another normal one, which is an MQuest.
             if (QuestProgress.After(Quest) is not MQuest next || next.mChapterId == Quest.mChapterId) return null;
             return MasterDataManage.Require<MChapter>(next.mChapterId);
         }

@@ -12,7 +12,7 @@ public sealed class ModeStand : Component
     /// <summary>How far the figure is turned at first, in degrees. At 180 it looks straight at the player.</summary>
     public float angle = 180;
 
-    /// <summary>The side to which the figure looks: 1 for the right, −1 for the left.</summary>
+    /// <summary>The side to which the figure strikes when it attacks: 1 for the right, −1 for the left.</summary>
     public int facing = 1;
 
     /// <summary>The greatest width that a figure may have. Wider figures are made smaller.</summary>
@@ -30,17 +30,20 @@ public sealed class ModeStand : Component
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);
         mouseDragScript.unit3DModel =
             UserModelManager.InitUnitModel(modelCont, structure, place, new Vector3(structure.zoom), isUiModel: true);
-        if (mouseDragScript.unit3DModel?.Figure is { } figure) Fit(figure);
+        if (mouseDragScript.unit3DModel?.Figure is { } figure)
+        {
+            figure.Facing = facing;
+            Fit(figure);
+        }
 
         var element = (EElementalType)unit.mElementalId;
         UserModelManager.InitUnitElementEffect(element, unitEffCont, Vector3.Zero, Vector3.One);
         lights.ForEach(light => light.Tint = element.Tones.Light);
     }
 
-    // A figure with wings or drums around it would reach under the buttons beside the stand.
+    // Makes a figure smaller if it is too wide. Its wings, for example, would reach under the buttons beside the stand.
     private void Fit(Figure figure)
     {
-        figure.Facing = facing;
         var width = 2 * (figure.Art?.Sheet?.HalfWidth ?? 0) * figure.Transform.LocalScale.X * modelCont.Transform.LocalScale.X;
         if (width > widest) figure.Transform.LocalScale *= widest / width;
     }

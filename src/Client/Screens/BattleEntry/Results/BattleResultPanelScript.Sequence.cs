@@ -35,6 +35,8 @@ public sealed partial class BattleResultPanelScript
     {
         if (canNext) UiSound.Tap();
         else rankupClick();
+
+        // During the counting this does nothing.
         ONclick();
     }
 

@@ -40,7 +40,7 @@ public sealed partial class BattleResultPanelScript
         {
             if (fight.Cost <= DataManage.Player.StaminaCap) return ValidateManager.CheckQuestAp(fight.Cost);
 
-            // No refill would help: the quest costs more than a player of this rank can have.
+            // A refill would be no use: at the player's rank it doesn't give as much as the quest costs.
             Offers.Notice(LanguageManager.Get("xingdonglichaochushangxian")).Show();
             return false;
         }
@@ -52,16 +52,17 @@ public sealed partial class BattleResultPanelScript
         LeadTo(next.StandbyScreen);
     }
 
-    // Closes the result. Home then opens the screen.
+    // Closes the result, and lets the home screen open the given screen.
     private void LeadTo(UIShowType screen)
     {
         Page.uiShowType = screen;
 
-        // Despite their names, both properties are numbers of tabs: the special map opens on the one from which the player came.
+        // The special map opens on the tab of this quest. Despite their names, both properties are numbers of tabs.
         if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest) Page.dungeonEntranceId = Page.specialQuestType;
         Close();
     }
 
+    // Does the same as LeadTo, and also forgets which place of the map was open.
     private void LeaveTheMaps(UIShowType screen)
     {
         Page.ForgetWayBack(screen);

@@ -71,6 +71,8 @@ public sealed partial class StandbyUI
     private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
         start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
+
+        // Saves the team, if the player has changed it.
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
@@ -85,7 +87,8 @@ public sealed partial class StandbyUI
     {
         isAccepted = true;
 
-        // This remembers the scene that follows a victory. If the player wins but doesn't see it then, the home screen plays it.
+        // This remembers the scene that follows a victory, in case the game ends before it plays. The home screen then plays it,
+        // but only if the quest was won.
         OwedScenes.Owe(quest.Scenes?.novraWin);
         if (novraName != "") Owner.SetActive(false);
         NovraManager.PlayThen(novraName, EnterStartBattle);

@@ -45,7 +45,7 @@ public sealed class GachaModelList : Component
 
     public void InitData()
     {
-        // ClearAll ends a movement of the pages, and the end of a movement shows the unit in front. So the new units come first.
+        // This comes before ClearAll, which shows the unit in front if the pages are still moving.
         unitList = UnitsOf(gachaData);
         nowPageIndex = 0;
         uiScrollView.ClearAll();

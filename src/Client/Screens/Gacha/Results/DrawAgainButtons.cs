@@ -22,7 +22,7 @@ public sealed class DrawAgainButtons : Component
         var manager = GachaManager.GetInstance();
         var isCrystals = currency == GachaCurrencyType.coin;
 
-        // Of the three prices in points only the lowest is in use. So this is offered whatever the last draw has cost.
+        // The game has three prices in points, but only gachas for the lowest.
         var forPoints = manager.OpenGachas(GachaCurrencyType.gachaPT100).FirstOrDefault();
 
         // Nothing more can be drawn from the beginners' gacha when its draws are used up.

@@ -65,7 +65,8 @@ public sealed class Grooves : MeshGraphic
         {
             var halfTurns = (float)index / Pieces + (isNear ? 1 : 0);
 
-            // Seen at a slant, the ring is an ellipse. Along its normal, the line is equally wide everywhere.
+            // Seen at a slant, the ring is an ellipse. The line's width is measured at right angles to the ellipse, so that it is
+            // the same everywhere.
             var normal = Vector2.Normalize(new Vector2(float.CosPi(halfTurns) * Flatness, float.SinPi(halfTurns)));
             return (OnRecord(halfTurns, radius) + new Vector2(0, height), normal * reach, color);
         }

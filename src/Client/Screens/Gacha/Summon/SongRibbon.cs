@@ -8,6 +8,9 @@ public sealed class SongRibbon : MeshGraphic
 {
     private const int Pieces = 112, Notes = 14;
 
+    /// <summary>How much higher a note is than one on the next lower line of the stave.</summary>
+    private const int LinePitch = 9;
+
     /// <summary>The share of the ribbon over which its end gets narrower.</summary>
     private const float Taper = 0.14f;
 
@@ -51,9 +54,11 @@ public sealed class SongRibbon : MeshGraphic
         // Notes are small near both ends of the ribbon, so that they don't appear and vanish at once.
         var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
 
-        // Neighbouring notes lie on different lines of the stave.
-        var line = (index * 2 % 5 - 1) * 9;
-        var middle = PointAt(along) + new Vector2(0, line);
+        // Neighbouring notes lie on different lines of the stave, from −2 to 2.
+        var line = index * 2 % 5 - 2;
+
+        // A note's head is in the lower part of its picture. So the picture lies one line higher than the head.
+        var middle = PointAt(along) + new Vector2(0, (line + 1) * LinePitch);
         var color = stage.Mood == SummonMood.Blue ? stage.Light.High : SummonLight.Hue(index / 6f);
         var ink = pen with { Sprite = index % 3 == 1 ? notes : note };
         ink.Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);

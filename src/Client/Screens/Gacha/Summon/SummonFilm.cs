@@ -32,6 +32,7 @@ public sealed class SummonFilm : Component
     /// <summary>The time from which on the results screen may show its buttons.</summary>
     private double buttonsMayComeAt;
 
+    /// <summary>The summon that shows this film. Each of its methods from playGacha02 to playGacha08 plays a sound.</summary>
     public GachaEffect? Presenter { get; set; }
 
     /// <summary>Whether the film still hides the results screen beneath.</summary>
@@ -164,6 +165,8 @@ public sealed class SummonFilm : Component
         counter.SetActive(false);
         buttonsMayComeAt = Clock.Time + EntranceSeconds;
         Flash(1, 0, WhiteOutSeconds);
+
+        // The music for the unit's entrance, and the sound of a reward.
         Presenter?.playGacha04();
         Presenter?.playGacha08();
         Presenter?.Revealed?.Invoke();

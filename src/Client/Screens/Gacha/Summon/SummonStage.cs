@@ -32,7 +32,10 @@ public sealed class SummonStage : Component
     /// <summary>The speed of the stage's clock. 1 is real time.</summary>
     private readonly Dial pace = new(0.15f);
 
-    private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), wound = new(0);
+    private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0);
+
+    /// <summary>The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1.</summary>
+    private readonly Dial ribbon = new(0);
 
     /// <summary>The width of the pillar of light in the middle. 1 is that of its picture.</summary>
     private readonly Dial pillar = new(0);
@@ -64,7 +67,7 @@ public sealed class SummonStage : Component
     /// <summary>
     /// The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1. Only the fifth star brings the whole ribbon.
     /// </summary>
-    public float Wound => wound.Value;
+    public float Wound => ribbon.Value;
 
     public void BeginSong()
     {
@@ -73,7 +76,7 @@ public sealed class SummonStage : Component
         brightness.Turn(1, 0.25f);
         zoom.Turn(1, 1.2f, Ease.OutCubic);
         loudness.Turn(Light.Level, 0.9f);
-        wound.Turn(0.62f, WindSeconds, Ease.InOutSine);
+        ribbon.Turn(0.62f, WindSeconds, Ease.InOutSine);
         pillar.Turn(0.35f, WindSeconds);
         Beat(0.6f);
     }
@@ -119,7 +122,7 @@ public sealed class SummonStage : Component
         burst.SetActive(true);
         sparks.SetActive(true);
         confetti.SetActive(isRarest);
-        wound.Turn(isRarest ? 1 : 0.8f, 0.25f);
+        ribbon.Turn(isRarest ? 1 : 0.8f, 0.25f);
         Surge(speed: isRarest ? 2 : 1.4f, seconds: 0.12f);
         Beat(isRarest ? 2 : 1.2f);
     }

@@ -98,7 +98,7 @@ public sealed class GachaCrystalUI : Component
         // The chosen banner is in the middle of those in view, where that is possible.
         var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - InView, 0));
 
-        // The list moves all its banners when it is scrolled. Arrange takes that back, and gives each banner its place.
+        // Scrolling moves the whole list, with all banners. Arrange moves each banner back by as much, and then to its place.
         var scrolled = scrollRect.Content!.AnchoredPosition.Y;
         for (var i = 0; i < children.Count; i++) children[i].Arrange(row: i - first, distance: i - place, scrolled);
     }

@@ -1,22 +1,25 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The card of a battle mode on the ring, drawn as if the player saw the ring from its side. Towards the back of the ring the
-/// card shrinks and goes behind the front one. On the strip of it that can still be seen, a label takes the picture's place.
+/// The card of a battle mode on the ring. Towards the back of the ring the card shrinks and moves behind the front one. Only a
+/// strip of it can be seen then, so a label takes the place of its picture.
 /// </summary>
 public sealed class ModeCard : Component
 {
     private const float SizeAtSide = 0.79f, LabelShift = 72;
 
-    // How far the items at the sides are behind the front one, as a multiple of the ring's radius. The ring has three items.
+    // How far the other two items are behind the front one, in radii of the ring. The items are 120 degrees apart, so this is
+    // 1 − cos 120°.
     private const float DepthAtSide = 1.5f;
 
-    // How far a card is from the front one where the ring is widest, for a ring that turns sideways and for one that turns up and
-    // down.
+    // The greatest distance of a card from the front one: X on a ring that turns sideways, Y on one that turns up and down.
     private static readonly Vector2 Reach = new(380, 112);
 
     [Wired] public SceneObject picture = null!;
+
+    /// <summary>The ground that covers the picture, with the label on it.</summary>
     [Wired] public AlphaGroup cover = null!;
+
     [Wired] public Transform label = null!;
 
     private BattleModelSelectItem item = null!;

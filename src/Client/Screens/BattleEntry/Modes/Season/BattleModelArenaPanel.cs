@@ -96,8 +96,9 @@ public sealed class BattleModelArenaPanel : Component
 
     private void CountTo(DateTime now, int days)
     {
-        // With the same fraction of a second as now, the difference is whole seconds.
-        var sunday = now.Date.AddDays(days).AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
+        // The day gets the same fraction of a second as now. Otherwise the cast below would round the time left down.
+        var fraction = now.Ticks % TimeSpan.TicksPerSecond;
+        var sunday = now.Date.AddDays(days).AddTicks(fraction);
         starDateTime = sunday.AddHours(GameTimeManager.arenaStarHour);
         endDateTime = sunday.AddHours(GameTimeManager.arenaEndHour);
         seconds = (int)(starDateTime - now).TotalSeconds;

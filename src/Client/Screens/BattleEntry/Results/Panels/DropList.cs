@@ -55,7 +55,8 @@ public sealed class DropList : Component
         room.Color = isTooMany ? Palette.Alert : Palette.White;
     }
 
-    // The number of discs turns red as soon as no more fit, and that of units only when there are more than fit.
+    // A red number means that no other battle can start. For discs it is enough that all places are taken, while for units there
+    // must be more of them than places.
     private void ShowRoom()
     {
         var store = DataManage.GetInstance();

@@ -62,9 +62,10 @@ public sealed class ResultSheet : Component
         var start = Clock.Time + addExpWaitTime;
         yield return Wait.Until(() => forceFinishRankUpAniamtion || Clock.Time >= start);
 
-        // At the highest rank the bar stays full, and isn't emptied for a next one.
+        // The bar is emptied for each new rank except the highest, at which it stays full.
         var ranksGained = Player.rank - result.player_beforRank;
-        yield return Wait.For(playerRankExpChange(Player.IsAtTopRank ? ranksGained - 1 : ranksGained, RankFill));
+        var timesEmptied = Player.IsAtTopRank ? ranksGained - 1 : ranksGained;
+        yield return Wait.For(playerRankExpChange(timesEmptied, RankFill));
         skipHint.SetActive(false);
     }
 
@@ -135,8 +136,9 @@ public sealed class ResultSheet : Component
         else nextRankNeedExpValue.Show(needExp + addExp);
     }
 
-    // Fills the player's bar once for each rank gained, and then up to where it stays. Each stretch takes its share of the time.
-    private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float lastFill)
+    // Fills and empties the player's bar as often as given, and then fills it up to where it stays. Each stretch takes its share
+    // of the time.
+    private IEnumerable<Wait> playerRankExpChange(int timesEmptied, float lastFill)
     {
         // A rank that has only just been reached has no experience yet. The bar is then empty at once.
         if (lastFill <= 0)
@@ -145,12 +147,12 @@ public sealed class ResultSheet : Component
             yield break;
         }
 
-        var allStretches = lastFill + rankUpCount - rankExpImg.Fill;
-        for (var risen = 0; risen <= rankUpCount && !forceFinishRankUpAniamtion; risen++)
+        var allStretches = lastFill + timesEmptied - rankExpImg.Fill;
+        for (var emptied = 0; emptied <= timesEmptied && !forceFinishRankUpAniamtion; emptied++)
         {
-            if (risen > 0) rankExpImg.Fill = 0;
-            var fillsUp = risen < rankUpCount;
-            var end = fillsUp ? 1 : lastFill;
+            if (emptied > 0) rankExpImg.Fill = 0;
+            var isLast = emptied == timesEmptied;
+            var end = isLast ? lastFill : 1;
             var stretch = end - rankExpImg.Fill;
             if (stretch == 0) continue;
             rankUpAniamtion = rankExpImg.TweenFill(end, rankAnimationTime * stretch / allStretches);

@@ -39,7 +39,7 @@ public sealed class ChangeMobileControl : ScreenView
         ShowOnly(mobileTop);
     }
 
-    // The game can't restart itself. The message before this tells the player to do it.
+    // Only ends the game. The message before this has told the player to start it again.
     private static void RestartApp() => Device.Quit();
 
     private static void Say(string key, Action? then = null)

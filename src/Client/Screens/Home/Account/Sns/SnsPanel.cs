@@ -52,7 +52,7 @@ public sealed class SnsPanel : PopupView
 
     protected override void OnClosing()
     {
-        // Otherwise the next registration would be linked to the account that the player has typed here, even to a wrong one.
+        // RegisterUI links a new player to the account that Twitter remembers. So an account that was typed in vain is forgotten.
         if (!hasReachedAnAccount) Twitter.Forget();
     }
 
@@ -72,8 +72,7 @@ public sealed class SnsPanel : PopupView
 
     private void OnTwitterLoggedIn()
     {
-        // This is set only after the login. Otherwise the next registration would use the network even if the player had
-        // cancelled.
+        // RegisterUI links a new player to an account of this network. So the network is set only now, after the login there.
         Sns.curLoginType = SnsLoginType.TWITTER;
         if (IsAboutAnAccount) CheckSNSBend(SNStype.TWITTER, Twitter.twitterUserId);
         else LogInWithConsent(LoginByTwitter);
