@@ -62,8 +62,8 @@ public sealed class UnitPanel : Component
         SkillItemC.SetData(unit.mUnitData?.skillC);
         if (DiscSkill01 is not null && DiscSkill02 is not null)
         {
-            var taught = DataManage.GetInstance().GetUnitDisc(unit.unitId).Select(disc => disc.skill).OfType<MSkillData>();
-            foreach (var (item, skill) in new[] { DiscSkill01, DiscSkill02 }.Zip(taught)) item.SetData(skill);
+            var ofDiscs = DataManage.GetInstance().GetUnitDisc(unit.unitId).Select(disc => disc.skill).OfType<MSkillData>();
+            foreach (var (item, skill) in new[] { DiscSkill01, DiscSkill02 }.Zip(ofDiscs)) item.SetData(skill);
         }
 
         initSkillCD(unit);
@@ -75,7 +75,7 @@ public sealed class UnitPanel : Component
         var skills = unit.skills.Select((skill, index) => new SkillData(skill, index, unit.elementalType)).ToList();
         DiscLogic.StrengthenSkills(unit, skills);
 
-        // The list begins with the unit's two own skills. Then come up to two of its discs, and at last its leader skill.
+        // The list has skill B, skill C, the skills of the discs, and at its end skill A.
         if (skills.Count >= 1) Show(SkillItemB, skills[0]);
         if (skills.Count >= 2) Show(SkillItemC, skills[1]);
         if (skills.Count >= 3) Show(SkillItemA, skills[^1]);

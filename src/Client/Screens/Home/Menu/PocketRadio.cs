@@ -37,7 +37,7 @@ public sealed class PocketRadio : Component
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;
 
-        // The knob also turns with the needle, as if it moved that.
+        // The knob turns while the menu slides in, and whenever the needle moves.
         knob.LocalAngles = new Vector3(0, 0, (1 - openness) * KnobDegrees - needle.LocalPosition.X / 2);
     }
 }

@@ -107,7 +107,7 @@ public sealed class MissionData
         if (count == value) return;
         count = value;
 
-        // The home screen also updates its badges after each reply, but before the missions in it are read.
+        // Otherwise the badge on the home screen would show the old number until the next reply.
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
     }
 

@@ -30,10 +30,11 @@ public sealed partial class LoginBonusControl
     {
         if (IsAnEarlierDay(Store.playerData?.lastLogin)) return true;
 
-        // A reconnection in the night counts as a login on the new day. But then new cards are due, after those that this game
-        // has shown.
+        // If the game has reconnected since the new day began, the last login was today. The new day can then be told by its
+        // cards: they are due, although this game has already shown those of an earlier day.
         var hasShownCards = Store.isReceivekLoginBonus;
-        return hasShownCards && IsFirstLogin();
+        var areNewCardsDue = IsFirstLogin();
+        return hasShownCards && areNewCardsDue;
     }
 
     /// <summary>Whether the player hasn't seen today's stamp cards yet.</summary>

@@ -57,7 +57,9 @@ public sealed partial class PresentBox
     {
         if (Manager.HaveSomeLapsed) MessageBoxManage.Tell("presentLapsed");
         Manager.isGetAll = Manager.getList.Count + Manager.notReceiveList.Count > 0;
-        if (Manager.isGetAll) PropRewardBox.OpenFor(Manager.mailDataList, Manager.notReceiveList);
+
+        // mailDataList has the same rewards as getList, but adds up those in the same currency.
+        if (Manager.isGetAll) PropRewardBox.OpenFor(received: Manager.mailDataList, refused: Manager.notReceiveList);
         InitPageParam(isReset: false);
     }
 

@@ -17,6 +17,8 @@ public sealed partial class PresentBox
         }
 
         UiSound.Play("_09_Reward");
+
+        // The button itself also makes a sound, except when it takes experience.
         var isExperience = row.mailData?.rewardResType == (int)ShopType.EXP;
         if (!isExperience) UiSound.Select();
     }

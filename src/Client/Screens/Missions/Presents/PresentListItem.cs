@@ -66,11 +66,12 @@ public sealed class PresentListItem : Component
         GlodText.Transform.AnchoredPosition = new Vector2(0, reward.AmountLift);
         var item = type == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(id) : null;
         if (type == MResourceType.Item && item is null) Log.Warning("道具没找到：" + id);
-        BtnTxt.Value = LanguageManager.Get(item is { isGetAll: false } ? "shiyong" : "shouqu");
+        var isUsedAtOnce = item is { isGetAll: false };
+        BtnTxt.Value = LanguageManager.Get(isUsedAtOnce ? "shiyong" : "shouqu");
     }
 
-    /// <summary>Shows how long the entry can still be taken, in days or in hours.</summary>
-    /// <param name="lastDayInHours">Whether the last day is shown in hours. If not, only an expired entry is: 0 hours.</param>
+    /// <summary>Shows how long the entry can still be taken, in days or in hours. After that time it shows 0 hours.</summary>
+    /// <param name="lastDayInHours">Whether the last day is shown in hours. If not, it is shown as one day.</param>
     private void SetDate(long end, bool lastDayInHours, Color urgent)
     {
         var left = MailData.TimeUntil(end);

@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The settings' tab for options. It has two volumes, some switches, and a button that resets all of them.</summary>
 public sealed class SettingOptionControl : Component
 {
-    /// <summary>The lowest volume that the music's slider shows when the tab opens, even if the music is off.</summary>
-    private const float QuietestMusic = 0.01f;
+    private const float LowestShownMusic = 0.01f;
 
     [Wired] public VolumeFader sliderBGM = null!, sliderSE = null!;
     [Wired] public Toggle togEffect = null!, togSns = null!, togNormal = null!, togBattle = null!, togEn = null!, togAp = null!;
@@ -71,7 +70,8 @@ public sealed class SettingOptionControl : Component
 
     private void setUiSlider()
     {
-        var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), QuietestMusic);
+        // The slider for music has always shown at least 1 %, and rounded up. The volume itself stays as it is.
+        var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), LowestShownMusic);
         var percent = (int)Math.Ceiling((decimal)music * 100);
         sliderBGM.Show(music, percent);
         sliderSE.ShowStored();

@@ -30,13 +30,13 @@ public sealed class MottoEditor : Component
         else BeginEdit();
     }
 
+    // After each change of the text, this method is called first, and then onInputTextEdit.
     private void OnChangeValueEvent()
     {
         inputField.DropEmoji();
         ShowCount();
     }
 
-    // Called after each change of the text, and onInputTextEnd at the end of the edit.
     private void onInputTextEdit()
     {
         if (IsTooLong && !IsBoxPending) ComplainOfLength();
@@ -46,7 +46,7 @@ public sealed class MottoEditor : Component
     {
         if (!IsEditing || IsBoxPending) return;
 
-        // A press on the button ends the edit here, before the button itself is clicked and cancels it.
+        // The player is pressing the button. Its click comes next, and cancels the edit.
         if (!end.ByEnter && IsButtonPressed()) return;
 
         // Only Esc ends an edit without Enter and without a press beside the field.
@@ -83,6 +83,8 @@ public sealed class MottoEditor : Component
     private void sendText(string text)
     {
         Show(isEditing: false);
+
+        // Until the reply comes, textShow still has the old motto.
         textShow.Owner.SetActive(false);
         this.Ask<SetAutographApi>(request => request.Request(text)).Ended(sendTextCallBack);
     }
