@@ -61,7 +61,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         if (tabMyList.isSelected || IsClosed) return;
 
-        // Choosing a list makes the sound of the tap.
+        // This chooses one of the lists, which already makes a sound.
         onBtnRightClick();
         showPanelListOrRadio(islistPanel: true);
     }
@@ -116,7 +116,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         Slide(islistPanel, SlideSeconds);
 
-        // Whichever panel comes in, the radio returns to its own playlist.
+        // On the way back from the lists, the radio returns to its own playlist. On the way to them, this changes nothing.
         radioPanel.PlayRadio();
     }
 

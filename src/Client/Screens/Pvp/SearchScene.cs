@@ -20,7 +20,7 @@ public sealed class SearchScene : Component
     [Wired] public FigureStand caller = null!;
     [Wired] public Text clock = null!, call = null!;
 
-    /// <summary>The rings. Their centre is the tip of the tower, from which the places of the faces are measured, too.</summary>
+    /// <summary>The rings. They spread from the tip of the tower, which is also the origin of the faces' positions.</summary>
     [Wired] public List<Image> rings = [];
 
     [Wired] public List<AlphaGroup> faces = [];
@@ -63,7 +63,7 @@ public sealed class SearchScene : Component
         var innermostRadius = time / RingInterval % 1 * spacing;
         foreach (var face in faces)
         {
-            // How far the last ring that has passed the face is beyond it.
+            // The distance between the face and the ring that has passed it last.
             var faceDistance = face.Transform.LocalPosition.Length();
             var beyondFace = (innermostRadius - faceDistance) % spacing;
             if (beyondFace < 0) beyondFace += spacing;

@@ -63,7 +63,7 @@ public sealed class MusicData
     /// </summary>
     public void NoteLike(MusicItem track, bool isLiked)
     {
-        // The request has already updated the list of all tracks that any player likes.
+        // The track has a number of its own. The one in allPraisedMusicList was already changed when the reply came.
         track.clickLike += isLiked ? 1 : -1;
 
         // This also adds the track to the liked ones, so it has to be removed again if it isn't liked any more.

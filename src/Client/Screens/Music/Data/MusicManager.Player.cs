@@ -104,7 +104,7 @@ public sealed partial class MusicManager
         var argument = message[(colon + 1)..];
         switch (colon < 0 ? message : message[..colon])
         {
-            case nameof(TimeProgress): TimeProgress(argument); return;
+            case nameof(TimeProgress): TimeProgress(argument); return; // It comes each second, and isn't logged.
             case nameof(OnCanplay): OnCanplay(); break;
             case nameof(OnError): OnError(); break;
             case nameof(OnEnded): OnEnded(); break;
@@ -145,9 +145,10 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Next();
     }
 
-    // The music player tells the length of a track as soon as it has loaded it. Only then the track can be started.
+    // Called when the music player has loaded a track, and so knows its length. Only then the track can be started.
     private void OnDurationChange()
     {
+        // Play also fades the track in. NextSong may be doing that already, but both only raise the volume to 1.
         if (playerStatus != MusicPlayerStatus.Pause) Play();
     }
 
@@ -175,6 +176,8 @@ public sealed partial class MusicManager
         EngineLog.Info($"MUSIC_PLAY:{next.country} {next.previewUrl}");
         Page.EvaluateJS(PlayerScript.SetUrl(next.previewUrl));
         Announce();
+
+        // After a quick fade-out, the next track also fades in quickly.
         yield return Wait.For(Slide(0, 1, Math.Min(RiseSeconds, 3 * dipSeconds)));
     }
 

@@ -26,8 +26,8 @@ public sealed class RadioPanel : Component
     private static MusicData Store => DataManage.GetInstance().musicData;
 
     /// <summary>
-    /// The volume of the game's music that <see cref="SwitchUpdate"/> has last set, as a part of the one that the player has
-    /// chosen.
+    /// The volume to which <see cref="SwitchUpdate"/> has last set the game's music. 1 is the volume that the player has chosen
+    /// in the settings.
     /// </summary>
     public float switchValue { get; private set; }
 
@@ -35,7 +35,7 @@ public sealed class RadioPanel : Component
     public static void SwitchEnd() { }
 
     /// <summary>Sets the volume of the game's music.</summary>
-    /// <param name="value">The volume, as a part of the one that the player has chosen.</param>
+    /// <param name="value">The new volume. 1 is the volume that the player has chosen in the settings.</param>
     public void SwitchUpdate(float value)
     {
         switchValue = value;
@@ -53,7 +53,7 @@ public sealed class RadioPanel : Component
     /// <summary>Shows what is played now, and returns from the player's own lists to the radio's playlist.</summary>
     public void PlayRadio()
     {
-        // At the first visit in a run, the radio is turned on even if the player has chosen the game's music before.
+        // The first visit in a run turns the radio on, even if the player chose the game's music in an earlier run.
         if (Store.isFirstOpenMusic && Radio.curMusicStyle != MusicStyle.music) recommendMusicPlay();
         else checkCurrentPlayStatus();
         Radio.TrySwitchGroup(MusicGroup.nomal);
