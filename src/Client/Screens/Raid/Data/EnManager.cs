@@ -59,8 +59,8 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         public virtual void Buy() { }
 
         /// <summary>
-        /// Despite its name, this spends no points, since only the server does. It returns whether the player has this many. Here
-        /// that is always true, and each kind of energy checks it by itself.
+        /// Whether the player has this many points. Despite its name, this spends none, and nothing in the game calls it. Without
+        /// an override it is always true.
         /// </summary>
         public virtual bool Use(int value) => true;
 

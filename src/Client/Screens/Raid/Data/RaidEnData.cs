@@ -13,11 +13,12 @@ public sealed class RaidEnData : EnManager.EnData
     }
 
     /// <summary>
-    /// Despite its name, this spends no penlights. It returns whether the player has this many, and if not, a box says so.
+    /// Whether the player has this many penlights. If not, a box says so. Despite its name, this spends none, and nothing in the
+    /// game calls it.
     /// </summary>
     public override bool Use(int value)
     {
-        if (Update().curValue < value) MessageBoxManage.ShowOneBtnPopup("not en");
+        if (Update().curValue < value) MessageBoxManage.ShowOneBtnPopup(text: "not en");
         return curValue >= value;
     }
 

@@ -62,9 +62,10 @@ public sealed partial class RaidEventManager
     {
         var choice = MyPageManager.GetInstance();
 
-        // The player may go straight from one raid fight to the next. The quest to come back to is then the one before both.
+        // If another boss is still chosen, this brings back the quest that was chosen before it.
         choice.LeaveRaid();
-        choice.Chosen = new ChosenRaidBoss(data, Before: choice.Chosen);
+        var questBeforeRaid = choice.Chosen;
+        choice.Chosen = new ChosenRaidBoss(data, Before: questBeforeRaid);
         StandbyUI.OpenForChosenQuest();
     }
 

@@ -158,12 +158,15 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         if (asked is null) return;
 
         knownGuild = guild;
-
-        // The banners and timers need only the event's times, so they begin even if the server refuses the list of bosses.
-        asked.Then(() => GetData(asker, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin)).Ended(answer =>
+        asked.Then(AskForBosses);
+        asked.Ended(answer =>
         {
+            // After a failure, the next call of this method asks again.
             if (answer.Code != ApiInfoCode.SUCCESS) knownGuild = 0;
         });
+
+        // The banners and timers need only the event's times, so they begin even if the server refuses the list of bosses.
+        void AskForBosses() => GetData(asker, RaidEventStatus.canFight)?.Then(Begin).Refused(Begin);
 
         void Begin()
         {
@@ -273,7 +276,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private void AwaitNextFever()
     {
-        // If a reply has already brought the times of the next fever, they stay. After the machine's sleep, several may be over.
+        // If a reply has already brought the times of the next fever, they stay. While the computer slept, several fevers may
+        // have passed.
         if (feverEndTime <= Now)
         {
             var ahead = ((Now - feverEndTime) / feverInterval + 1) * feverInterval;

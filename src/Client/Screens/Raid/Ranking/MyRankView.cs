@@ -10,8 +10,8 @@ public sealed class MyRankView : Component
 
     private const int LastIndex = 9999;
 
-    // A guild with this rank or a higher one has no place yet. The server gives it RaidPlace.None.
-    private const int LastPlaced = 9000;
+    // A guild with this rank or a higher one has no place. The only such rank that the server sends is RaidPlace.None.
+    private const int FirstWithoutPlace = 9000;
 
     // How far the list has to be dragged beyond its end.
     private const float PullToTurn = 50;
@@ -122,7 +122,7 @@ public sealed class MyRankView : Component
         if (rows.Count > 0) return rows[0].rank - 1;
 
         // Without any rows, it begins with the guild after the player's own.
-        return mine.rank < LastPlaced ? mine.rank : 0;
+        return mine.rank < FirstWithoutPlace ? mine.rank : 0;
     }
 
     // Shows the three best guilds. Their flags also stay on all other pages.

@@ -35,7 +35,7 @@ public sealed class BossMonitor : RaidEventView.MItem
         rare.SetActive(Boss.is_rare);
         btnFight.Show(Boss.mission_en);
 
-        // For the others the first fight is free, so that their cost can be lower than the finder's.
+        // A helper's first fight against a boss is free. Then this price is 0.
         btnAssist.Show(data.raidEn);
         SetCanFight();
 

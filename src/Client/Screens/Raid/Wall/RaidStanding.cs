@@ -35,12 +35,13 @@ public sealed class RaidStanding : Component
     public void CountClaimable() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
-    /// <param name="seconds">One more than the full seconds that the fever still lasts. So it is over at 1.</param>
+    /// <param name="seconds">The seconds that the fever still lasts, rounded up. At 1 or less it counts as over.</param>
     public void SerFeverTime(int seconds)
     {
+        var isFever = seconds > 1;
         curFeverTime = seconds;
-        feverTime.SetActive(seconds > 1);
-        nextFever.SetActive(seconds <= 1);
+        feverTime.SetActive(isFever);
+        nextFever.SetActive(!isFever);
         GameTimeManager.WriteHours(feverTimeText, seconds);
 
         // If the time of the next fever isn't known, a text says at which minutes of each hour fevers begin.
@@ -50,6 +51,7 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
+        // Adding 1 rounds the seconds up. Without a fever the result is 1 or less.
         var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
         var ahead = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
         if ((left, ahead) == (curFeverTime, untilFever)) return;

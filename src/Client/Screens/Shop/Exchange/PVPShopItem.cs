@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 public sealed class PVPShopItem : Component
 {
     /// <summary>
-    /// The values of <see cref="MPVPShop.effectiveTimeShowTag"/> for a good that shows the dates of its sale. With the first
-    /// one, a clock takes their place on the last day.
+    /// The values of <see cref="MPVPShop.effectiveTimeShowTag"/> for a good that shows the dates of its sale. With <see
+    /// cref="CountsDown"/>, a clock takes the place of the dates on the last day.
     /// </summary>
     private const int CountsDown = 1, ShowsDates = 2;
 
@@ -48,7 +48,7 @@ public sealed class PVPShopItem : Component
     }
 
     /// <summary>
-    /// Shows how often the player can still buy the good. If that is not at all, shows in how many days they can buy it again.
+    /// Shows how often the player can still buy the good. If they can't, shows in how many days they can buy it again.
     /// </summary>
     public void RefreshBuyNum()
     {
@@ -61,9 +61,10 @@ public sealed class PVPShopItem : Component
         stand.IsSold = !isBuy;
         stand.ComesBack = hasPeriods;
 
-        // Of a month, only the whole days that are left count. Of a week, today counts too.
+        // As in the shop, the days until the next week include today. Those until the next month don't.
         var now = Now;
-        var from = limits.Unit == PeriodUnit.Month ? now : now.Date;
+        var includesToday = limits.Unit != PeriodUnit.Month;
+        var from = includesToday ? now.Date : now;
         var days = Math.Max((limits.NextPeriodAfter(now) - from).Days, 1);
         timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);

@@ -15,7 +15,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         this.listener = listener;
         this.configuration = configuration;
         orders = new OrderBook(DataManage.Player.playerId, DataManage.Player.name);
-        Later(() =>
+        InNextFrame(() =>
         {
             listener.OnInitialized(this);
             orders.Open().ForEach(listener.ProcessPurchase);
@@ -24,9 +24,9 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public StoreProduct? WithId(string productId) => configuration.ProductIds.Contains(productId) ? new(productId) : null;
 
-    public void InitiatePurchase(StoreProduct product) => Later(() =>
+    public void InitiatePurchase(StoreProduct product) => InNextFrame(() =>
     {
-        var isAsked = PracticeStoreSheet.Ask(product.id, choice => Later(() => CarryOut(choice, product)));
+        var isAsked = PracticeStoreSheet.Ask(product.id, choice => InNextFrame(() => CarryOut(choice, product)));
         if (!isAsked) Fail(product, "no sheet");
     });
 
@@ -55,8 +55,9 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         var receipt = StoreReceipt.Read(order.receipt)!;
         this.Ask<PaymentCheckApi>(request => request.OrderAhead(receipt.Signature, receipt.Json)).Ended(check =>
         {
-            // Without an answer the order stays open, and the next start learns what has become of it.
-            if (check.Code is not (null or ApiInfoCode.SUCCESS)) orders.SetAside(order);
+            // The order stays open unless the server has refused it. Without an answer, the code is null.
+            var isRefused = check.Code is not null && check.Code != ApiInfoCode.SUCCESS;
+            if (isRefused) orders.SetAside(order);
 
             // For this run the purchase has failed, since the store reports it only at the next start.
             Fail(order, "deferred", notice: check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
@@ -71,7 +72,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
     }
 
     /// <summary>Runs an action in the next frame.</summary>
-    private void Later(Action answer)
+    private void InNextFrame(Action answer)
     {
         StartRoutine(Steps());
 
