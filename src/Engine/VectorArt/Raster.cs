@@ -9,7 +9,6 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
 {
     public Raster(int width, int height) : this(width, height, new PixelBlock(width * height * 4), 0, width * 4) { }
 
-
     /// <summary>
     /// The scale for which pictures are painted in a window with this scale. It is rounded up to halves, unless it is only a
     /// little too large for the lower one. So not everything is painted anew at each pixel while the player changes the

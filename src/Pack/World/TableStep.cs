@@ -9,8 +9,8 @@ public sealed class TableStep : PackStep
     private const string StartUpFolder = "InitLoad/";
 
     /// <summary>
-    /// The list of help pages. It isn't built into the program like the other tables of the folder, because the game doesn't need
-    /// it before the first download.
+    /// The list of help pages. It isn't built into the program like the other tables of the folder, because the game only reads
+    /// the downloaded one.
     /// </summary>
     private const string HelpTable = StartUpFolder + "m_game_help";
 

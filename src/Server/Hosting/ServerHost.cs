@@ -16,7 +16,6 @@ namespace Yorunami.Server;
 /// </summary>
 public sealed class ServerHost : IAsyncDisposable
 {
-
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
 
     // How long to wait for another server that may be about to leave the data folder.

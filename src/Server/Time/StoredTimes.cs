@@ -27,8 +27,7 @@ internal sealed class StoredTimes(Database database)
 
     /// <summary>
     /// Moves forward the times that were stored while the clock was lost, by as much as the clock was behind when it was put
-    /// right. In tables, only the times until which a player may use something are moved. The others may be too early, because
-    /// that keeps nobody waiting.
+    /// right. In tables, only the times until which a player may use something are moved.
     /// </summary>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(

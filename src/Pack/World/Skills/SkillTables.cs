@@ -9,7 +9,7 @@ internal sealed class SkillTables(BuffTables buffs)
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2;
     private const int Boosted = 4;
 
-    /// <summary>The type of a value that is written as one number, and not as a range or a list.</summary>
+    /// <summary>The type of a value that is written as one whole number, and not as a range or a list.</summary>
     private const int SingleNumber = 2;
 
     /// <summary>Skills that are chosen automatically heal somebody only if their HP are below this, in per cent.</summary>

@@ -79,7 +79,7 @@ internal static class ChatForms
     public static JsonObject OfficialLine(Card speaker, string text) =>
         Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
 
-    // A townsperson can be answered by players who aren't their friends. Persons talk privately only with friends.
+    // Players can answer a townsperson without being friends. Two persons talk privately only if they are friends.
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
         .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
         .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);

@@ -10,8 +10,8 @@ internal sealed class ChatRequests(
 
     public override void AddRoutes(Routes routes)
     {
-        // The chat connection has no login. A mark tells which player sends a request on it, and the parameter "senderKey" must
-        // name the same player.
+        // The chat connection has no login. A mark tells which player sends a request on it. The parameter that senderKey names
+        // must be the id of the same player.
         AddEntrance(routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, rooms.RoomOf(call.PlayerId)));
         AddEntrance(routes, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, call => rooms.EnterAny(call.PlayerId, call.Int("oldRoomId")));
         AddEntrance(routes, ApiPaths.CHAT_CHANGE_ROOM, call => rooms.Enter(call.PlayerId, call.Int("newRoomId")));

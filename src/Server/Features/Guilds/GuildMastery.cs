@@ -44,7 +44,7 @@ internal sealed class GuildMastery(
         var guild = guilds.RuledBy(masterId, guildId);
         applications.ApplicantsOf(guildId).ForEach(applicant => applications.Refuse(masterId, guildId, applicant.Id));
 
-        // The end is a whole second, because clients show it without fractions.
+        // The end is a whole second. Otherwise a client that counts in whole seconds would get there before the server.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
         BookEnds();

@@ -9,7 +9,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     private const string Cook = "ズルル", FirstScene = StoryFiles.StallScenes + "first";
     private const int ScenesOfAnOpening = 3;
 
-    // When the stall opens. StallHours counts in minutes after midnight.
+    // When the stall opens, in minutes after midnight.
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
 
     // The id of the cook as an enemy. Calming him in a quest opens the stall.

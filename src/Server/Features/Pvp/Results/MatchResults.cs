@@ -72,7 +72,7 @@ internal sealed class MatchResults(
         var running = isResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
 
-        // If only the player's record still has the match, the server has broken down since it began.
+        // If only the player's record still has the match, it was broken off, or the server has broken down since it began.
         if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
 
         if (!record.HasForfeited || isResumed) return;

@@ -68,7 +68,7 @@ internal sealed class RaidFightRequests(
         call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, BossHp = boss.Hp, Began = call.Now });
     }
 
-    // Victory and defeat are reported in the same way, because the server reads nothing but the damage.
+    // Victory and defeat are reported in the same way, because only the damage counts.
     private void Report(Call call)
     {
         var damage = call.Int("damageAmount", 0, int.MaxValue);
