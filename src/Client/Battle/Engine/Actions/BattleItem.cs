@@ -29,7 +29,7 @@ public class BattleItem(int seed)
 
     public bool IsCounterAttack => !isClearEnergy;
 
-    /// <summary>The enemy whose taunt draws the action to itself, wherever the player aims, or null.</summary>
+    /// <summary>The enemy that has taunted the attacker, and so is the action's target, or null.</summary>
     public UnitLogic? ForcedTarget { get; set; }
 
     /// <summary>Whether the action has already laid its skill's buffs on the targets.</summary>

@@ -106,7 +106,8 @@ public sealed partial class PVPBattleManage
     {
         if (!PrepareToStart(action)) return null;
 
-        // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so it is asked again.
+        // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so it is checked again
+        // below.
         buffClock.CatchUp();
         buffClock.Stamp(action);
 

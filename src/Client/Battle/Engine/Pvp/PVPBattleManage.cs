@@ -49,7 +49,7 @@ public sealed partial class PVPBattleManage : BattleManage
         Listeners.Add(EngineEventType.PVP_BATTLE_COMMAND, AcceptBattleCommand);
         Listeners.Add(EngineEventType.SYSTEM_NETWORK_ERROR, OnConnectionLost);
         MouseManager.GetInstance()?.Enabled = false;
-        Hud.SetPVPHPBarType(Match.friendPVPData is not null);
+        Hud.SetPVPHPBarType(is2v2: Match.friendPVPData is not null);
         base.OnStart();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     private readonly List<UnitLogic> waitQueue = [];
     private readonly List<UnitLogic> attackQueue = [];
 
-    // This counts steps and not seconds: the difference of two times would be 19 ms as often as 20.
+    // A number of steps and not a time, because the difference of two times would often come out as 19 ms instead of 20.
     private long lastCountedStep = Clock.FixedStepCount;
 
     public List<UnitLogic> heroTroops { get; private set; } = [];

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // Whether a buff may be cast: its chance and its condition.
 public abstract partial class BuffLogic
 {
-    // The generator for casts between actions. Where it is null, the battle's generator decides these too.
+    // The random generator for casts between two actions. If this is null, the battle's generator is used for them too.
     private SeededRandom? ownRolls;
     private bool isCastingConfiner;
 
@@ -48,7 +48,7 @@ public abstract partial class BuffLogic
     private bool IsConfined(List<BuffLogic> carried) =>
         mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL ? HasNamedElement() : carried.Exists(IsNamedByCondition);
 
-    // The first buff that the condition names acts in this one's place.
+    // Casts the first buff that the condition names, in place of this one.
     private void CastConfiner(List<BuffLogic> carried, BattleTurnStatus? turn)
     {
         // The other buff's condition may name this one: without the flag they would call each other for ever.
