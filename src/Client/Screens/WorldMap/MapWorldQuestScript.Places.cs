@@ -103,7 +103,7 @@ public sealed partial class MapWorldQuestScript
         // shown now. The others come when the places are put on the map again.
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
-            waitingMessage = () => ShowOpenHardQuestMessage(standing);
+            lateCall = () => ShowOpenHardQuestMessage(standing);
             return;
         }
 

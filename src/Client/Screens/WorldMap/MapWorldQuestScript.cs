@@ -24,7 +24,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
     private Routine? announcing;
 
     // Shows the message that waits until the map has come to rest. Null if there is none.
-    private Action? waitingMessage;
+    private Action? lateCall;
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
@@ -75,8 +75,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     }
 
     /// <summary>
-    /// Tells the tutorial that the map has come to rest, and then shows the message that has waited for this. While something on
-    /// the map still moves, this does nothing. In spite of its name, it shows no effect.
+    /// Tells the tutorial that the map has come to rest, once for each opening, and then shows the message that has waited for
+    /// this. While something on the map still moves, this does nothing. In spite of its name, it shows no effect.
     /// </summary>
     public void TryShowOpenArenaEffect()
     {
@@ -91,6 +91,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     protected override void OnAwake()
     {
+        isShowModelDemand = false;
         AnchorTheCity();
         InitWarrImgAm();
         base.OnAwake();
@@ -103,7 +104,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
         isAnnounced = false;
-        waitingMessage = null;
+        lateCall = null;
         cancelSound = true;
 
         // The button to the special map looks locked until the guide to that map has shown how it opens.
@@ -150,8 +151,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         }
 
-        var showMessage = waitingMessage;
-        waitingMessage = null;
+        var showMessage = lateCall;
+        lateCall = null;
         showMessage?.Invoke();
     }
 }

@@ -28,6 +28,7 @@ public sealed class DiskEquipAreaControl : Component
         clearEmquipDisk();
         var store = DataManage.GetInstance();
         if (store.GetUserUnitData(unitId) is not { } unit) return;
+        updateConnectDiskBg(unit);
         updateLockedSlot(unit.starLevel);
         store.GetUnitDisc(unitId).ForEach(setEquipedDiskIcon);
     }
@@ -49,13 +50,13 @@ public sealed class DiskEquipAreaControl : Component
     public void clearEmquipDisk()
     {
         Array.Clear(shown);
-        foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) ShowDisc(record, sign, disc: null);
+        foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) LoadDiskIcon(record, sign, disc: null);
     }
 
     /// <summary>Shows a lock on the closed slots. A unit has as many open ones as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
-        foreach (var record in emquipedDiakIcon.Skip(starLevel)) ShowLock(record);
+        foreach (var record in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(record);
     }
 
     public void setEquipedDiskIcon(DiscData disc)
@@ -64,7 +65,7 @@ public sealed class DiskEquipAreaControl : Component
 
         var index = disc.slotPosition - 1;
         shown[index] = disc;
-        ShowDisc(emquipedDiakIcon[index], emquipedTypeIcon[index], disc);
+        LoadDiskIcon(emquipedDiakIcon[index], emquipedTypeIcon[index], disc);
     }
 
     public void ShowDiscTips(int index)
@@ -84,19 +85,36 @@ public sealed class DiskEquipAreaControl : Component
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
     /// <summary>Shows a disc and the sign of its genre in a slot, or neither if the disc is null.</summary>
-    private static void ShowDisc(GameImage record, GameImage sign, DiscData? disc)
+    private static void LoadDiskIcon(GameImage record, GameImage sign, DiscData? disc)
     {
         record.Owner.SetActive(disc is not null);
         sign.Owner.SetActive(false);
-        if (disc is null) return;
-
-        UIIconFactory.GetDiscIcon(record, disc.mDisc);
-        if (disc.mDisc is not null) UIIconFactory.GetDiscGenreIcon(disc.mDisc, sign);
+        if (disc is not null) upDataIcon(record, sign, disc.mDisc);
     }
 
-    private static void ShowLock(GameImage record)
+    private static void upDataIcon(GameImage record, GameImage sign, MDisc? disc)
+    {
+        UIIconFactory.GetDiscIcon(record, disc);
+        if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
+    }
+
+    /// <summary>Shows a lock in a slot.</summary>
+    private static void LoadDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isLock: true);
         record.Owner.SetActive(true);
+    }
+
+    // Sets the picture for a joined slot without a disc. It stays hidden: the lines between the slots already show the same.
+    private static void LoadConnectedDiskIcon(GameImage record)
+    {
+        UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);
+        record.Owner.SetActive(false);
+    }
+
+    private void updateConnectDiskBg(UserUnitData unit)
+    {
+        foreach (var (record, value) in emquipedDiakIcon.Zip(unit.mUnitData?.SlotPattern?.Slots ?? []))
+            if (isSlotConnected(value, unit)) LoadConnectedDiskIcon(record);
     }
 }

@@ -71,14 +71,10 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
-    private static bool IsAcceptable(string url)
-    {
-        // An address with ".." could ask the server for a file outside the folder with its pictures.
-        var leavesItsFolder = url.Split('/', '\\').Contains("..");
-        if (leavesItsFolder) return false;
-
-        return Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
-    }
+    private static bool IsAcceptable(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && address.Scheme is "http" or "https"
+        && !url.Split('/', '\\').Contains("..");
 
     private static Sprite Whole(Texture texture) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(texture.Width, texture.Height));

@@ -29,9 +29,12 @@ public class NormalItemControl : Component
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
+
+        // For an item, isShowNeedNum makes no difference: it concerns a number on the icon that the cell's template has switched
+        // off. The count of the reward is shown below.
         switch (type)
         {
-            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }); break;
+            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;
             case MResourceType.Disc: ShowDisc(id); break;
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;
@@ -65,7 +68,10 @@ public class NormalItemControl : Component
         if (numTxt != null && numTxt != itemLabel) numTxt.Owner.SetActive(false);
     }
 
-    /// <summary>Sets <see cref="itemLabel"/> to the text on the icon. The cell's template has already done this.</summary>
+    /// <summary>
+    /// Makes the text on the icon the <see cref="itemLabel"/>, so that it shows the amount of gold and the like. To be called
+    /// before <see cref="SetItem"/>.
+    /// </summary>
     public void OpenItemLabel() => itemLabel = GameUtilTool.FindCom<Text>(Owner, "ItemIcon/value");
 
     private void ShowDisc(int mDiscId)

@@ -207,6 +207,7 @@ public sealed class MessageBox : GameView
         item.Transform.AnchoredPosition = ItemPlace;
         item.Transform.LocalScale = new Vector3(ItemScale);
         goodsName.Value = RewardFacts.Of(goods.type, goods.id)?.Name ?? LanguageManager.Get("boxGoods");
+        item.OpenItemLabel();
         item.SetItem(goods.id, goods.type, goods.count);
     }
 

@@ -33,6 +33,9 @@ public sealed class PageCurtain : Component
     /// <summary>Whether the curtain covers the new page, which is ready but can't be seen yet.</summary>
     public bool IsStaying => stayed != null;
 
+    /// <summary>Whether the new page waits neither for figures nor for the server.</summary>
+    private static bool IsPageComplete => !Figure.AreAwaited && !NoReturnSendServiceAPI.AreAnyAwaited;
+
     /// <summary>How far the curtain moves: a little more than its width, so that none of it is seen afterwards.</summary>
     private float Way => cloth.Width * 1.04f;
 
@@ -67,8 +70,7 @@ public sealed class PageCurtain : Component
     {
         if (stayed is not { } seconds) return;
         stayed = seconds + Math.Min(Clock.UnscaledDelta, LongestStep);
-        var isPageComplete = !Figure.AreAwaited && !NoReturnSendServiceAPI.AreAnyAwaited;
-        if (!isPageComplete && stayed < LongestStay) return;
+        if (stayed < LongestStay && !IsPageComplete) return;
         stayed = null;
         move = cloth.TweenAnchoredX(-Way, SecondsAway).Eased(Ease.OutSine).Unscaled().OnComplete(() => shield.Touchable = false);
     }

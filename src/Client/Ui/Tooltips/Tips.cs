@@ -69,6 +69,9 @@ public sealed class Tips : Component
                 ShowUnionSkill(request.data as UnionSkillData, request);
                 break;
         }
+
+        // Over the gacha screen, the box's picture has its own colours.
+        if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
     /// <summary>Called when the player touches the screen behind the tooltip.</summary>

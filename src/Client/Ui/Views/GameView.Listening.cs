@@ -43,7 +43,7 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // The bus for events with keys calls destroyed objects too, until the frame ends. So nothing is checked here.
+        // The bus for events with keys calls destroyed objects too, until the frame ends. So does this lambda.
         Listen(key, _ => action());
 
     private void StopListening()

@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public partial class GameView : Component
 {
+    private const float BehindModelsZ = 800;
+
     /// <summary>An image behind a dialog that keeps touches from the view beneath. It is off while the dialog moves.</summary>
     public Image? mask;
 
@@ -20,7 +22,7 @@ public partial class GameView : Component
     /// <summary>Whether closing the view makes a sound.</summary>
     public bool cancelSound = true;
 
-    /// <summary>Has no effect. Views and figures are drawn in the order of their objects.</summary>
+    /// <summary>Whether the view keeps its Z when it is opened. If not, it gets that of <see cref="BehindModelsZ"/>.</summary>
     public bool isShowModelDemand = true;
 
     /// <summary>Whether <see cref="OnStart"/> has still to run.</summary>
@@ -236,6 +238,7 @@ public partial class GameView : Component
     private void OnOpen()
     {
         ViewController.GetInstance().Show(this);
+        if (!isShowModelDemand) Transform.LocalPosition = Transform.LocalPosition with { Z = BehindModelsZ };
         EngineLog.Guard(OnOpening, this);
     }
 

@@ -18,6 +18,12 @@ public sealed class UnitUI : ScreenView
 
     public void GotoPageIndex(int index) => unitGroup.GotoPage(index);
 
+    protected override void OnAwake()
+    {
+        isShowModelDemand = false;
+        base.OnAwake();
+    }
+
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);

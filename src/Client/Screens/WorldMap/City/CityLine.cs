@@ -71,7 +71,8 @@ public sealed class CityLine : Component
         }
     }
 
-    // The legs between two stations: down a street that falls to the right, around a bend, and up a street that rises.
+    // The legs between two stations: along a street that falls to the right, around a bend, and along a street that rises to the
+    // right.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
         // Both streets change their height by half of their width. So the whole way rises by way.X / 2 - fallingWidth.

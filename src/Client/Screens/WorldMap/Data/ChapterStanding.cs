@@ -51,7 +51,9 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (Hard is not null) return true;
             if (!IsFinished) return false;
-            return preChapterData is null || HardOf(preChapterData) is not null;
+
+            // All hard quests but the story's last one lead on to a next one. So this tells whether any of them was cleared.
+            return preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
         }
     }
 

@@ -19,7 +19,7 @@ public enum ChapterStatusType
 
     /// <summary>
     /// All quests of the chapter that are open are cleared. A chapter whose normal quests the player is still clearing has this
-    /// state too, because it needs no special mark on the map either.
+    /// state too.
     /// </summary>
     CLEAR,
 }

@@ -52,10 +52,9 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         // After the chapter's opening scene, this method is called again.
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
-        EnterOpenQuestList();
 
-        // The list has opened with the difficulty that the player has chosen last. If that was in another chapter, the choice
-        // doesn't count any longer.
+        // The call above has opened the list of quests with the difficulty that the player has chosen last. If that was in
+        // another chapter, the choice doesn't count any longer.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;
@@ -64,12 +63,17 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     }
 
     /// <summary>
-    /// Plays the chapter's opening scene if the player hasn't seen it yet. Returns whether the scene is played.
+    /// Plays the chapter's opening scene if the player hasn't seen it yet. Otherwise opens the chapter's quests. Returns whether
+    /// the scene is played.
     /// </summary>
     /// <param name="whenOver">Called after the scene.</param>
     public bool CheckAndViewNovra(Action whenOver)
     {
-        if (ChapterMarks.IsSeen(chapterData.id)) return false;
+        if (ChapterMarks.IsSeen(chapterData.id))
+        {
+            EnterOpenQuestList();
+            return false;
+        }
 
         NovraManager.PlayThen(chapterData.novra, () =>
         {

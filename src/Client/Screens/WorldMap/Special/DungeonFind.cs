@@ -8,6 +8,7 @@ public sealed class DungeonFind : Component
 
     public void Show(ItemInfo find)
     {
+        item.OpenItemLabel();
         item.SetItem(find.id, find.type, find.count);
         nameTxt.Value = RewardFacts.Of(find.type, find.id)?.Name ?? "";
     }

@@ -82,6 +82,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
+        isShowModelDemand = false;
         cancelSound = false;
         base.OnAwake();
     }

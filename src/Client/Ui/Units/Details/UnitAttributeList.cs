@@ -20,10 +20,10 @@ public sealed class UnitAttributeList : Component
     public float animationTimer = 1;
 
     /// <summary>How many levels the bar still has to rise: 1.5 means that it is filled one and a half times.</summary>
-    private float levelsLeft;
+    private float SurplusPoint;
 
     /// <summary>How many levels the bar rises in <see cref="animationTimer"/> seconds. This is its speed.</summary>
-    private float levelsPerAnimation;
+    private float totalLengthSize;
 
     /// <summary>The level that is shown now while the gain is shown.</summary>
     private int unitLevel;
@@ -65,11 +65,11 @@ public sealed class UnitAttributeList : Component
 
         var levelUpNum = Math.Max(after.lv - before.lv, 0);
         var end = Share(after.nowExp, after.nowMaxExp);
-        levelsLeft = levelUpNum + end - expBar.Fill;
+        SurplusPoint = levelUpNum + end - expBar.Fill;
 
         // Within one level, the bar rises as fast as if it were filled from 0. So a small gain doesn't take the whole time.
-        levelsPerAnimation = levelUpNum > 0 ? levelsLeft : end;
-        if (levelUpNum > 0 || levelsLeft > Unnoticeable) changeExpBar(after);
+        totalLengthSize = levelUpNum > 0 ? SurplusPoint : end;
+        if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }
 
     public void SetLevel(int level, int maxLevel)
@@ -123,9 +123,9 @@ public sealed class UnitAttributeList : Component
     {
         // This compares the levels, since the lengths have rounding errors.
         var isLvUp = unitLevel < after.lv;
-        var length = isLvUp ? 1 - expBar.Fill : Math.Max(levelsLeft, 0);
-        levelsLeft -= length;
-        var seconds = length / Math.Max(levelsPerAnimation, Unnoticeable) * animationTimer;
+        var length = isLvUp ? 1 - expBar.Fill : Math.Max(SurplusPoint, 0);
+        SurplusPoint -= length;
+        var seconds = length / Math.Max(totalLengthSize, Unnoticeable) * animationTimer;
         filling = expBar.TweenFill(expBar.Fill + length, seconds)
             .Eased(Ease.Linear)
             .OnComplete(isLvUp ? () => expBarMoveComplete(after) : () => Show(after));

@@ -26,8 +26,8 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     public UserUnitData? data { get; set; }
 
     /// <summary>
-    /// Whether the popup can open the screen with the unit's details. It can't if the unit was sold or used up while another
-    /// screen was open.
+    /// Whether the player still has the unit. If it was sold or used up while another screen was open, the popup can't open the
+    /// screen with its details.
     /// </summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 

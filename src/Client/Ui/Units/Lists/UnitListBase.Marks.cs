@@ -99,7 +99,7 @@ public abstract partial class UnitListBase
         var bar = asMaterialOf(main);
         if (bar is null) return null;
 
-        // The unit that shall grow can't be used up for itself. But it can still be tapped, which takes back the choice.
+        // The unit that shall grow isn't used up, so this bar doesn't count for it. A tap on it takes back the choice.
         var isMain = main.unitId == unit.unitId;
         return isMain ? asMain(unit) : bar;
     }

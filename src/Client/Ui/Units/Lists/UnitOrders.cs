@@ -3,7 +3,8 @@ namespace Yorunami.Client;
 /// <summary>
 /// The ways to sort a list of units: by stars, level, element, race or type. The player's main unit always comes first.
 /// <para>
-/// There are three sets of these orders. They have always differed a little, in the directions of two keys: race and form.
+/// There are three sets of these orders. They differ in the directions of two keys, race and form. This is intended: a grid
+/// changes its order a little when the player sorts it.
 /// </para>
 /// </summary>
 public sealed class UnitOrders

@@ -33,7 +33,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         set => UnitTeamManager.GetInstance().sortIndex_unitAwake = value;
     }
 
-    // isCloseAwakeUI tells whether this screen may close. It may, except while a unit is growing.
+    // isCloseAwakeUI is false only while a unit is growing. The screen can't be closed then.
     protected override bool IsGrowing { get => !Chosen.isCloseAwakeUI; set => Chosen.isCloseAwakeUI = !value; }
 
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();

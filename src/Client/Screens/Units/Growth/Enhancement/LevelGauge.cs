@@ -37,7 +37,7 @@ public sealed class LevelGauge : Component
         expTitleTxt.SetActive(unit is not null);
         expTxt.Value = unit is null ? "" : TextOfMissingExp(unit);
 
-        // An enhancement that reaches the top level ends with this sound. Choosing a unit at its top level makes it too.
+        // An enhancement that reaches the top level ends with this sound.
         if (level >= unit?.maxLevel) UiSound.Play(LevelUpCue);
     }
 

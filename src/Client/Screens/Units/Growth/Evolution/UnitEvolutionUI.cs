@@ -25,7 +25,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         set => UnitTeamManager.GetInstance().sortIndex_unitEvolution = value;
     }
 
-    // isCloseEvolutionUI tells whether this screen may close. It may, except while a unit is growing.
+    // isCloseEvolutionUI is false only while a unit is growing. The screen can't be closed then.
     protected override bool IsGrowing
     {
         get => !UnitAwakeManager.GetInstance().isCloseEvolutionUI;
