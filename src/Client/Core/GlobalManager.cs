@@ -80,8 +80,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public static long MillisecondsOf(DateTime time) => (time - DateTimeExtension.STD_TIME).Ticks / TimeSpan.TicksPerMillisecond;
 
     /// <summary>
-    /// Writes a number with commas between the thousands. A number above <paramref name="maxNum"/> is written as that, unless
-    /// it is −1. Negative numbers get no commas.
+    /// Writes a number with commas between the thousands. If the number is above <paramref name="maxNum"/>,
+    /// <paramref name="maxNum"/> is written instead. By default there is no such limit. Negative numbers get no commas.
     /// </summary>
     public static string GetThousandNum(long value, long maxNum = -1)
     {

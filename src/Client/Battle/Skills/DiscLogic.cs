@@ -136,7 +136,7 @@ public static class DiscLogic
                 skill.SetCDTimeAddition(strengthening.GetCalculateValue(unitId, skill.mCDTime));
                 break;
             case EDiscTargetType.SKILL_FACTOR:
-                skill.SetFactorAddition(strengthening.GetCalculateValue(unitId, 1));
+                skill.SetFactorAddition(strengthening.GetCalculateValue(unitId, baseValue: 1));
                 break;
             case EDiscTargetType.SKILL_TARGET_RANGE:
                 skill.SetTargetEffectRange(strengthening.GetCalculateValue<int>(unitId, skill.targetEffectRange));
@@ -148,7 +148,7 @@ public static class DiscLogic
                 AddBuff(skill, strengthening, Debuff);
                 break;
             case EDiscTargetType.SKILL_ELEMENTAL:
-                skill.AddElementalType((EElementalType)strengthening.GetCalculateValue<int>(unitId, 0));
+                skill.AddElementalType((EElementalType)strengthening.GetCalculateValue<int>(unitId, baseValue: 0));
                 break;
             case EDiscTargetType.SKILL_ADD_CHILD_SKILL:
                 Log.Warning($"Disc强化 添加子技能 : {strengthening.value}");
@@ -190,7 +190,10 @@ public static class DiscLogic
     private static bool Suits(MDiscSystem? system, MDisc skillDisc)
     {
         if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types)) return false;
+
+        // Such a system also matches a disc whose skill is missing from the tables.
         if (system.effectType == MatchesEverySkill) return true;
+
         return skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType);
     }
 

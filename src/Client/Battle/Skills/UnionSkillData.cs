@@ -39,8 +39,8 @@ public sealed class UnionSkillData
     }
 
     /// <summary>
-    /// The same union skill for the members as they are now: one may have evolved since the skill was chosen. A union of named
-    /// units has another record for each mix of their forms.
+    /// Returns this union skill with the record that fits its members' present forms. Some union skills have a record for each
+    /// mix of forms, and a member may have evolved since the skill was chosen.
     /// </summary>
     public UnionSkillData InPresentForms()
     {
@@ -48,9 +48,9 @@ public sealed class UnionSkillData
 
         var possible = MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()]);
 
-        // If no member has changed its form, this object itself is returned, and not an equal new one.
-        var inOtherForms = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
-        return inOtherForms ?? this;
+        // Once a member has evolved, the members match another record of the same union skill.
+        var afterEvolution = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
+        return afterEvolution ?? this;
     }
 
     /// <summary>Finds the members among the given units.</summary>

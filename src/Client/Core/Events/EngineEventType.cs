@@ -8,7 +8,7 @@ public static partial class EngineEventType
     public const string CREARTE_MAIN_CONNECT = "CreateMainConnect";
     public const string CREARTE_SERVICE_IP_CONNECT = "CreateServiceIpConnect";
 
-    // Battle
+    // Battle. BATTLE_RANK_UP_IMAGE_FILL_CALLBACK says that a popup with good news, such as a new rank, has gone.
     public const string BATTLE_HIDE_SKILLBAR = "battle_hide_skillbar";
     public const string BATTLE_SHOW_SKILLBAR = "battle_show_skillbar";
     public const string BATTLE_SEL_SKILL = "battle_sel_skill";
@@ -26,7 +26,7 @@ public static partial class EngineEventType
     public const string HIDE_MESSAGE_BOX = "hide_message_box";
     public const string CHAT_CLICK_HYPERLINK_TEXT = "chat_click_hyperlink_text";
 
-    // Login, home and map
+    // Login, home and map. ArenaAmStart lets a district that has just been unlocked show how it opens.
     public const string LOGIN_COMPLETE_EVENT = "login_complete_event";
     public const string REGISTER_COMPLETE_EVENT = "register_complete_event";
     public const string MYPAGE_PLAYERMSG_UPDATE = "mypage_playermsg_update";
@@ -84,8 +84,9 @@ public static partial class EngineEventType
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
-    // Guilds. GUILE_UPDATE says that the record of the player's guild has changed. Its old text is misleading: when the player
-    // leaves the guild, the event is GlobalEventType.OnExitGuild.
+    // Guilds. GUILE_UPDATE says that the record of the player's guild has changed. Its text "GUILE_EXIT" is misleading: when the
+    // player leaves the guild, the event is GlobalEventType.OnExitGuild. GUILE_FAIL says that the server has refused a request
+    // of the guild's master.
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
     public const string GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK = "guild_get_search_or_recommend_callback";
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";
@@ -98,7 +99,8 @@ public static partial class EngineEventType
     public const string GUILE_UPDATE = "GUILE_EXIT";
     public const string GUILE_FAIL = "GUILE_FAIL";
 
-    // PVP
+    // PVP. PVP_ENTER_INVITER_EVENT says that an invitation to a team has come or has ended. PVP_ON_INVITER_EVENT says that the
+    // player has tapped the button to send one.
     public const string PVP_BATTLE_COMMAND = "pvp_battle_command";
     public const string PVP_BATTLE_FIND = "pvp_battle_find";
     public const string PVP_BATTLE_IS_READY = "pvp_battle_is_ready";
@@ -121,7 +123,7 @@ public static partial class EngineEventType
     public const string PLAYER_INFO_ITEM_CANCELSEL_EVENT = "player_info_item_cancelsel_event";
     public const string PLAYER_UPDATE_ARENA_ENERGY = "PLAYER_UPDATE_ARENA_ENERGY";
 
-    // Raids
+    // Raids. RAID_ITEM_DES says that the player has collected the rewards for a beaten boss.
     public const string RAID_FEVER_START = "RAID_FEVER_START";
     public const string RAID_END = "RAID_END";
     public const string RAID_NEW_KILLBOSS = "RAID_NEW_KILLBOSS";
@@ -139,7 +141,7 @@ public static partial class EngineEventType
     public const string MUSIC_PLAY_EVENT = "music_play_event";
     public const string MUSIC_PAUSE_EVENT = "music_pause_event";
 
-    // Tutorial and widgets
+    // Tutorial and widgets. YAN_ON has the value true when a story scene begins, and false when it ends.
     public const string YAN_ON = "YAN_ON";
     public const string BattleTitleShowEnd = "BattleTitleShowEnd";
     public const string UnitLogicActionStatusChange = "UnitLogicActionStatusChange";

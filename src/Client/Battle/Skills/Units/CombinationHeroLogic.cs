@@ -32,6 +32,10 @@ public sealed class CombinationHeroLogic : HeroLogic
     /// <summary>The name of the prepared union skill.</summary>
     public string combinationName { get; private set; } = "";
 
+    /// <summary>
+    /// The breakdown table's entry for the union skill that was chosen last, or null if the gauge was too low for that skill. The
+    /// entry stays when the choice is taken back.
+    /// </summary>
     public MUnionSkillBreakdown? currentMUnionSkillBreakdown { get; set; }
 
     /// <summary>The members of the prepared union skill.</summary>
@@ -83,7 +87,10 @@ public sealed class CombinationHeroLogic : HeroLogic
         currentSkill = null;
         unitLogicList = null;
         var slot = SlotOf(position);
+
+        // If the team has no such skill, this only takes back the earlier choice.
         if (unionSkillDatas.ElementAtOrDefault(slot) is not { skillData: { } breakdown } entry) return;
+
         if (breakdown.unitSkill is not { } record || combinationSkillBar < record.costPoint)
         {
             currentMUnionSkillBreakdown = null;
@@ -186,7 +193,7 @@ public sealed class CombinationHeroLogic : HeroLogic
         return new ActiveSkillLogic(this, new SkillData(record, slot, EElementalType.unknown));
     }
 
-    // Where no skill has the id, the number is taken for the place itself.
+    // The position in the team's list of the union skill with this id. If no skill has the id, the number is already a position.
     private int SlotOf(int unionSkillId)
     {
         for (var slot = 0; slot < unionSkillDatas.Count; slot++)

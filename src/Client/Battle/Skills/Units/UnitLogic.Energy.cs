@@ -21,7 +21,8 @@ public abstract partial class UnitLogic
     public float maxSpeedTime => fillTime ??= unitData.totalSpeed >= 1 ? FillTimeAtSpeedOne / unitData.totalSpeed : 0;
 
     /// <summary>
-    /// The seconds until the unit's energy bar is full, as the player counts them at the battle's present speed.
+    /// The seconds until the unit's energy bar is full, as the player counts them at the battle's present speed. During a pause
+    /// they are counted at normal speed.
     /// </summary>
     public float SecondsToFullBar => Math.Max(0, maxSpeedTime - speedTime) / 1000 / Math.Max(Clock.Scale, 1);
 
@@ -59,7 +60,7 @@ public abstract partial class UnitLogic
         if (hasCountedFullBar) return;
         hasCountedFullBar = true;
 
-        // All of these buffs count the turn, also those that have acted before.
+        // With true, the buffs that have already acted wouldn't count this turn.
         CalculateUnitApFullBuffs(checkFirst: false);
     }
 }

@@ -86,12 +86,12 @@ public abstract partial class UnitLogic
     /// </summary>
     public void DisableSkill(bool value, bool isDisableAttack)
     {
-        // Only the skills count their seals. These two flags don't: the end of any seal clears them.
+        // These two flags don't count the seals. So the end of one seal clears them, even while another one lasts.
         isSeal = value;
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
-            // The end of a seal isn't told whether that seal covered the ordinary attack, and so takes one off every skill.
+            // Only a new seal can spare the ordinary attack. The end of any seal takes one seal off every skill.
             var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(value);
         }

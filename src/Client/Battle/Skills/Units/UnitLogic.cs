@@ -40,8 +40,8 @@ public abstract partial class UnitLogic
     public int maxHP => unitData.totalMaxHp;
 
     /// <summary>
-    /// The HP of which poison, bombs, shields and the like take their per cent. For a raid boss they are fewer than its maximum
-    /// HP, which last for many fights: a share of those would be far too much.
+    /// The HP of which poison, bombs and shields take a percentage. For most units this is the maximum HP. For a raid boss it is
+    /// much less, because the boss's maximum HP lasts for many fights.
     /// </summary>
     public int hpForEffects => unitData.mUnemyData is { hp_for_effects: > 0 and var own } ? own : maxHP;
 

@@ -11,8 +11,8 @@ public sealed class StageCamera : Component
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
     private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
-    // How many times further from the middle of the screen the focus is than the unit that is shown from near. The picture grows
-    // away from the focus, and so pushes the unit towards the middle.
+    // The focus is this many times as far from the middle of the screen as the unit that is shown from near. An enlarged picture
+    // spreads away from its focus, so the unit moves towards the middle.
     private const float FocusDistance = 2.2f;
 
     // How far the camera is from its place of rest.
@@ -39,7 +39,9 @@ public sealed class StageCamera : Component
     /// <summary>Shows a place from near until <see cref="Back"/>. Actions may move the camera meanwhile.</summary>
     public Tween CloseIn(Vector3 place, float seconds) => CloseIn(place, CloseUp, seconds);
 
-    /// <summary>Jerks the picture towards the place of a hard blow for a moment.</summary>
+    /// <summary>
+    /// Jerks the picture towards the place of a hard blow for a moment, unless the picture is already enlarged.
+    /// </summary>
     public void Punch(Vector3 place)
     {
         if (magnification > 1) return;
@@ -75,7 +77,7 @@ public sealed class StageCamera : Component
     {
         shakeLeft -= Clock.Delta;
 
-        // It swings mostly up and down, and less and more slowly to the sides.
+        // The camera swings mostly up and down. To the sides it swings less, and more slowly.
         var phase = (shakeLength - shakeLeft) * SwingsPerSecond * MathF.Tau;
         var swing = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0);
         var shake = swing * PresentShake() / StageLens.ScaleAt(depth: 0);

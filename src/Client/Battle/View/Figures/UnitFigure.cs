@@ -9,8 +9,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private const float LeastHalfWidth = 0.3f, TouchDepth = 0.1f;
     private const float WaistShare = 0.24f, HighestWaist = 0.42f, Breath = 0.06f;
 
-    // A hero's figure has its point "over" this far above the hair.
-    private const float CrownBelowOver = 0.08f;
+    // The distance from the top of a hero's hair up to the figure's point "over".
+    private const float OverAboveHair = 0.08f;
 
     private SceneObject body = null!;
     private Figure figure = null!;
@@ -75,9 +75,9 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     {
         if (name == "crown")
         {
-            // The figure's own "crown" is the top of the head or hat. Here the top of the hair is wanted.
+            // In a battle, "crown" means the top of the hair. The figure's own point "crown" would be the top of the hat.
             var isHero = figure.Art?.Sheet.Hero is not null;
-            return figure.Point("over") - new Vector3(0, isHero ? CrownBelowOver : 0, 0);
+            return figure.Point("over") - new Vector3(0, isHero ? OverAboveHair : 0, 0);
         }
 
         // A figure is flat, so all its points lie at the depth of its feet. This only takes off a rounding error.
@@ -108,6 +108,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     protected override void OnLateFrame()
     {
+        // A fallen unit can be touched only as a possible target, for a resurrection.
         touchBox.Enabled = IsStanding || (body.ActiveSelf && Unit.isTarget);
         buffs.Follow();
         if (bossRing != null) bossRing.Transform.Position = Ground with { Y = 0 };

@@ -135,6 +135,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
         Resources.Find<Template>(PrefabPaths.BATTLE_RESULT_PATH)?.Prepare();
         foreach (var image in Owner.GetAllInTree<Image>(includeInactive: true)) Rehearsal.Add(image.Sprite?.Texture);
         foreach (var sprite in LaterIcons()) Rehearsal.Add(ResoucesManage.LoadSprite($"Game/{sprite}")?.Texture);
+
+        // Collects the garbage of loading now, so that it doesn't hold up the fight.
         Rehearsal.SweepUp();
     }
 

@@ -33,6 +33,7 @@ public sealed class HudControls : Component
             group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
         }
 
+        // Despite its name, isAutoFight is true in live matches. There the player can't leave manual mode, and needs no button.
         if (hidesAutoButton != Hud.isAutoFight)
         {
             hidesAutoButton = Hud.isAutoFight;

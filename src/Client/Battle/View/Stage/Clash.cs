@@ -45,7 +45,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     // The point on the open floor just before the units of one side, as the viewer sees them.
     private static Vector3 EdgeOf(List<UnitFigure> side)
     {
-        // How far a unit reaches towards the other side. A unit further back looks nearer to the middle than it is.
+        // How far a unit reaches towards the other side in the picture. Perspective brings distant units nearer to the middle.
         var facing = side[0].Facing;
         float ReachOf(UnitFigure unit) => (unit.Home.X * facing + unit.HalfWidth) * ScaleAt(unit.Home);
 

@@ -64,7 +64,10 @@ public sealed class DrawnStage : Component, IBattleStage
     {
         var unit = subject as UnitFigure ?? target.Get<UnitFigure>();
         var style = unit == null ? new EffectStyle(EElementalType.unknown) : unit.OwnStyle;
-        Effects.Play(effect, unit == null ? target.Transform.Position : unit.Ground with { Y = 0 }, style);
+
+        // The effect is played on the floor, even while the unit leaps.
+        var position = unit == null ? target.Transform.Position : unit.Ground with { Y = 0 };
+        Effects.Play(effect, position, style);
     }
 
     public void DropTreasureBox(TreasureBoxData box)

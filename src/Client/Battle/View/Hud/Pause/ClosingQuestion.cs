@@ -39,8 +39,8 @@ public static class ClosingQuestion
                 Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
             if (!isInUncountedFight) return false;
 
-            // The very first battle stays open even after the victory. That is saved only when the treasures are shown, and would
-            // be lost if the window closed before.
+            // In the very first battle the player is asked even after the victory. The victory is saved only when the treasures
+            // are shown, and would be lost if the window closed earlier.
             if (IsInFirstBattle) return true;
 
             var isDecided = BattleManage.GetInstance() is { HasResult: true };

@@ -74,6 +74,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         members = BattleManage.Running.FriendUnion?.GetUnitLogics(skill.GetUnitIds()) ?? [];
         shownMembers = [.. BattleManage.Running.friendTroops.GetHeros().Where(hero => members.Contains(hero.mUnitLogic))];
         title.Value = skill.skillData!.unitSkill!.name;
+
+        // The title gets the width that the members' faces leave.
         title.Transform.OffsetMax = title.Transform.OffsetMax with
         {
             X = title.Transform.OffsetMin.X + Transform.Width - TitleInsets - members.Count * FaceStep,
@@ -103,6 +105,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         var pull = (parent.ScreenToLocal(pointer.Position) - parent.ScreenToLocal(pointer.PressPosition)).Y;
         Transform.LocalPosition = home + new Vector3(0, Math.Clamp(pull, 0, PullToFire), 0);
         if (pull < PullToFire) return;
+
+        // The press ends here. Otherwise letting go of the card would be a second tap.
         SpendPress();
         OnDragEnd(pointer);
         Clicked.Invoke();
@@ -118,9 +122,11 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     {
         if (union is null) return;
         var isReady = StateKey == "hudUnionReady";
+        var becomesReady = isReady && !ready.ActiveSelf;
 
-        // The sound is played only at the moment at which the card becomes ready.
-        if (isReady && ready is { ActiveSelf: false, Parent.ActiveSelf: true }) BattleSounds.Play(BattleSounds.GaugeFull);
+        // The tutorial hides the card's background until it explains the card. Until then the card makes no sound.
+        var isBackgroundShown = ready.Parent is { ActiveSelf: true };
+        if (becomesReady && isBackgroundShown) BattleSounds.Play(BattleSounds.GaugeFull);
         ready.SetActive(isReady);
     }
 

@@ -91,7 +91,7 @@ public sealed class BattleSkillItem : SkillItem
         switch (battle.battleOperationMode)
         {
             case EBattleOperationMode.MANUAL_MODE when battle.Queue is { } queue:
-                // This text, which union skills have too, only says that the skill is about to be used.
+                // Despite its key, this text fits any skill: it says "about to be used".
                 if (isInLine) return "hudUnionWaits";
                 return queue.GetContextHero() == unit ? null : "hudWaitsForBeat";
 

@@ -26,6 +26,8 @@ public sealed class AutoButton : Component
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
         UiSound.Tap();
+
+        // Before the first wave, automatic mode isn't explained.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

@@ -35,7 +35,7 @@ public sealed class TurnIcon : Component
             if (logic.status == UnitLogicActionStatus.LineUpAttack) return LinedUp;
             if (logic == BattleManage.GetInstance()?.Queue?.GetContextHero()) return Offered;
 
-            // Nobody knows when these will act.
+            // It is unknown when a frozen or sleeping unit will act, or a unit that waits for somebody to revive.
             if (logic.status == UnitLogicActionStatus.BeingControlled) return float.MaxValue;
             if (Unit.AwaitedSkill is { } skill && BattleLogic.IsForNobodyYet(logic, skill.mSkillData)) return float.MaxValue;
 
@@ -44,7 +44,8 @@ public sealed class TurnIcon : Component
         }
     }
 
-    // In milliseconds of battle time, though cool-downs run in real time.
+    // Cool-downs run in real time. This converts the time left to milliseconds of battle time. During a pause the scale is 0, and
+    // without the limit every cool-down would seem to be over.
     private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * Math.Max(Clock.Scale, 1);
 
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;

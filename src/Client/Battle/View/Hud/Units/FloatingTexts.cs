@@ -63,6 +63,8 @@ public sealed class FloatingTexts : Component
     {
         if (unit == null) return;
         var copy = look.ShowCopy(text, unit, hasNote);
+
+        // A copy is used again once its text has faded. It may still be in the list, but now belongs at the end.
         shown.Remove(copy);
         shown.Add(copy);
     }
