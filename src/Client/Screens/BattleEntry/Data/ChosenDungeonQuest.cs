@@ -35,7 +35,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override UIShowType MapScreen => UIShowType.SpecialMap;
 
-    // SpecialQuest is the standby screen above the special map. For other dungeons it opens above the world map.
+    // Both values open the standby screen: SpecialQuest above the special map, and the other one above the world map.
     public override UIShowType StandbyScreen =>
         Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
 

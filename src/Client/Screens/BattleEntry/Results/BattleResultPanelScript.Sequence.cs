@@ -197,9 +197,12 @@ public sealed partial class BattleResultPanelScript
         TellStep();
     }
 
+    // Shows the raid boss that the player has found in the battle, if there is one and no guide is running.
     private void CheckRaidBoss(BattleResultData result)
     {
-        if (result.NewRaidBossId == 0 || TutorialViewController.Inst.curLogic is not null) return;
+        var isGuided = TutorialViewController.Inst.curLogic is not null;
+        if (result.NewRaidBossId == 0 || isGuided) return;
+
         var player = DataManage.Player;
         var boss = new RaidEventData(result.NewRaidBossId)
         {

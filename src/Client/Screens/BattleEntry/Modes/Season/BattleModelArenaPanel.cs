@@ -58,7 +58,7 @@ public sealed class BattleModelArenaPanel : Component
         timer.StepEvent = timerEvent;
         CountToSettlement();
 
-        // While the week is being settled, there is no time to show. timerEvent then says so.
+        // While the week is being settled, there is no time to show. Then timerEvent shows a text about the settlement.
         if (seconds >= 0) ShowTimeLeft();
     }
 
