@@ -26,8 +26,8 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
-        // CreateFromYawPitchRoll does the same in one call. But once it has run often, the runtime optimises it, which takes as
-        // long as a frame. These smaller methods are optimised much faster.
+        // CreateFromYawPitchRoll does the same in one call. But once it has run often, the runtime compiles it anew, which holds
+        // up a frame.
         var radians = Vector3.DegreesToRadians(degrees);
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }

@@ -119,8 +119,6 @@ internal sealed unsafe class GlTextures : IDisposable
         int width = texture.Width, height = texture.Height;
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         using var picture = texture.PixelsToDraw();
-
-        // The driver takes memory for the picture alone first, and then again for the picture with its smaller copies.
         NativeHeap.MakeRoom(2 * picture.Length);
         fixed (byte* pixels = picture.Bytes) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
