@@ -76,6 +76,8 @@ public abstract partial class UnitLogic
         // The ordinary attack has no cool-down.
         if (skillData.skillIndex == defaultSkillIndex) skillData.waitTimeMultiple = 0;
         skillList.ElementAtOrDefault(skillData.skillIndex)?.SetUse(skillData.mSkillData as MActiveSkill);
+
+        // In semi-automatic mode the unit keeps its chosen skill.
         if (BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC) RefreshSkillBar();
         else currentSkill = null;
     }
