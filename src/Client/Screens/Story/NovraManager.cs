@@ -94,9 +94,10 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
 
-        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true.
-        var isLoading = SceneConstant.changeSceneLoading.IsUp;
-        SoundControll.GetInstance().DisabledBgm(isOn: !isLoading);
+        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true. Without a UI container, the game has only
+        // just started.
+        if (SceneConstant.UIContainer != null)
+            SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);
     }
 

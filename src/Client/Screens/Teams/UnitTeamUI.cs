@@ -33,7 +33,7 @@ public sealed class UnitTeamUI : TeamScreen
         ShowTabBtn();
 
         // The teams are loaded early, so that the figures are ready when the screen appears. OnOpening loads them again, because
-        // they may have changed in the meantime.
+        // the screen listens to events only from then on.
         RefreshTeamListData();
         PrepareMembers();
         base.Open();
@@ -108,7 +108,7 @@ public sealed class UnitTeamUI : TeamScreen
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
-    // The screen may have a sound that is repeated all the time. At present it has none.
+    // The game has no sound of this name at present, and so there is nothing to stop.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     // Shows the members before the screen appears, so that their figures are ready by then.

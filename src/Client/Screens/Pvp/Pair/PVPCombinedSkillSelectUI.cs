@@ -134,7 +134,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
 
-        // The function makes the result that is reported if the player closes the game during the match.
+        // The function makes the result that is reported once the match is decided.
         FightUnderWay.GetInstance().Begin(
             friendPVPData.onlyIdKey,
             isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));

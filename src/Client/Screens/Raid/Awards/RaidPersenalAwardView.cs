@@ -26,7 +26,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
     /// <summary>The text that says how many points are missing for the next reward.</summary>
     [Wired] public Transform ahead = null!;
 
-    /// <summary>The lowest and the highest place for the texts beside the glow stick, measured from its lower end.</summary>
+    /// <summary>The lowest and the highest place for the texts, measured from the lower end of <see cref="light"/>.</summary>
     public float lowestLabel, highestLabel;
 
     /// <summary>The rows that are in sight.</summary>

@@ -73,7 +73,10 @@ public sealed partial class RaidEventManager
     /// Finds out how much energy a fight against the boss costs the player, and then calls <paramref name="back"/>. The first
     /// fight to help somebody is free, and only the server knows whether the player has had it.
     /// </summary>
-    /// <param name="apiObj">The object that waits for the reply. If it still waits for another one, nothing is called.</param>
+    /// <param name="apiObj">
+    /// The object that waits for the reply. If it still waits for another one, nothing is called, unless the player has found the
+    /// boss.
+    /// </param>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
         var isOwnFind = data.finderId == DataManage.Player.playerId;

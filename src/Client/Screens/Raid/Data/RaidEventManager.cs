@@ -152,7 +152,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         var guild = SocietyId;
         if (guild < 1 || guild == knownGuild) return;
 
-        // An object can wait for only one raid request. No screen uses this one for its requests, so it is free.
+        // An object can wait for only one raid request. No screen uses this one for raid requests, so it is free.
         var asker = SceneConstant.networkController.Owner;
         var asked = Ask(asker, request => request.GetOpenStatus());
         if (asked is null) return;

@@ -14,8 +14,8 @@ public sealed class Shelf : ScrollArea
     /// <param name="template">The path of a stand's template.</param>
     /// <param name="setData">Shows a row of the shop's table on a stand.</param>
     /// <param name="dropIn">
-    /// Whether the wares fall onto the shelf one after the other, and the shelf scrolls back to its left end. This is false if
-    /// the same wares are shown again.
+    /// Whether the wares fall onto the shelf one after the other, and the shelf scrolls back to its left end. This is false after
+    /// a purchase, when the same wares are shown again.
     /// </param>
     public List<TCell> Fill<TCell, TRow>(string template, IEnumerable<TRow> rows, Action<TCell, TRow> setData, bool dropIn)
         where TCell : Component

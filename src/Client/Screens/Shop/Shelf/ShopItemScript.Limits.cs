@@ -15,14 +15,16 @@ public sealed partial class ShopItemScript
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
     /// <summary>
-    /// Whether the ware's limit lets the player buy it again. Despite the old name, true means that they can.
+    /// Whether a tap on the ware can go on to a purchase. Despite the old name, this is false if the player has bought more than
+    /// the limit allows and the limit's period isn't over.
     /// </summary>
     public bool CheckIsLimit()
     {
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // This is only a safeguard. A ware at its limit is marked as sold out, and a tap on it doesn't come this far.
+        // A ware that was bought just as often as allowed passes here. But it is marked as sold out, so a tap on it doesn't come
+        // this far.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
     }

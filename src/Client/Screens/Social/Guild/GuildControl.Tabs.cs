@@ -20,7 +20,7 @@ public sealed partial class GuildControl
     /// <summary>Opens a tab as if the player had tapped it. Nothing happens if the player doesn't have this tab.</summary>
     public void GoTo(GuildMainTabType tabType) => guildTabBtnsList.Find(tab => tab.tabType == tabType)?.Selected();
 
-    public void ShowBackgroundOf(GuildMainTabType tabType)
+    public void ShowRoom(GuildMainTabType tabType)
     {
         room.ChangeTo(tabType switch
         {

@@ -62,7 +62,7 @@ public sealed partial class GuildControl : ScreenView
         ChatManager.GetInstance().ShoworHideMiniChat(miniChat, show: true);
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
-        ShowBackgroundOf(GuildMainTabType.GUILDINFO_ENTER);
+        ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
         room.Expect(clubRoom, backstage, flyerWall);
         FollowGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);

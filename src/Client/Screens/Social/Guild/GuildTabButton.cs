@@ -55,7 +55,7 @@ public sealed class GuildTabButton : Component
         if (!isOn) return;
         guildControl.PlayChoiceSound();
         GameUtilTool.ClearChild(parent, isImmediate: true);
-        guildControl.ShowBackgroundOf(tabType);
+        guildControl.ShowRoom(tabType);
         LoadPanel();
     }
 

@@ -26,8 +26,9 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     /// <summary>The layer on which the character stands already, or otherwise the one that the row names.</summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
-        // Nobody ever stands on the first layer. So all characters turn grey while somebody speaks who is only heard.
-        if (Hides) return characters.Layers[0];
+        // A character who is only heard stands nowhere. No layer has a character's name, so this is the first layer. Nobody ever
+        // stands on that one, so all characters turn grey.
+        if (Hides) return characters.FindOrDefault(Label);
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
     }

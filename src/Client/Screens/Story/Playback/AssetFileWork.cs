@@ -32,7 +32,7 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
                 return text is not null;
 
             case NovelFileType.Bytes:
-                // A built-in file that is neither a picture nor a sound is a text. Its bytes are that text in UTF-8.
+                // The bytes are those of a built-in text, in UTF-8.
                 var content = ReadText(name);
                 bytes = content is null ? null : Encoding.UTF8.GetBytes(content);
                 return bytes is not null;

@@ -12,13 +12,6 @@ public sealed class UnitGroupItem : TeamPage
     public override IReadOnlyList<UnitItem> UnitSlots => [leaderItem, teamUnit01, teamUnit02];
     public override IReadOnlyList<UnitCombinedSkillItem> SkillSlots => [skill00, skill01, skill02];
 
-    /// <summary>Removes a unit and the union skills that need it.</summary>
-    public override void ClearUnitOfId(int unitId)
-    {
-        base.ClearUnitOfId(unitId);
-        foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
-    }
-
     public override void ShowLeaderSkill(UserUnitData? unit)
     {
         var skill = unit?.mUnitData?.LeaderSkill;

@@ -52,6 +52,9 @@ public abstract class TeamPage : Component
     public virtual void ClearUnitOfId(int unitId)
     {
         foreach (var slot in UnitSlots) slot.ClearOfId(unitId);
+
+        // This empties only the slots of small pages. UnitTeamPVEPanel empties those of its own pages.
+        foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
         FollowMembers();
     }
 

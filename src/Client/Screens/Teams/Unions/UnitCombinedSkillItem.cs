@@ -18,7 +18,7 @@ public sealed partial class UnitCombinedSkillItem : Component
     /// <summary>The text on a friend's slot that is closed, because no friend's unit is in the team.</summary>
     public SceneObject? stateTxt;
 
-    private List<int> memberIds = [];
+    private List<int> idAry = [];
 
     // Whether this is a friend's slot that is closed.
     private bool waitsForFriend;
@@ -40,7 +40,7 @@ public sealed partial class UnitCombinedSkillItem : Component
         if (skill?.skillData?.unitSkill is not { } record) return;
 
         data = skill;
-        memberIds = skill.GetUnitIds();
+        idAry = skill.GetUnitIds();
         nameTxt.Value = record.name;
         energyTxt?.Value = $"{record.costPoint}";
         descriptionTxt?.Value = record.description;
@@ -100,7 +100,7 @@ public sealed partial class UnitCombinedSkillItem : Component
     /// <summary>Empties the slot if its skill needs this unit. In a list, the skill's mark is removed instead.</summary>
     public void ClearDataOfUnitId(int unitId)
     {
-        if (data is not null && memberIds.Contains(unitId)) LetGo();
+        if (data is not null && idAry.Contains(unitId)) LetGo();
     }
 
     /// <summary>
@@ -109,7 +109,7 @@ public sealed partial class UnitCombinedSkillItem : Component
     /// </summary>
     public void ClearDataofUnitId(int unitId)
     {
-        if (!memberIds.Contains(unitId)) return;
+        if (!idAry.Contains(unitId)) return;
         if (showType == unitComSkillType.ClearSelf) ClearAll();
 
         // No list calls this method.

@@ -27,7 +27,8 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday").SetBtnRot().SetBtnOffset(0, -NameplateOverhang);
 
         // The stage isn't copied above the dark mask, as other controls are. So the mask's hole has to show the nameplate too.
-        stage.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
+        stage.SetNotCloneBtn(true).SetCheckOkDo(() => View.SetMaskColorNull())
+            .SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
 
         // This event comes when the stage's quests are listed.
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);

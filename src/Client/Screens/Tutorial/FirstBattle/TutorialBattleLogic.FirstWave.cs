@@ -101,7 +101,7 @@ public sealed partial class TutorialBattleLogic
             this.SetPause(true);
         }
 
-        // The base class would end the step here, before its scene.
+        // The base class would end the step here, before its scene is over.
         public override void PreEnd() { }
 
         public override void End()
@@ -137,7 +137,7 @@ public sealed partial class TutorialBattleLogic
             Play("0000_14_battle", End);
         });
 
-        // The base class would end the step here, before its scene.
+        // The base class would end the step here, before its scene is over.
         public override void PreEnd() { }
     }
 

@@ -54,7 +54,7 @@ public sealed partial class TutorialBattleLogic
         // The player sees the blow before the scene speaks of the gauge.
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
 
-        // The base class would end the step here, before its scene.
+        // The base class would end the step here, before its scene is over.
         public override void PreEnd() { }
     }
 

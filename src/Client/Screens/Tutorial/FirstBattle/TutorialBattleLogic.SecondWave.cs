@@ -58,7 +58,7 @@ public sealed partial class TutorialBattleLogic
             Play("0000_04_battle", End);
         }
 
-        // The base class would end the step here, before its scene.
+        // The base class would end the step here, before its scene is over.
         public override void PreEnd() { }
     }
 
@@ -103,7 +103,7 @@ public sealed partial class TutorialBattleLogic
             });
         }
 
-        // The base class would end the step here, before its scene.
+        // The base class would end the step here, before its scene is over.
         public override void PreEnd() { }
     }
 
@@ -144,7 +144,7 @@ public sealed partial class TutorialBattleLogic
             After(4.5f, () => Play("0000_09_battle", SetFree), isRunTime: false);
         }
 
-        // The base class would end the step here, before its scene.
+        // The base class would end the step here, before its scene is over.
         public override void PreEnd() { }
 
         private void SetFree()

@@ -9,7 +9,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
 
-    // The seconds from the opening of the HUD until some of its parts are hidden. The player sees the HUD only after that.
+    // The seconds from the opening of the HUD until some of its parts are hidden.
     private const float TrimAfterSeconds = 0.5f;
 
     // The height of the speech bubble above the middle of the screen. In a boss battle it is lower, below the boss's HP bar.

@@ -73,7 +73,8 @@ public sealed class SettingTextControl : Component
 
     protected override void OnEnabled()
     {
-        if (textItemsList.Count > 0) return;
+        // The slots are made only when the panel is first shown, because making a slot also writes its phrase to the cache.
+        if (textItemsList.Count > 0 || ChatControl.instance is null) return;
         initItem();
         CheckEmptyTextItem();
     }

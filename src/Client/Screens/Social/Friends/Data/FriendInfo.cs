@@ -3,11 +3,13 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A player in one of the friend lists. All times are in milliseconds of the server's clock. A time that the server hasn't sent
-/// is 0, and so counts as long ago.
+/// A player in one of the friend lists. All times are in milliseconds of the server's clock. An unknown time is 0 or 1, and so
+/// counts as long ago.
 /// </summary>
 public sealed class FriendInfo : KnownPlayer
 {
+    public FriendInfo() => Card = new() { LastLogin = 1 };
+
     public int playerID => Card.Id;
     public string friendName => Card.Name;
     public PlayerStatus status => Card.Status;
@@ -29,7 +31,7 @@ public sealed class FriendInfo : KnownPlayer
     public string fansArtist { get; private set; } = "";
 
     /// <summary>When the player last liked this friend.</summary>
-    public long lastAttentionTime { get; private set; }
+    public long lastAttentionTime { get; private set; } = 1;
 
     /// <summary>When this friend's unit last helped in a battle.</summary>
     public long lastNpcHelpTime { get; private set; }
@@ -53,6 +55,7 @@ public sealed class FriendInfo : KnownPlayer
             "name", "fansArtist", "type", "gender", "lastLogin", "rank", "societyIcon", "lastAttentionTime", "lastNpcHelpTime",
             "mainUnit");
         Read(data);
+        isEachOther = data.IntOrKept("isEachOther", isEachOther);
         if (data.Object("mainUnit") is { } unit) SetMainUnit(UserUnitData.OfAnother(unit, playerID, UnitOrigin.Friend));
     }
 
@@ -61,6 +64,8 @@ public sealed class FriendInfo : KnownPlayer
     {
         var record = new CompactText(value).Named(PlayerTexts.Friend);
         Read(record);
+        isEachOther = record.Int("isEachOther", 0);
+
         var unitText = record.Text("mainUnit", "");
         if (unitText == "") return;
 
@@ -75,7 +80,6 @@ public sealed class FriendInfo : KnownPlayer
         fansArtist = record.Text("fansArtist", "");
         lastAttentionTime = record.Long("lastAttentionTime", 0);
         lastNpcHelpTime = record.Long("lastNpcHelpTime", 0);
-        isEachOther = record.IntOrKept("isEachOther", isEachOther);
     }
 
     private void SetMainUnit(UserUnitData unit)

@@ -71,7 +71,7 @@ public sealed class FriendListViewControl : FriendPage
         Windows.Show(friends.Index());
         imgEmpty.SetActive(friends.Count == 0);
         btnRemoveSwitch.AllowIf(friends.Count > 0, LanguageManager.Get("friendsNone"));
-        SetRemoving(isRemoving && friends.Count > 0);
+        HideItemRemoveBtn(isRemoving && friends.Count > 0);
     }
 
     private FriendListItemControl AddItem(SceneObject wall)
@@ -90,7 +90,7 @@ public sealed class FriendListViewControl : FriendPage
     }
 
     // Shows the buttons that remove friends, or hides them again.
-    private void SetRemoving(bool removing)
+    private void HideItemRemoveBtn(bool removing)
     {
         isRemoving = removing;
         btnRemoveSwitch.Text = LanguageManager.Get(removing ? "friendsTidied" : "friendsTidy");
@@ -112,7 +112,7 @@ public sealed class FriendListViewControl : FriendPage
 
     private void onBtnRemoveSwitchClick()
     {
-        SetRemoving(!isRemoving);
+        HideItemRemoveBtn(!isRemoving);
         UiSound.Select();
     }
 

@@ -21,6 +21,8 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
 
     public ChatPlayerInfo? playerInfo { get; private set; }
 
+    private bool needDetail => member is not null;
+
     public void SetData(PlayerData player, UserUnitData? unit, bool isClickable)
     {
         playerData = player;
@@ -52,14 +54,14 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     {
         if (!showPopup || Clock.UnscaledTime - startTime <= LongSeconds) return;
         showPopup = false;
-        if (member is null)
+        if (!needDetail)
         {
             OpenPopup();
             return;
         }
 
         // The face may have changed during the press. The player's own face opens nothing.
-        if (!member.Card.IsPlayer) Fetch(member.playerId);
+        if (!member!.Card.IsPlayer) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId) =>

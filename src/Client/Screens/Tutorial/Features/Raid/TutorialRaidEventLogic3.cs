@@ -35,7 +35,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // Nothing covers the wall any more.
+        // This is the event for the fourth guide. But the guides don't listen again yet, so that one begins when the player opens
+        // the wall the next time.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }
