@@ -97,7 +97,7 @@ public class GameImage : Image
 
     protected override void OnDestroyed() => DestroySprite();
 
-    // If the original is still hidden, the copy needs the alpha that the original will have.
+    // A hidden original has the alpha 0. OnCreated would take that for the copy's usual alpha, and the copy would never appear.
     protected override void CopyStateFrom(Component original)
     {
         if (RendererAlpha == 0) RendererAlpha = ((GameImage)original)._alpha;
@@ -107,23 +107,25 @@ public class GameImage : Image
     {
         m_atlasName = atlasName;
         m_spriteName = spriteName;
+
+        // A routine of the image itself would rest while the image is inactive.
         if (SceneConstant.routineHost != null) SceneConstant.routineHost.StartRoutine(CoroutineResetSprite(hasDefault));
         RestoreAlpha();
     }
 
     private IEnumerable<Wait> CoroutineResetSprite(bool hasDefault)
     {
-        var wasLookedFor = InitSprite(m_atlasName, m_spriteName);
+        var hasNames = InitSprite(m_atlasName, m_spriteName);
 
         // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then.
-        if (wasLookedFor) yield return Wait.EndOfFrame;
+        if (hasNames) yield return Wait.EndOfFrame;
         if (Sprite == null && hasDefault) InitSprite(mDefaultAtlasName, mDefaultSpriteName);
         if (isNativeSize && !IsGone) SetNativeSize();
     }
 
     /// <summary>
-    /// Shows the sprite if it exists. Returns whether it was looked for at all: without the names of an atlas and a sprite it
-    /// isn't.
+    /// Shows the sprite if it exists. Returns false if the name of the atlas or of the sprite is missing, or if this image was
+    /// destroyed.
     /// </summary>
     private bool InitSprite(string? atlas, string? name)
     {

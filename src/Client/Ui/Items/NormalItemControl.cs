@@ -29,11 +29,9 @@ public class NormalItemControl : Component
         discItem.Owner.SetActive(type == MResourceType.Disc);
         unitItem.Owner.SetActive(type == MResourceType.Unit);
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
-
-        // For an item, isShowNeedNum makes no difference: it concerns a number on the icon that the cell's template has switched
-        // off. The count of the reward is shown below.
         switch (type)
         {
+            // The cell's template hides the number on the icon. So isShowNeedNum makes no difference.
             case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;
             case MResourceType.Disc: ShowDisc(id); break;
             case MResourceType.Unit: ShowUnit(id); break;
@@ -45,12 +43,12 @@ public class NormalItemControl : Component
         else ShowNum(amount);
     }
 
-    /// <summary>
-    /// Shows the count of an item, disc or unit: in <see cref="itemLabel"/> if that is visible, else in <see cref="numTxt"/>.
-    /// </summary>
+    /// <summary>Shows the count of an item, disc or unit. A cell without <see cref="numTxt"/> shows none.</summary>
     public void ShowNum(string value)
     {
         if (numTxt == null) return;
+
+        // If the label is visible, it shows the count, and the other text isn't needed.
         itemLabel?.Value = value;
         if (itemLabel is { Owner.IsActive: true }) return;
         numTxt.Value = value;

@@ -19,14 +19,15 @@ internal sealed class ListWindow(SceneObject place)
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {
         var (way, entriesInLine, pitch) = layout.LinesOf(row);
-        var start = Passed(way) / pitch;
-        var size = Scroll.SightOf(place.Transform).Size[(int)way] / pitch;
-        var first = (int)MathF.Floor(start - Overhang);
-        var end = (int)MathF.Floor(start + size + Overhang) + 1;
+        var linesPassed = Passed(way) / pitch;
+        var linesSeen = Scroll.SightOf(place.Transform).Size[(int)way] / pitch;
+        var first = (int)MathF.Floor(linesPassed - Overhang);
+        var end = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
 
-        // If the list has just become shorter, it may still be scrolled beyond its end.
+        // If the list has just become shorter, it may still be scrolled beyond its end. Then its last lines are taken.
         var lines = (count + entriesInLine - 1) / entriesInLine;
-        first = Math.Clamp(first, 0, Math.Max(lines - (end - first), 0));
+        var lastFirst = Math.Max(lines - (end - first), 0);
+        first = Math.Clamp(first, 0, lastFirst);
         end = Math.Clamp(end, 1, lines);
         return (first * entriesInLine, Math.Min(end * entriesInLine, count));
     }

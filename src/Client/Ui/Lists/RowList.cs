@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 /// Shows a list of any length with a few rows, which are used again and again.
 /// <para>
 /// An entry that is seen gets a row at once. While the list isn't scrolled, the entries up to one screen before and after get
-/// theirs too, one in each frame. For this, rows are used that are farther away.
+/// rows too, one in each frame. These rows may be taken from entries that are farther away.
 /// </para>
 /// <para>The layout of their place decides how the rows are arranged: in a column, in a row or in a grid.</para>
 /// </summary>
@@ -171,9 +171,11 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (index < 0) return false;
         window.MoveTo(index, SampleRow(), before);
 
-        // The list gets its full length only together with the rows. So only then is it known where it ends.
+        // This also gives the list its new length, without which its ends aren't known.
         Follow();
         window.KeepWithinEnds();
+
+        // The list may have been scrolled back, to entries that have no row yet.
         Follow();
         return true;
     }
@@ -201,8 +203,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
-        // Entries that stay in this part of the list will need a row again. Their old rows are put last, so that other entries
-        // take the other rows first.
+        // An entry that is still listed here should get its own row back. Other entries take the first spare rows, so its row is
+        // put last.
         var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
@@ -228,7 +230,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    // Rows are kept for as many entries before and after those that are seen as are seen themselves.
+    // If ten entries are seen, the ten before them and the ten after them keep their rows.
     private static int FirstKept((int First, int End) sight) => 2 * sight.First - sight.End;
 
     private static int EndKept((int First, int End) sight) => 2 * sight.End - sight.First;
@@ -239,7 +241,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void AddAfter((int First, int End) sight)
     {
-        // Without a spare row, this uses the one that is the farthest away at the other end.
+        // If there is no spare row, the entry at the other end gives up its row, since it is the farthest away.
         if (begin < FirstKept(sight) && !HasSpareFor(End))
         {
             PutAside(shown[0]);
@@ -271,7 +273,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
         row.Owner.SetActive(true);
 
-        // The row comes before the row that follows it in the list, or else at the end.
+        // The layout places the rows in the order of their objects. So this one is put before the row that follows it, or last.
         row.Owner.BringToFront();
         if (at < shown.Count) row.Owner.SiblingIndex = shown[at].Owner.SiblingIndex;
         shown.Insert(at, row);

@@ -38,6 +38,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     private int nowPageIndex;
 
     private int maxPageIndex => Math.Max(itemList.Count - 1, 0);
+
+    /// <summary>Whether the pages can be turned. A single one can't.</summary>
     private bool isDrag => itemList.Count != 1;
 
     /// <summary>Sets the pages. One that has no parent is copied first.</summary>
@@ -60,20 +62,21 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     }
 
     /// <summary>
-    /// Turns one page, but not to the given index: one that is lower than the present page's turns forward, and any other one
-    /// back. So the callers give the present index − 1 for the next page.
+    /// Turns to the next page if the index is lower than that of the present page, and otherwise to the previous one. This is the
+    /// reverse of what one expects, but the callers rely on it.
     /// </summary>
     public void ChangePageIndex(int index)
     {
         if (!isDrag) return;
 
-        // Only between the last page and the first does it turn to the given index.
+        // From the last page to the first, and from the first to the last, the given page is the one that comes.
         var wrapsForward = index == 0 && nowPageIndex == maxPageIndex;
         var wrapsBack = index == maxPageIndex && nowPageIndex == 0;
         var isForward = wrapsForward || (!wrapsBack && index < nowPageIndex);
         Turn(isForward ? ToNext : ToPrevious, dragged: 0);
     }
 
+    /// <summary>Stops the movement, and counts the pages from the first one again. The pages themselves stay.</summary>
     public void ClearAll()
     {
         nowPageIndex = 0;

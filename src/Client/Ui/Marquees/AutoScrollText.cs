@@ -31,24 +31,7 @@ public class AutoScrollText : Component
     public string text
     {
         get => centerText.Value;
-        set
-        {
-            foreach (var copy in Copies) copy.Value = value;
-            if (text == "") return;
-
-            foreach (var copy in Copies)
-            {
-                copy.Transform.Width = Math.Max(copy.PreferredWidth, thisRT.Width);
-                copy.Color = textColor;
-            }
-
-            var isTooLong = centerText.PreferredWidth > thisRT.Width;
-            leftText.Owner.SetActive(isTooLong);
-            rightText.Owner.SetActive(isTooLong);
-            PlaceCopies();
-            if (isTooLong) RePlay();
-            else Stop();
-        }
+        set => Show(value);
     }
 
     private Text[] Copies => [leftText, centerText, rightText];
@@ -79,8 +62,27 @@ public class AutoScrollText : Component
         myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
-    // Lays out the text again. When this object is copied, its text may be set before its speed and colour.
-    protected override void OnCreated() => text = text;
+    // A clone of this object gets its text before the text's font size. So its text is laid out once more.
+    protected override void OnCreated() => Show(text);
+
+    private void Show(string value)
+    {
+        foreach (var copy in Copies) copy.Value = value;
+        if (text == "") return;
+
+        foreach (var copy in Copies)
+        {
+            copy.Transform.Width = Math.Max(copy.PreferredWidth, thisRT.Width);
+            copy.Color = textColor;
+        }
+
+        var isTooLong = centerText.PreferredWidth > thisRT.Width;
+        leftText.Owner.SetActive(isTooLong);
+        rightText.Owner.SetActive(isTooLong);
+        PlaceCopies();
+        if (isTooLong) RePlay();
+        else Stop();
+    }
 
     private void PlaceCopies()
     {

@@ -103,7 +103,7 @@ public sealed class MessageBox : GameView
 
     public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());
 
-    // The queue must move on even when a callback fails, or no box would ever come again.
+    // Report is called even if a callback fails. Otherwise no further box would open.
     public void OnEnterBtn()
     {
         var request = showData;
@@ -145,7 +145,7 @@ public sealed class MessageBox : GameView
         if (showData.isMoot()) showData.Close();
     }
 
-    // Esc never means yes, even if the box has only one button.
+    // Esc never means yes. In a box with only enterBtn it cancels too, and doesn't press that button.
     protected override void OnBackKey() => OnCancelBtn();
 
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
@@ -183,6 +183,8 @@ public sealed class MessageBox : GameView
         var hasTwo = data.type is MessageBoxType.Ordinary or MessageBoxType.MultiButton;
         enterBtn.Owner.SetActive(data.HasButtons);
         cancelBtn.Owner.SetActive(hasTwo);
+
+        // Esc counts only when the player has had time to see the button with this mark. What Esc does is up to OnBackKey.
         enterBtn.Get<TakesEsc>()!.Enabled = !hasTwo;
         busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };

@@ -201,7 +201,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
 
-        // With limitFIFO, the object of the last box is used again, even if that is still open.
+        // All boxes share one object. With limitFIFO, this gets it in whatever state it is.
         msgBox = InstantiateController.GetInstance()
             .InstantiateStackView<MessageBox>(PrefabPaths.MESSAGEBOX_PATH, parent: parent, limitFIFO: true);
         msgBox?.SetData(next);

@@ -102,15 +102,19 @@ public sealed class FigureStand : Component
         var isLimited = IsBust || HighestHat < float.MaxValue;
         if (model == null || !isLimited) return;
 
-        // The places of head and top, seen from the figure's own place.
+        // Measured from the model's own place: how far the head leans to the side, and how high the top is.
         var place = model.Transform.LocalPosition;
         var lean = PlaceOf("head").X - place.X;
         var crown = PlaceOf("crown").Y - place.Y;
-        place.X = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) - lean : 0;
+
+        // If the head of a bust leans too far, or the top is too high, the whole model is moved by the difference.
+        var allowedLean = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) : lean;
+        place.X = allowedLean - lean;
         place.Y = Math.Min(HighestHat - crown, 0);
         model.Transform.LocalPosition = place;
     }
 
+    /// <summary>Moves the figure within its model, so that its head is in the middle while it rests.</summary>
     private void PutHeadInMiddle(Figure figure)
     {
         figure.Animator.Sample(figure.Animator.RestState, 0);
@@ -119,6 +123,7 @@ public sealed class FigureStand : Component
 
     private Vector3 PlaceOf(string point) => model == null ? default : Transform.ToLocal(model.Figure.Point(point));
 
+    /// <summary>Removes the figure that was shown before the present one.</summary>
     private void LetGo()
     {
         leaving?.Owner.Destroy();

@@ -53,7 +53,7 @@ public sealed class Tips : Component
         // A tooltip of an unknown type stays an empty box.
         LabelTxt.Owner.SetActive(Enum.IsDefined(request.type));
 
-        // This panel keeps touches from the screen behind the tooltip. Despite its name, the setting shows it.
+        // This panel keeps touches from the screen behind the tooltip. Despite its name, isHideHitPanel shows the panel.
         hitPanel.Owner.SetActive(request.isHideHitPanel);
         SkillTipsCont.SetActive(request.type == TipsType.Skill);
         CmbSkillTipsCont.SetActive(request.type is TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit);
@@ -70,7 +70,7 @@ public sealed class Tips : Component
                 break;
         }
 
-        // Over the gacha screen, the box's picture has its own colours.
+        // Over the gacha screen the box is never tinted: white leaves its picture as it is.
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
@@ -189,14 +189,16 @@ public sealed class Tips : Component
     /// <summary>Makes the box smaller if the description is short or there is no button.</summary>
     private void Tighten(SceneObject parts, GameButton? button = null)
     {
-        // Only the description gets smaller. The space above it stays, and so does that below it if there is a button.
+        // Only the description gets smaller. The space above it stays, and with a button also the space below it.
         var label = LabelTxt.Transform;
         var top = Height / 2 - label.LocalPosition.Y - label.Height / 2;
         var foot = button is { Owner.ActiveSelf: true } ? Height - top - label.Height : footMargin;
         label.Height = Math.Min(label.Height, MathF.Ceiling(LabelTxt.PreferredHeight));
         bg.Transform.Height = top + label.Height + foot;
         parts.Transform.Height = bg.Transform.Height;
-        label.LocalPosition = label.LocalPosition with { Y = (foot - top) / 2 };
+
+        // The place is measured from the middle of the box, which is now smaller.
+        label.LocalPosition = label.LocalPosition with { Y = Height / 2 - top - label.Height / 2 };
     }
 
     private static void Place(Transform part, Vector4 sizeAndPlace)

@@ -43,8 +43,11 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // The bus for events with keys calls destroyed objects too, until the frame ends. So does this lambda.
+        // Events with keys reach even a destroyed object until the frame ends. So IsGone isn't checked here.
         Listen(key, _ => action());
+
+    /// <summary>Lets the listeners from the view's set-up hear events again.</summary>
+    private void ResumeListening() => atEveryOpening.Resume();
 
     private void StopListening()
     {

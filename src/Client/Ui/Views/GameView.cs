@@ -66,7 +66,7 @@ public partial class GameView : Component
         Advance(ViewStage.Arriving);
         ShowWithChildren();
 
-        // The first time, OnStarted calls this after the view's set-up.
+        // The first time, OnStarted calls InitComplete, after the view's set-up.
         if (!isFirstInitialize) InitComplete();
     }
 
@@ -86,7 +86,7 @@ public partial class GameView : Component
         if (!isAllowed) return;
 
         isOpenUI = true;
-        atEveryOpening.Resume();
+        ResumeListening();
 
         // If another view follows on top, that one is seen, and covers the change itself.
         var needsCurtain = isHideParentPanel && !opensCovered && nextGameView == null;

@@ -38,6 +38,7 @@ public sealed class ViewLife
 
     private bool MayFollow(ViewStage next) => next switch
     {
+        // A view whose object was kept is about to be opened again. A new view is Made from the start.
         Made => Stage is Resting,
 
         // The view is opened. This can also happen to a closed view, even while it is still disappearing.

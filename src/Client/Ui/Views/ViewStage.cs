@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The stages of a view's life. From <see cref="Leaving"/> on the view is closed.</summary>
 public enum ViewStage
 {
-    /// <summary>The view was created, but isn't opened yet.</summary>
+    /// <summary>The view was created or taken back into use, but isn't opened yet.</summary>
     Made,
 
     /// <summary>The view was opened, but is hidden until the curtain covers the screen.</summary>

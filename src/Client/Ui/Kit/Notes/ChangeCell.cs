@@ -25,8 +25,7 @@ public sealed class ChangeCell : Component
         before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? change.Before - change.After : 0);
         arrow.SetActive(!isLacking);
 
-        // The sign isn't shown. But without it, "5 left" and "5 missing" would have the same numbers, and the counter wouldn't
-        // write the new text.
+        // The second number isn't shown. It is only there so that the counter notices a change from "5 left" to "5 missing".
         after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
         after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
         if (isLacking) after.Color = Palette.Danger;

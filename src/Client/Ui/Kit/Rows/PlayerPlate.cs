@@ -25,11 +25,11 @@ public sealed class PlayerPlate : Component
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
 
-        // Every template with the sign for players who are online has this text too.
+        // A template without this text has no sign for players who are online either.
         if (lastSeen is null) return;
 
-        // The last login is told in milliseconds, and written from seconds.
-        ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(player.LastLogin / 1000));
+        var lastLoginInSeconds = player.LastLogin / 1000;
+        ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(lastLoginInSeconds));
     }
 
     /// <summary>Shows a text that says when the player was last seen, or the sign that the player is online.</summary>

@@ -25,7 +25,7 @@ public sealed class UnitAttributeList : Component
     /// <summary>How many levels the bar rises in <see cref="animationTimer"/> seconds. This is its speed.</summary>
     private float totalLengthSize;
 
-    /// <summary>The level that is shown now while the gain is shown.</summary>
+    /// <summary>The level up to which the gain has been shown.</summary>
     private int unitLevel;
     private Tween? filling;
 
@@ -64,11 +64,11 @@ public sealed class UnitAttributeList : Component
         if (before.lv >= before.maxLevel) return;
 
         var levelUpNum = Math.Max(after.lv - before.lv, 0);
-        var end = Share(after.nowExp, after.nowMaxExp);
-        SurplusPoint = levelUpNum + end - expBar.Fill;
+        var newFill = Share(after.nowExp, after.nowMaxExp);
+        SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // Within one level, the bar rises as fast as if it were filled from 0. So a small gain doesn't take the whole time.
-        totalLengthSize = levelUpNum > 0 ? SurplusPoint : end;
+        // Without a level-up, this length is counted from an empty bar. So a small gain takes only a part of the time.
+        totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }
 

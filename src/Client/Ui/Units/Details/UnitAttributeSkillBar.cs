@@ -30,7 +30,8 @@ public sealed class UnitAttributeSkillBar : Component
 
     public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
 
-    /// <summary>Darkens those of the unit's own skills that aren't in the centre slot of its board.</summary>
+    /// <summary>Darkens the unit's own skills, except the one with this id.</summary>
+    /// <param name="centreSkillId">The id of the skill that the disc in the centre slot of the unit's board stands for.</param>
     public void setSkillMask(int centreSkillId)
     {
         foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])
@@ -75,7 +76,7 @@ public sealed class UnitAttributeSkillBar : Component
         Fill(skill03, taught.ElementAtOrDefault(1), "fuwen");
     }
 
-    // The skills are compared, and not their places: the unit's list has no gaps for missing skills, as the bar has.
+    // Each skill is looked up in the unit's list. It can have another place there, since the bar keeps gaps for missing skills.
     private void initSkillCD(UserUnitData unit)
     {
         unit.RefreshSkill(unit.GetDiscs());

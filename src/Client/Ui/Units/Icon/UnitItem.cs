@@ -94,7 +94,7 @@ public partial class UnitItem : Component
         SetPlayerName("");
         Show(false, isLock, isTop, isSelAndAwake_Main, isSelAndAwake_Material);
 
-        // The other mark, of an official account's unit, stays until the next friend's unit is shown.
+        // friendTitleIcon02, the mark of an official account's unit, stays until the next friend's unit is shown.
         Show(false, isNewIcon, leaderSkillIcon?.Owner, friendTitleIcon);
         SetPlace(0);
         SetMask(null);
@@ -141,8 +141,8 @@ public partial class UnitItem : Component
 
         if (level == 0) return;
 
-        // The highest level is red. That needs a white rim, since red can't be read within the usual dark one. Without a unit,
-        // the level is hidden below, so its colour doesn't matter.
+        // The highest level is red, with a white rim, since red can't be read within the usual dark one. An icon without a unit
+        // shows no level, so the colour doesn't matter there.
         var isHighest = data is null || level >= data.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
         var rim = isHighest ? Color.White : Palette.Rim;

@@ -81,6 +81,8 @@ public sealed class UnitList : UnitListBase
         CloseThis();
         EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) return;
+
+        // OfCells is the set of orders for a list that is filled already. Unlike OfGrid, it sorts races and forms downwards.
         ListUnits(Units, UnitOrders.OfCells[sortIndex]);
         EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
@@ -138,6 +140,7 @@ public sealed class UnitList : UnitListBase
         ShowHighlight(icon);
     }
 
+    // These three return the reason why a unit can't be chosen, or null if it can.
     protected override string? BarOf(UserUnitData unit) =>
         listType == UnitListType.UnitTeam ? UnitBars.FromTeams(unit) : base.BarOf(unit);
 

@@ -91,7 +91,13 @@ public abstract partial class UnitListBase
     /// <summary>The language key of the reason why the unit can't be used up for another one, or null if it can.</summary>
     protected abstract string? BarFromBeingMaterial(UserUnitData unit);
 
-    // First the player chooses the unit that shall grow, and then the units that are used up for it.
+    /// <summary>
+    /// The language key of the reason why the unit can't be chosen, or null if it can. First the player chooses the unit that
+    /// shall grow, and then the units that are used up for it.
+    /// </summary>
+    /// <param name="main">The unit that shall grow, or null if it isn't chosen yet.</param>
+    /// <param name="asMain">Returns the reason why a unit can't grow.</param>
+    /// <param name="asMaterialOf">Returns the reason why the unit can't be used up for the given one.</param>
     private static string? BarFromGrowth(
         UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> asMain, Func<UserUnitData, string?> asMaterialOf)
     {
@@ -99,9 +105,12 @@ public abstract partial class UnitListBase
         var bar = asMaterialOf(main);
         if (bar is null) return null;
 
-        // The unit that shall grow isn't used up, so this bar doesn't count for it. A tap on it takes back the choice.
         var isMain = main.unitId == unit.unitId;
-        return isMain ? asMain(unit) : bar;
+        if (!isMain) return bar;
+
+        // The unit that shall grow isn't used up. It only has to meet the rules by which it was chosen, so that a tap can take
+        // back the choice.
+        return asMain(unit);
     }
 
     private void ShowMark(UnitItem icon)
@@ -118,6 +127,8 @@ public abstract partial class UnitListBase
     private void ShowMask(UnitItem icon)
     {
         if (icon.data is not { } unit) return;
+
+        // The encyclopedia darkens the forms that the player has never had.
         if (itemType == UnitItemType.UnitIndexItem)
         {
             icon.SetUnitIndexMask(!DataManage.GetInstance().HasHeld(unit.mUnitData));

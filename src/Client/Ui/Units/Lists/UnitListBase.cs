@@ -60,8 +60,8 @@ public abstract partial class UnitListBase : ListeningComponent
     public Signal<UserUnitData> Tapped { get; } = new();
 
     /// <summary>
-    /// Whether the list is being filled anew. When it is done, it posts an event that doesn't tell which list has sent it: so a
-    /// screen with several lists asks this.
+    /// Whether the list is being filled anew. The event at the end doesn't tell which list was filled, so a screen with several
+    /// lists asks this.
     /// </summary>
     public bool IsBuilding { get; private set; }
 
@@ -111,7 +111,8 @@ public abstract partial class UnitListBase : ListeningComponent
     public bool IsInSight(UserUnitData unit) => Rows.IsInSight(unit.unitId);
 
     /// <summary>
-    /// Changes the number and the size of the columns. Cells that are seen now change when the list is shown anew.
+    /// Changes the number of columns and the size of the cells. To be called while the list is hidden: an icon scales its content
+    /// to a new size only when it is shown again.
     /// </summary>
     public void Reshape(int columns, Vector2 cell, Vector2 gap)
     {
