@@ -125,6 +125,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             Log.LogInfo($"userInfoPath A:{userInfoPath}");
         else if (IsAnother(existing, userId, userCode))
             file.KeepOld();
+
+        // The player's choices in an existing file stay, also for another account. The next login replaces the tutorial step.
         var root = existing ?? NewDocument(tutorialStep);
         Set(root, PlayerIdKey, $"{userId}");
         Set(root, CodeKey, userCode);

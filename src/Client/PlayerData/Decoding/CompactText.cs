@@ -25,14 +25,17 @@ public readonly struct CompactText(string text, char separator = '^')
     /// </summary>
     public string Text(int index, string whenEmpty = "") => DataManage.StrToStr(this[index], whenEmpty);
 
-    /// <summary>The record as an object. Empty fields are left out, and "0" becomes an empty text.</summary>
+    /// <summary>The record as an object, in which every value is a text. Empty fields are left out.</summary>
     /// <param name="names">The names of the fields, in their order. A field with an empty name is left out.</param>
     public JsonObject Named(ImmutableArray<string> names)
     {
         var record = new JsonObject();
         foreach (var (index, name) in names.Index())
         {
-            if (name.Length > 0 && this[index] is { Length: > 0 } field) record[name] = field == "0" ? "" : field;
+            if (name.Length == 0 || this[index] is not { Length: > 0 } field) continue;
+
+            // "0" is either a missing text or the number 0. An empty text is read correctly in both cases.
+            record[name] = field == "0" ? "" : field;
         }
 
         return record;

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Reads values and lists in the server's replies. A list's entry that can't be read is logged and skipped.</summary>
+/// <summary>Reads values and lists in the server's replies.</summary>
 public static class ReplyReading
 {
     extension(JsonObject json)
@@ -21,14 +21,19 @@ public static class ReplyReading
         error is FormatException or OverflowException or KeyNotFoundException or InvalidOperationException or JsonException
             or ArgumentException;
 
-    /// <summary>Makes a record from each entry of a list whose entries are texts; see <see cref="CompactText"/>.</summary>
+    /// <summary>
+    /// Makes a record from each entry of a list whose entries are texts; see <see cref="CompactText"/>. An entry that can't be
+    /// read is logged and skipped.
+    /// </summary>
     /// <param name="held">The records that the client has. They stay in the place of entries that can't be read.</param>
     /// <param name="idField">The index of the field with the record's id.</param>
     public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Held<T>? held = null, int idField = 0)
         where T : class, new() =>
         Read(list, decode, entry => entry.GetValue<string>(), held, entry => FieldOf(entry, idField));
 
-    /// <summary>Makes a record from each entry of a list whose entries are objects.</summary>
+    /// <summary>
+    /// Makes a record from each entry of a list whose entries are objects. An entry that can't be read is logged and skipped.
+    /// </summary>
     /// <inheritdoc cref="FromTexts"/>
     /// <param name="idKey">The key of the record's id. The log names a bad entry by this id.</param>
     public static List<T> FromObjects<T>(
@@ -36,7 +41,7 @@ public static class ReplyReading
         where T : class, new() =>
         Read(list, decode, entry => entry.AsObject(), held, entry => (entry as JsonObject)?[idKey].AsText());
 
-    /// <summary>The entry as an object. If it isn't one, this throws, so that the whole list can't be read.</summary>
+    /// <summary>The entry as an object. If the entry isn't an object, this throws an exception.</summary>
     public static JsonObject RequiredObject(JsonNode? entry) => entry as JsonObject ?? throw new FormatException("no object");
 
     private static string? FieldOf(JsonNode? entry, int index) => entry.AsText().Split('^').ElementAtOrDefault(index);

@@ -94,12 +94,12 @@ public sealed partial class PlayerData
     {
         obj = null;
         if (Store.npcBattleProcess?.normalProcess is null) return false;
-        var (kind, quest) = DungeonLimit();
+        var (kind, value) = DungeonLimit();
 
-        // Only a quest can open the special stages. A condition of another kind keeps them closed, unless its value is 0.
-        if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return quest <= 0;
+        // The server gives either a quest or, if the stages are open to everybody, a rank of 0.
+        if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return value <= 0;
         obj = DungeonQuest();
-        return IsMet(kind, quest);
+        return IsMet(kind, value);
     }
 
     /// <summary>The quest that opens the special stages, or null if none is needed.</summary>
@@ -120,7 +120,7 @@ public sealed partial class PlayerData
         return LanguageManager.Get("questWhereabouts", chapter.name, chapter.chapterIndex, quest.questIndex, quest.name);
     }
 
-    private static (OpenLimiteType Kind, int Quest) DungeonLimit()
+    private static (OpenLimiteType Kind, int Value) DungeonLimit()
     {
         var limit = new CompactText(DataManage.Parameters.specialDungeonCondition, '-');
         return ((OpenLimiteType)limit.Int(0), limit.Int(1));

@@ -53,7 +53,7 @@ public sealed partial class GameTimeManager
     {
         var now = GlobalManager.GetInstance().NowDateTime;
 
-        // A fraction of a second is left out. Otherwise 29 minutes would be left half a second after 22:30.
+        // As on a clock, only whole seconds count.
         now = now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond));
         var daysUntilSunday = (arenaCountDay - (int)now.DayOfWeek) % arenaCountDay;
         var end = now.Date.AddDays(daysUntilSunday).AddHours(arenaEndHour);

@@ -88,13 +88,14 @@ public sealed partial class UserUnitData
     public int totalHit => hit + additionalHit;
 
     /// <summary>
-    /// The unit's row in the table of units, or null for an enemy. If no row is known, this first tries to read the unit as an
-    /// enemy.
+    /// The unit's row in the table of units, or null for an enemy. If the unit has no row, and no data of an enemy either, this
+    /// first looks for them in the table of enemies.
     /// </summary>
     public MUnit? mUnitData
     {
         get
         {
+            // An id that isn't in the table of units can still be that of an enemy.
             if (unitMaster is null && mUnemyData is null) SetMEnemyID(mUnitId);
             return unitMaster;
         }

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Applies the sections of an update block that say what is in the present box. Where an entry can't be read, the client's old
-/// record stays: that is taken from the list after <c>held:</c>.
+/// Applies the sections of an update block that say what is in the present box. If a mail or present can't be read, the client
+/// keeps the record that it held before.
 /// </summary>
 internal static class MailUpdates
 {

@@ -99,10 +99,11 @@ public sealed partial class ResFileVersionInfoManage
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
 
-        // If only the voices are missing, the player has declined them, and no update is needed.
+        // If only the voices are missing, no update is needed, because the player has already been asked about them.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
 
-        // With two equal sizes, the settings offer no voices to download.
+        // Either nothing is missing, or the download will ask about the voices. So the voices count as downloaded, and the
+        // settings don't offer them too.
         PresentVoiceBytes.Value = totalNovraSoundFileSize;
         return differs;
     }

@@ -182,7 +182,9 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         if (cue.MyLayer != SoundType.BGM) return;
 
         sound.audioSource.audioSource.Share = MusicShare;
-        _volume = MusicVolume;
+        _volume = MusicVolume; // The next fade of the music begins with this volume.
+
+        // The radio isn't playing, but it may be about to begin. This prevents it.
         MusicManager.GetInstance().Paused();
     }
 

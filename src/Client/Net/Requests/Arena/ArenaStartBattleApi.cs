@@ -14,7 +14,7 @@ public sealed class ArenaStartBattleApi : ServiceAPI
             Me,
             ("classId", classId),
             ("playerMsg", ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList())),
-            FightResult.StillToCome);
+            FightResult.UnreportedFights);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

@@ -24,10 +24,10 @@ public sealed record FightResult(JsonObject Fields)
     }
 
     /// <summary>
-    /// The parameter that names the fights whose results are still to be reported. Without it, the server would take them for
-    /// interrupted ones and return what they have cost.
+    /// The parameter that names the fights whose results the server hasn't accepted yet. Without it, the server would take these
+    /// fights for interrupted ones and return what they have cost.
     /// </summary>
-    internal static (string, JsonNode?) StillToCome
+    internal static (string, JsonNode?) UnreportedFights
     {
         get
         {

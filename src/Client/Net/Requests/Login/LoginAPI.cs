@@ -34,7 +34,7 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>Logs in with an SNS account or, if none is given, with the account that is stored on the device.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
     {
-        checkNewDay = false;
+        checkNewDay = false; // A new day stops most requests, but not the login.
         isLoginSuccess = false;
         guildBefore = IsResumed ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
@@ -51,7 +51,7 @@ public sealed class LoginAPI : ServiceAPI
             Me,
             ("isResumed", IsResumed ? true : null),
             ("game", lastGame == "" ? null : lastGame),
-            FightResult.StillToCome);
+            FightResult.UnreportedFights);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -92,7 +92,10 @@ public sealed class LoginAPI : ServiceAPI
 
         // After a reconnection, other requests may have waited for this login.
         AskAgain();
+
+        // On a new device, this sets the first volumes of music and effects.
         StartingVolumes.Store(keepChosen: true);
+
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);
         if (responseModel.API_INFO.Object("redWhiteReward") is { } reward && data.greetings.Awaits(Greeting.CampsResult))
         {

@@ -62,10 +62,14 @@ public static class MessageManager
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
                 break;
+            case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
+                or EMessageType.GUILD_MESSAGE when serverInit.Object("unsaid") is { } refused:
+                // The server has refused a chat message of the player, and returns it. The push's own text says why, and appears
+                // in the chat as a message of the system.
+                TakeBack(new ChatItemInfo(refused));
+                FileChatLine(messageEntity, line => line.setInfo(serverInit));
+                break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
-            case EMessageType.GUILD_MESSAGE when serverInit.Has("unsaid"):
-                // "unsaid" is a message of the player that the server hasn't passed on. The push itself says why.
-                if (serverInit.Object("unsaid") is { } record) TakeBack(new ChatItemInfo(record));
                 FileChatLine(messageEntity, line => line.setInfo(serverInit));
                 break;
             case EMessageType.GUILD_MESSAGE:

@@ -14,11 +14,10 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        checkNewDay = false;
+        checkNewDay = false; // This has no effect, because a new day stops no request during a battle.
         Report(quest, isWin: true);
     }
 
-    // Unlike a victory, this leaves checkNewDay on. That makes no difference: during a battle, a new day stops no request.
     public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
 
     internal static FightResult ResultOf(ChosenMapQuest quest, bool isWin) => FightResult.At(

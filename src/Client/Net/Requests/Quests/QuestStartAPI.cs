@@ -17,7 +17,7 @@ public abstract class QuestStartAPI : ServiceAPI
         FightUnderWay.GetInstance().Await(this, isWin => BattleResultAPI.ResultOf((ChosenMapQuest)Page.Chosen!, isWin));
         Launch(
             path, Me, ("friendId", team.FriendId), ("questId", questId), ("units", team.OwnUnitIds), kind,
-            FightResult.StillToCome);
+            FightResult.UnreportedFights);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel)

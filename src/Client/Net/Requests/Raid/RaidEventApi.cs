@@ -5,8 +5,8 @@ using static Yorunami.Client.RaidEventManager;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A request about the raid event: each of its methods sends one. A refusal of what the player has chosen to do is told in
-/// messages that only the raid has.
+/// A request about the raid event: each of its methods sends one. If the server refuses something that the player has chosen to
+/// do, a message of the raid's own says why.
 /// </summary>
 public sealed partial class RaidEventApi : ServiceAPI
 {
@@ -25,7 +25,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
-    // Whether this has asked for the bosses of a guild that the player no longer belongs to. They are told that anyway.
+    // Whether this has asked for the bosses of a guild that the player has left. The player is told of that anyway.
     private bool IsOutdated => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -62,7 +62,7 @@ public sealed partial class RaidEventApi : ServiceAPI
         // Should the fight be given up or interrupted, its result is made from the battle's data as they are then.
         FightUnderWay.GetInstance().Await(
             this, isWin => ResultOf(((BattleRaidEventQuestData)BattleData.GetInstance().questData).data, isWin));
-        Send(ApiPaths.RaidEventFight, null, Me, ("foundRecordId", foundRecordId), FightResult.StillToCome);
+        Send(ApiPaths.RaidEventFight, onReply: null, Me, ("foundRecordId", foundRecordId), FightResult.UnreportedFights);
     }
 
     /// <summary>
@@ -106,7 +106,7 @@ public sealed partial class RaidEventApi : ServiceAPI
         ApiPaths.RaidEventOwnRank, GetOwnRankListBack, ("societyId", societyId == 0 ? null : societyId), Me);
 
     /// <summary>Buys the penlights that raid fights cost. They come in the reply's update block.</summary>
-    public void BuyRaidEn() => Send(ApiPaths.RaidEnentBuyRaidEn, null, Me);
+    public void BuyRaidEn() => Send(ApiPaths.RaidEnentBuyRaidEn, onReply: null, Me);
 
     // Equal requests are all sent, because each has steps of its own that follow it.
     internal override bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;

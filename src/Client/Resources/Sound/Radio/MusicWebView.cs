@@ -20,8 +20,8 @@ public sealed class MusicWebView : Component
     private const int FramesForDecoding = 2;
 
     /// <summary>
-    /// After how many seconds a track that can't be played counts as ended. The radio takes up to a second to switch to a track,
-    /// and wouldn't go on to the next one before.
+    /// After how many seconds a track that can't be played counts as ended. The radio fades each new track in for up to a second,
+    /// and ignores until then that the track has ended.
     /// </summary>
     private const float BadTrackSeconds = 1.1f;
 
@@ -91,6 +91,7 @@ public sealed class MusicWebView : Component
     {
         // The radio and the game's music are never heard at once: the radio is silent until the game's music has faded out.
         var sound = SoundControll.GetInstance();
+
         // Until the track is about to end, its share is far above 1, which the source takes for 1.
         var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
         Source.Share = sound.MusicShare > 0 ? 0 : secondsLeft / EndingSeconds;

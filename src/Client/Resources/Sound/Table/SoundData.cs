@@ -35,7 +35,7 @@ public readonly record struct SoundData(
         PlayVariationSingle.QUIT_AND_START,
         PlayVariationMulti.NONE,
         DefaultVolume: 1,
-        SoundType.SE,
+        SoundType.SE, // So the volume of the effects limits the voice too.
         TargetLayer: [0],
         VolumeReductionRate: 1,
         Loop: false);

@@ -3,9 +3,10 @@ namespace Yorunami.Client;
 /// <summary>The state that the arena's lobby, battle and result screens share.</summary>
 public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 {
+    /// <summary>How many tickets a fight costs.</summary>
     public const int ArenaEnergyExpend = 1;
 
-    /// <summary>When the ticket came after which the server was last asked for the next one.</summary>
+    /// <summary>The time when a ticket came. The server has already been asked for the next ticket after it.</summary>
     private long askedAfter;
 
     /// <summary>The opponents of the current fight, one for each wave.</summary>

@@ -10,10 +10,14 @@ public sealed partial class ArenaStandbyUI
     [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!;
 
     /// <summary>
-    /// The emblems that <see cref="nowClassIcon"/> and <see cref="nextClassIcon"/> had before the player's rise, in this order,
-    /// whatever their names say. They shrink and fade while the new ones appear.
+    /// The old emblem of <see cref="nowClassIcon"/>, when the player rises to a new class. It shrinks and fades.
     /// </summary>
-    [Wired] public GameImage AmUpLevelImg = null!, AmNowLevelImg = null!;
+    [Wired] public GameImage AmUpLevelImg = null!;
+
+    /// <summary>
+    /// The old emblem of <see cref="nextClassIcon"/>, when the player rises to a new class. It shrinks and fades.
+    /// </summary>
+    [Wired] public GameImage AmNowLevelImg = null!;
 
     [Wired] public SceneObject levelUpAm = null!;
     [Wired] public ArenaLevelUpEffect levelUpEffect = null!;

@@ -163,9 +163,9 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // Until the player first pulls the list, upStartIndex stays −1, which is no page. So the first pull always loads one.
-        var wasPulled = Arena.upStartIndex >= 0;
-        if (wasPulled) Arena.upStartIndex = Arena.rankStartIndex;
+        // Until the player first changes the page, upStartIndex stays −1: see OnRankListScrollEvent.
+        var hasChangedPage = Arena.upStartIndex >= 0;
+        if (hasChangedPage) Arena.upStartIndex = Arena.rankStartIndex;
 
         // Only the first page tells who stands on the podium. If the whole ranking is empty, so is the podium. The total is −1
         // then, because it is the index of the last row.
@@ -215,6 +215,9 @@ public sealed partial class ArenaStandbyUI
 
         // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
+
+        // Before the first change of the page, upStartIndex is −1. So the first pull always loads a page, even if that is the
+        // shown one again.
         var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
         // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.

@@ -96,8 +96,8 @@ public sealed partial class ArenaStandbyUI : ScreenView
         if (!ValidateManager.CheckArenaHasTeam()) return;
         if (!Purpose.Allows(ArenaClosedBox.CheckIsOpen, ValidateManager.CheckArenaEnergy)) return;
 
-        var teamAsSent = ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList());
-        Log.Warning(teamAsSent);
+        // The team's text is only logged here. The request makes its own.
+        Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
         start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
 
         // After the fight, the lobby shows how the player's standing has changed since now.

@@ -77,14 +77,14 @@ public sealed partial class ArenaResultWinPanel : Component
 
     public void ShowHpTimer()
     {
-        // The seconds that were left count as points, unless the player's class isn't in the tables.
+        // The seconds that were left count as points. They don't if the tables are incomplete and lack the player's class.
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");
         shownHp = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
         shownSeconds = Arena.nowTimer;
         shownPoints = 0;
-        pointsASecond = Math.Sign(timePoint);
+        pointsASecond = timePoint > 0 ? 1 : 0;
 
         hpValueTxt.Value = $"{shownHp}%";
         timeValueTxt.Value = $"{shownSeconds}";

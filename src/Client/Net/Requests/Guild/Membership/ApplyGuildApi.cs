@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>Applies to a guild, or joins it at once if it takes everybody.</summary>
 public sealed class ApplyGuildApi : GuildRequest
 {
-    /// <summary>Whether the guild has taken the player in at once, and the reply describes it in full.</summary>
+    /// <summary>
+    /// Whether the player has joined the guild at once, and the reply has all data of the guild. If the player has joined but
+    /// some data are missing, this is false, and the asker fetches the guild.
+    /// </summary>
     public bool IsTakenIn { get; private set; }
 
     protected override string[] OwnCodes => [ApiInfoCode.CODE_409, ApiInfoCode.CODE_410];
@@ -30,13 +33,15 @@ public sealed class ApplyGuildApi : GuildRequest
         }
         else if (masterHasNoUnit && answer["president"] is not null && answer.ContainsKey("society"))
         {
-            // This guild has taken the player in too. IsTakenIn stays false all the same, and events tell the screens instead.
-            JoinWithoutUnit(responseModel);
+            JoinWithoutMastersUnit(responseModel);
         }
     }
 
-    /// <summary>Stores a guild that has taken the player in, and whose master has no main unit.</summary>
-    private static void JoinWithoutUnit(ResponseModel responseModel)
+    /// <summary>
+    /// Stores a guild that the player has joined, but whose master has no main unit. The reply then counts as incomplete, so
+    /// <see cref="IsTakenIn"/> is false.
+    /// </summary>
+    private static void JoinWithoutMastersUnit(ResponseModel responseModel)
     {
         KeepMaster(responseModel.API_INFO);
         Guilds.currentGuildInfo = GuildIn(responseModel.API_INFO);

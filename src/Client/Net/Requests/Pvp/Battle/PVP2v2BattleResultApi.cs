@@ -10,7 +10,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     {
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
-        checkNewDay = false;
+        checkNewDay = false; // A new day stops most requests, but not this report.
 
         // Decide makes the result and also stores it on the device, unless it knows of no match.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin);
@@ -28,7 +28,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // This request is gone by the time the player answers the box. What the next one needs is kept here.
+        // When the player answers the message box, this request is gone. So what the next one needs is kept here.
         var hud = Owner;
         var stations = $"{reuqest.Parameters["battleInfo"]}";
         if (ApiInfoCode.IsServersFault(responseModel.code))
