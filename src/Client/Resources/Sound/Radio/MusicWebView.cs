@@ -178,7 +178,7 @@ public sealed class MusicWebView : Component
         send("OnCanplay");
     }
 
-    // Tells the radio that the track has ended. Unless it loads another one then, this one begins again.
+    // Tells the radio that the track has ended. Unless the radio then loads another track, this one begins again.
     private void End()
     {
         isUnderway = false;

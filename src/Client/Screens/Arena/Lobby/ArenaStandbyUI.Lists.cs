@@ -14,7 +14,7 @@ public sealed partial class ArenaStandbyUI
     private const float LongestStay = 0.4f;
 
     // The scroll position at the list's top and at its foot, and how far the player has to pull the list beyond them to change
-    // the page. All are in thousandths of the list's way.
+    // the page. All three are in thousandths of the distance that the list can scroll.
     private const int Top = 1000, Foot = 0, Pull = 20;
 
     [Wired] public TabBar tabs = null!;
