@@ -12,8 +12,8 @@ public abstract class AnimatorBase : Component
     private readonly Dictionary<string, int> integers = [];
     private int nextEvent;
 
-    // How many clips were begun. By this number a step notices that one of its callbacks has played another state.
-    private int plays;
+    // The number of the current clip. Each clip that begins gets the next number, even if the same clip begins again.
+    private int clipNumber;
 
     private Progress progress;
 
@@ -155,14 +155,14 @@ public abstract class AnimatorBase : Component
         nextEvent = 0;
         progress = Progress.Playing;
         beginsAnew = false;
-        plays++;
+        clipNumber++;
         Pose(clip, 0);
     }
 
     // Any callback may play another state, or freeze or destroy the animator. The rest of this step is dropped then.
     private void Advance(Clip clip, float seconds)
     {
-        var play = plays;
+        var number = clipNumber;
         var time = Time + seconds;
         while (true)
         {
@@ -172,9 +172,9 @@ public abstract class AnimatorBase : Component
 
             // The end of a pass raises all events that are left, also those placed after the clip's length.
             var reached = ends ? double.MaxValue : Time + FrameClock.Tolerance;
-            while (Continues(play) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
+            while (IsStillPlaying(number) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
                 OnClipEvent(clip.Events[nextEvent++]);
-            if (!ends || !Continues(play)) return;
+            if (!ends || !IsStillPlaying(number)) return;
 
             if (clip.Loop)
             {
@@ -189,9 +189,9 @@ public abstract class AnimatorBase : Component
 
             PassEnded.Invoke(clip.Name);
 
-            // A clip that has ended is no longer playing, but it can still lead on to another state.
-            if (!IsInterrupted(play)) TakeTransition(isAtEnd: true);
-            if (!Continues(play)) return;
+            // At the end of a pass, the clip can lead on to another state, whether it loops or not.
+            if (!IsInterrupted(number)) TakeTransition(isAtEnd: true);
+            if (!IsStillPlaying(number)) return;
         }
     }
 
@@ -207,9 +207,9 @@ public abstract class AnimatorBase : Component
         }
     }
 
-    // Whether the clip is still playing that was begun when plays had this value.
-    private bool Continues(int play) => progress == Progress.Playing && !IsInterrupted(play);
+    // Whether the clip with this number has neither ended nor been interrupted.
+    private bool IsStillPlaying(int number) => progress == Progress.Playing && !IsInterrupted(number);
 
-    // Whether another clip was begun since plays had this value, or the animator was frozen or destroyed.
-    private bool IsInterrupted(int play) => play != plays || progress == Progress.Frozen || IsGone;
+    // Whether another clip has begun after the one with this number, or the animator was frozen or destroyed.
+    private bool IsInterrupted(int number) => number != clipNumber || progress == Progress.Frozen || IsGone;
 }

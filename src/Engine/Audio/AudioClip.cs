@@ -41,7 +41,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 
     public static AudioClip Read(AssetSource source) => new(source.Bytes);
 
-    /// <summary>Begins to decode the clip beside the frames, so that it is heard at once when it is played.</summary>
+    /// <summary>Begins to decode the clip in the background, so that it is heard at once when it is played.</summary>
     public void Prepare()
     {
         if (isTrack) prepared ??= new Track(file);
@@ -83,8 +83,8 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         if (wave is not { SampleRate: Mixer.SampleRate, Channels: Mixer.Channels })
             Raylib.WaveFormat(ref wave, Mixer.SampleRate, 16, Mixer.Channels);
 
-        // What the library calls a sample is one for each channel.
-        var samples = new ReadOnlySpan<short>(wave.Data, (int)wave.SampleCount * Mixer.Channels).ToArray();
+        var samplesPerChannel = (int)wave.SampleCount;
+        var samples = new ReadOnlySpan<short>(wave.Data, samplesPerChannel * Mixer.Channels).ToArray();
         Raylib.UnloadWave(wave);
         return new Stretch(samples, samples.Length, IsLast: true);
     }

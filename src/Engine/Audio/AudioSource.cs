@@ -39,8 +39,8 @@ public sealed class AudioSource : Component
     } = 1;
 
     /// <summary>
-    /// A second factor of the volume, from 0 to 1. With it, a sound can be lowered for another one while something else changes
-    /// its volume.
+    /// A factor by which the volume is multiplied, from 0 to 1. It lets a sound be lowered for a while without a change of
+    /// <see cref="Volume"/>.
     /// </summary>
     public float Share
     {
@@ -53,8 +53,8 @@ public sealed class AudioSource : Component
     } = 1;
 
     /// <summary>
-    /// The share of their volume that other sounds keep while this one is heard, from 0 to 1. Below 1 for speech. To be set
-    /// before it starts.
+    /// The factor by which other sounds are lowered while this one is heard, from 0 to 1. It is below 1 for speech, and must
+    /// be set before the sound starts.
     /// </summary>
     public float ShareOfOthers { get; set; } = 1;
 

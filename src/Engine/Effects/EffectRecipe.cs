@@ -22,11 +22,15 @@ public sealed record EffectRecipe(
     EffectRecipe.Emitter[] Emit)
 {
     /// <summary>
-    /// A group of similar pieces of an effect. They appear one after the other over <paramref name="Over"/> seconds. Where two
-    /// numbers are given, the pieces are spread between them.
+    /// A group of similar pieces of an effect. They appear one after the other over <paramref name="Over"/> seconds.
     /// </summary>
+    /// <param name="Angle">The two directions between which the pieces fly off, in degrees.</param>
+    /// <param name="Speed">The lowest and the highest speed of the pieces.</param>
+    /// <param name="Life">The shortest and the longest life of a piece, in seconds.</param>
+    /// <param name="Size">The sizes through which a piece grows or shrinks during its life.</param>
     /// <param name="Turn">The piece's angle in degrees, or "any", "along" (tip first) or "back" (tip last).</param>
     /// <param name="Swirl">By how many degrees a second the piece's flight bends, or the piece moves on along its orbit.</param>
+    /// <param name="Colour">The colours through which a piece changes during its life.</param>
     /// <param name="Fade">The shares of a piece's life in which it fades in and out.</param>
     /// <param name="Flat">The piece lies on the floor instead of standing upright.</param>
     /// <param name="Behind">The piece is drawn behind a figure that stands within the effect.</param>

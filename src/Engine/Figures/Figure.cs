@@ -15,12 +15,11 @@ public sealed class Figure : Renderer
     // The drawing shows the figure from the front, while the model looks away from the viewer. So right and left change places.
     private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
 
-    /// <summary>
-    /// Any material with the slower shader for figures that flash or pale. Only used to compile that shader in advance.
-    /// </summary>
-    private static readonly Material Paling = new(Shaders.Grey);
+    // Drawing this material in advance compiles the shader that grey pictures and flashing or paling figures share.
+    private static readonly Material GreyPicture = new(Shaders.Grey);
 
-    private readonly Material special = new(Shaders.Figure);
+    // The material of a figure that flashes or pales. Its shader is slower than the plain one.
+    private readonly Material flashing = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;
 
@@ -169,7 +168,7 @@ public sealed class Figure : Renderer
 
         // With a rehearsal, the next frame waits until the figure is painted. Later frames don't have to.
         Rehearsal.Add(atlas.Texture);
-        Rehearsal.Add(atlas.Texture, Paling);
+        Rehearsal.Add(atlas.Texture, GreyPicture);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)
@@ -266,13 +265,13 @@ public sealed class Figure : Renderer
         return Vector2.Distance(own.Project(Vector3.Zero, default, 0).Position, own.Project(Vector3.UnitY, default, 0).Position);
     }
 
-    /// <summary>The figure's material. Only while it flashes or pales, that is the one with the slower shader.</summary>
+    // The material with which the figure is drawn now.
     private Material? CurrentMaterial()
     {
         var white = Math.Max(White, Pose[PoseField.White]);
         if (white < Unnoticeable && Grey < Unnoticeable) return Material;
-        special.Set("White", white);
-        special.Set("Grey", Grey);
-        return special;
+        flashing.Set("White", white);
+        flashing.Set("Grey", Grey);
+        return flashing;
     }
 }

@@ -27,8 +27,8 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     public FigureSheet Sheet => sheet;
 
-    /// <summary>How many world units a unit of the drawing's canvas has.</summary>
-    private float Unit => sheet.Creature is { } creature ? sheet.Height / creature.Span : Puppet.HeroUnit;
+    /// <summary>The size of a canvas unit of the drawing, in world units.</summary>
+    private float CanvasUnit => sheet.Creature is { } creature ? sheet.Height / creature.Span : Puppet.HeroUnit;
 
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));
 
@@ -54,14 +54,17 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     }
 
     internal Puppet NewPuppet(Rig rig, Pose pose) =>
-        sheet.Creature is { } creature ? new CreaturePuppet(creature, Unit, pose) : new HeroPuppet(rig, sheet, pose);
+        sheet.Creature is { } creature ? new CreaturePuppet(creature, CanvasUnit, pose) : new HeroPuppet(rig, sheet, pose);
 
     internal CutoutAtlas AtlasFor(int step, float windowScale)
     {
         var pixelScale = Raster.SteppedScale(windowScale);
         if (atlases.TryGetValue((step, pixelScale), out var atlas)) return atlas;
         var growth = MathF.Pow(2, step / 2f);
-        var scale = OrdinaryHeight * growth * Unit * pixelScale;
+
+        // A hero is one world unit high. So the hero's height on the screen is also the size of a world unit there.
+        var worldUnit = OrdinaryHeight * growth;
+        var scale = worldUnit * CanvasUnit * pixelScale;
 
         // The rim grows less than the figure does.
         var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * pixelScale;

@@ -63,6 +63,9 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// Computes <see cref="Stand"/> for a body that turns about its foot, tips over, is squashed and leans. A flat body that
     /// really turned round would be a line when it is seen from the side. So it only becomes narrower.
     /// </summary>
+    /// <param name="mirror">
+    /// −1 to mirror the drawing, or 1. For heroes this is <see cref="Facing"/>, but some creatures are never mirrored.
+    /// </param>
     protected Matrix4x4 StandOn(Vector2 foot, float unit, float squash, int mirror, float yaw, float tilt)
     {
         var (sin, cos) = MathF.SinCos(tilt * Facing);

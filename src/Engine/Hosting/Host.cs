@@ -11,8 +11,8 @@ public abstract class Host : IDisposable
     protected const double LongestWindowFrame = 0.1;
 
     /// <summary>
-    /// The time in seconds within which a second wish to close the window is ignored. It comes from a key that is held down,
-    /// since nobody presses one twice so quickly.
+    /// The longest time in seconds after which a key that is held down repeats its request to close the window. Only the first
+    /// request counts.
     /// </summary>
     private const double LongestRepeat = 0.1;
 
@@ -100,7 +100,10 @@ public abstract class Host : IDisposable
     /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
-    /// <summary>Remembers the current host, which is current again once the result is disposed.</summary>
+    /// <summary>
+    /// Makes the present host current again when the result is disposed. Call this before making another host, since a new host
+    /// becomes the current one.
+    /// </summary>
     public static Turn Interlude() => new(current);
 
     /// <summary>Makes this host the current one until the result is disposed.</summary>

@@ -19,7 +19,8 @@ public sealed class Stage : Renderer
     private const float BackdropShare = 0.3f;
 
     /// <summary>
-    /// How far the backdrop goes on above and below its picture, as a share of its height. It is seen when the camera shakes.
+    /// How far the backdrop's upper and lower edges are stretched out beyond its picture, as a share of its height. Otherwise a
+    /// gap would be seen when the camera shakes.
     /// </summary>
     private const float BackdropSlack = 0.05f;
 
@@ -31,6 +32,8 @@ public sealed class Stage : Renderer
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
         if (Art == null) return;
+
+        // The figures, which are drawn after the stage, take this light.
         painter.Light = Art.Layers.Light * Tint;
         var layers = Art.PaintedFor(painter.PixelScale);
         painter.Opaque = true;
@@ -66,6 +69,7 @@ public sealed class Stage : Renderer
 
     protected override void OnEnabled()
     {
+        // A stage covers the whole screen. So the last frame's picture needn't be cleared before the next one is drawn.
         if (Art != null) Host.Service<SceneDrawing>().Covers.Add(this);
     }
 

@@ -37,10 +37,11 @@ public static class StageLens
         camera.Transform.LocalPosition = RestPosition;
     }
 
-    /// <summary>
-    /// Enlarges the picture around a point of the screen, at which the floor must be seen. Otherwise the floor's far edge would
-    /// move down, and show a part of the backdrop that it should hide.
-    /// </summary>
+    /// <summary>Enlarges the picture around a point of the screen, which stays where it is.</summary>
+    /// <param name="about">
+    /// A point at which the floor is seen. Around a higher point, the floor's far edge would move down and uncover the backdrop's
+    /// lower part.
+    /// </param>
     public static void Magnify(Camera camera, float factor, Vector2 about)
     {
         camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(Screen.Size.Y / 2 / (Zoom * factor)));

@@ -42,11 +42,11 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     public override (float From, float To) Breadth => (build.Foot.X - build.Span / 3, build.Foot.X + build.Span / 3);
 
-    // −1 if the drawing looks away from the enemy and so must be mirrored, or else 1. A creature that faces the viewer never is.
-    private int Mirror => build.Looks == 0 ? 1 : build.Looks * Facing;
+    // The side of the drawing on which the enemy is: 1 right, −1 left. A creature drawn in profile looks at the enemy.
+    private int EnemySide => build.Looks == 0 ? Facing : build.Looks;
 
-    // The enemy's side on the canvas, where the drawing isn't mirrored yet: 1 right, −1 left.
-    private int EnemySide => Facing * Mirror;
+    // −1 if the drawing must be mirrored, because the enemy stands on its other side. Otherwise 1.
+    private int Mirror => EnemySide == Facing ? 1 : -1;
 
     public override Vector2? Point(string name)
     {

@@ -15,8 +15,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private const float Unseen = 0.01f;
 
     /// <summary>
-    /// How far below the ankles' ground a thing in the hand may reach, in canvas units. The floor is seen from above, and the
-    /// thing is nearer to the viewer than the feet.
+    /// How far a thing in the hand may reach below the floor's line, in canvas units. The floor is seen from above, and the thing
+    /// is nearer to the viewer than the feet.
     /// </summary>
     private const float PropSole = 16;
 
@@ -35,8 +35,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
     {
         pieces = layer;
-
-        // The numbers of a piece on the head are the columns and rows of the grid by which it is bent.
         foreach (var part in rig.Draw)
         {
             switch (part)
@@ -48,17 +46,19 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
                 case "trunk": mesh.AddStrip(pieces[part], columns: 2, TrunkRows, new TrunkWarp(skeleton)); break;
-                case "head": AddOnHead(part, 5, 5, pieces[part].IsRim ? OutlineSlide : 1); break;
-                case "eyes": AddOnHead(face.Eyes, 5, 1); break;
-                case "mouth": AddOnHead(face.Mouth, 1, 1); break;
-                case "brows": AddOnHead(face.Brows, 4, 1); break;
-                case "glasses": AddOnHead(part, 6, 1); break;
-                case "hair-front": AddOnHead(part, 5, 4, OutlineSlide); break;
-                case "wear": AddOnHead(part, 4, 3, OutlineSlide); break;
+                case "head": AddOnHead(part, columns: 5, rows: 5, pieces[part].IsRim ? OutlineSlide : 1); break;
+                case "eyes": AddOnHead(face.Eyes, columns: 5, rows: 1); break;
+                case "mouth": AddOnHead(face.Mouth, columns: 1, rows: 1); break;
+                case "brows": AddOnHead(face.Brows, columns: 4, rows: 1); break;
+                case "glasses": AddOnHead(part, columns: 6, rows: 1); break;
+                case "hair-front": AddOnHead(part, columns: 5, rows: 4, OutlineSlide); break;
+                case "wear": AddOnHead(part, columns: 4, rows: 3, OutlineSlide); break;
             }
         }
     }
 
+    /// <summary>Adds a piece that is bent with the head, by a grid of this many columns and rows.</summary>
+    /// <param name="slide">How much the piece moves along with the face when the head turns, from 0 to 1.</param>
     private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
         mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
 
@@ -67,7 +67,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.AddRigid(pieces.GetValueOrDefault("ground-back"), Matrix3x2.Identity);
         AddSeat();
         mesh.AddWarped(pieces.GetValueOrDefault("trunk-back"), columns: 6, rows: 14, new TrunkWarp(skeleton));
-        AddOnHead("head-back", 2, 2, slide: 0);
+        AddOnHead("head-back", columns: 2, rows: 2, slide: 0);
         for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
     }
 
@@ -132,6 +132,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     /// Adds a thing in the hand, then the hand, and then the sleeve over it. The hand grows when the arm stretches, which gives a
     /// punch its force.
     /// </summary>
+    /// <param name="side">1 for the front arm, −1 for the back arm, whose thing turns the other way.</param>
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
@@ -140,6 +141,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddLimb(pieces["arm"], build.Arm, arm);
     }
 
+    /// <param name="toe">1 if the foot points forwards, −1 if it points backwards.</param>
     private void AddLeg(Limb leg, PoseField turn, int toe)
     {
         AddLimb(pieces["leg"], build.Leg, leg);

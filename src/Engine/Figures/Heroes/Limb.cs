@@ -61,9 +61,10 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / bone);
         var way = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
 
-        // The point's distance from the middle at the fold. There, broad cloth is pressed together.
-        var crease = MathF.CopySign(Math.Min(MathF.Abs(distance), (1 - LeastShown) * bone / tangent), distance);
-        return end + along * way + across * float.Lerp(distance, crease, Math.Max(0, way / shown));
+        // This far from the middle, just LeastShown of the bone is visible. Broader cloth is pressed together at the fold.
+        var broadest = (1 - LeastShown) * bone / tangent;
+        var distanceAtFold = Math.Clamp(distance, -broadest, broadest);
+        return end + along * way + across * float.Lerp(distance, distanceAtFold, Math.Max(0, way / shown));
     }
 
     // The middle of the limb at a share of its length, and the vector of length 1 to its side there.

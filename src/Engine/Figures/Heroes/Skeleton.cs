@@ -7,8 +7,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 {
     private const float VertebraLength = 14;
 
-    // How far above the floor cloth begins to spread, and how softly it does.
-    private const float FloorReach = 14, FloorDepth = 24;
+    // The height above the floor at which cloth and hair begin to spread, and how far they can sink below this height.
+    private const float SpreadHeight = 14, MostSunk = 24;
 
     // The vertebrae from the hips up, each with its place and the angle in radians by which the trunk is turned there.
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
@@ -68,14 +68,14 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         return Vector2.Transform(point + new Vector2(pose[Turn], pose[Nod]) * rig.Head.Turn * depth * slide, Head);
     }
 
-    /// <summary>Keeps a point of cloth or hair above the floor. What would be below it spreads sideways.</summary>
-    /// <param name="side">Above 0 it spreads to the right, below 0 to the left.</param>
+    /// <summary>Keeps a point of cloth or hair from sinking into the floor. The point moves up and sideways instead.</summary>
+    /// <param name="side">Above 0 the point moves to the right, below 0 to the left.</param>
     public Vector2 AboveFloor(Vector2 point, float side)
     {
-        var depth = point.Y - (FloorY - FloorReach);
+        var depth = point.Y - (FloorY - SpreadHeight);
         if (depth <= 0) return point;
-        var sunk = depth * depth / (depth + FloorDepth);
-        return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * sunk;
+        var lift = depth * depth / (depth + MostSunk);
+        return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * lift;
     }
 
     private static Vector2 Rotate(Vector2 vector, float radians)

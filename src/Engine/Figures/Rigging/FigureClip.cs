@@ -99,14 +99,23 @@ internal sealed class FigureClip : Clip
         return (after.Pose[field] - before.Pose[field]) / (after.Time - before.Time);
     }
 
-    // In a loop, the first and the last key are the same moment. So the last but one comes before the first, a pass earlier. Any
-    // other clip stands still before it begins.
-    private Key BeforeFirstKey() =>
-        Loop ? keys[^2] with { Time = keys[^2].Time - Length } : keys[0] with { Time = -keys[1].Time };
+    private Key BeforeFirstKey()
+    {
+        // In a loop, the first and the last key are the same moment. So the last but one comes before the first, a pass earlier.
+        if (Loop) return keys[^2] with { Time = keys[^2].Time - Length };
 
-    // In a loop, the second key comes after the last, a pass later. Any other clip stands still after its end.
-    private Key AfterLastKey() =>
-        Loop ? keys[1] with { Time = keys[1].Time + Length } : keys[^1] with { Time = 2 * Length - keys[^2].Time };
+        // Otherwise the first pose is repeated, as long before the start as the second key is after it.
+        return keys[0] with { Time = -keys[1].Time };
+    }
+
+    private Key AfterLastKey()
+    {
+        // In a loop, the second key comes after the last, a pass later.
+        if (Loop) return keys[1] with { Time = keys[1].Time + Length };
+
+        // Otherwise the last pose is repeated, as long after the end as the last key but one is before it.
+        return keys[^1] with { Time = 2 * Length - keys[^2].Time };
+    }
 
     private readonly record struct Key(float Time, Approach Approach, Pose Pose);
 }

@@ -20,6 +20,7 @@ internal static class MipChain
     /// <summary>The picture's pixels, followed by those of its copies.</summary>
     public static PixelBlock Of(ReadOnlySpan<byte> pixels, int width, int height)
     {
+        // To fetch all memory at once is faster than to let the system hand it out bit by bit while it is written.
         var block = new PixelBlock(SizeOf(width, height)).FetchMemory();
         var chain = block.Bytes;
         pixels.CopyTo(chain);
@@ -67,9 +68,10 @@ internal static class MipChain
     }
 
     private static uint Mean(uint a, uint b, uint c, uint d) =>
-        MeanOfTwo(a, b, c, d) | MeanOfTwo(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
+        MeanOfEveryOther(a, b, c, d) | MeanOfEveryOther(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
 
-    // The mean of two of the four channels. The 2 that is added to each sum before it is divided by 4 rounds it.
-    private static uint MeanOfTwo(uint a, uint b, uint c, uint d) =>
+    // The mean of four pixels, but only in two of their channels. The 2 that is added to each sum before it is divided by 4
+    // rounds the mean.
+    private static uint MeanOfEveryOther(uint a, uint b, uint c, uint d) =>
         ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
 }

@@ -69,8 +69,11 @@ public sealed class NovelPlace : Component
     {
         // How much of its present way each motion has done, from 0 to 1.
         var risen = (age / RiseSeconds + phase) % 1;
-        var fallen = Math.Min((age + FallEvery - FirstFall) % FallEvery / FallSeconds, 1);
         var poured = (age / PourSeconds + phase) % 1;
+
+        // The first fall begins after FirstFall seconds. Between two falls the layer waits at the end of its way, invisible.
+        var sinceLastFall = (age + FallEvery - FirstFall) % FallEvery;
+        var fallen = Math.Min(sinceLastFall / FallSeconds, 1);
         return motion switch
         {
             PictureMotion.Shimmer => (default, 0.85f + 0.15f * float.SinPi(2 * age / ShimmerSeconds)),

@@ -77,11 +77,13 @@ public sealed class NovelReader : Component
     {
         var characters = player.stage.characters;
         window.AsksForTap = false;
+
+        // While the reader answers, the characters stand aside, and all of them are darker.
         characters.MakesRoom = true;
         characters.ChangeAllColor();
         yield return Wait.For(choices.Ask([.. answers.Select(player.host.Personalise)], player.host.OnControlUsed));
         characters.MakesRoom = false;
-        NewBacklogPage().AddLog(new NovelLine(answers[choices.Chosen], chooser), 0);
+        NewBacklogPage().AddLog(new NovelLine(answers[choices.Chosen], chooser), innerPage: 0);
     }
 
     internal void Clear()
@@ -151,11 +153,6 @@ public sealed class NovelReader : Component
         return backlog.Pages[^1];
     }
 
-    // The template's buttons call this and the methods below.
-    private void Tap() => isTapped = true;
-
-    private void Skip() => player.End();
-
     private void GoBack()
     {
         var isAsked = skipQuestion.ActiveSelf && !backlog.IsOpen;
@@ -171,6 +168,11 @@ public sealed class NovelReader : Component
         askedAt = Clock.UnscaledTime;
         skipQuestion.SetActive(true);
     }
+
+    // The template's buttons call this method and those below.
+    private void Tap() => isTapped = true;
+
+    private void Skip() => player.End();
 
     private void SwitchAuto()
     {
