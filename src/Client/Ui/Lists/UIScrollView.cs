@@ -98,9 +98,12 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        // If the drag ends where it has begun, the direction is 0. Then the present page moves back to its place.
+        // If something has come up over the pages, the drag ends exactly where it began. Then the present page moves back to its
+        // place.
+        var hasNoEffect = pointer.Position == pointer.PressPosition;
         var way = pointer.Position.X - pointer.PressPosition.X;
-        Swipe(Math.Sign(way), Math.Abs(way));
+        var dir = way < 0 ? ToNext : ToPrevious;
+        Swipe(hasNoEffect ? 0 : dir, Math.Abs(way));
     }
 
     protected override void OnStarted()
@@ -125,9 +128,10 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     {
         if (itemList.Count != 2) return;
 
-        // While the pages move, the index is already that of the page that comes in.
-        var isMoving = myTweener is { IsDone: false };
-        var other = itemList[isMoving ? nowPageIndex : 1 - nowPageIndex];
+        // While a page is turned, the index is already that of the page that comes in. When the present page only moves back to
+        // its place, it isn't.
+        var isTurning = myTweener is { IsDone: false } && slide.To != 0;
+        var other = itemList[isTurning ? nowPageIndex : 1 - nowPageIndex];
         if (other != null) other.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 

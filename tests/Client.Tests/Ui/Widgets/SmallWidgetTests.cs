@@ -56,14 +56,7 @@ public class SmallWidgetTests : WidgetTest
     [InlineData(-100)]
     public void OfTwoPagesTheOtherStandsOnTheSideThatComesIntoView(float way)
     {
-        var view = Make<UIScrollView>("""
-            <UIScrollView at="325 100" with="TouchArea" height="100" movementType="Free">
-              <Object name="scrollCont"/>
-            </UIScrollView>
-            """);
-        List<Image> pages = [Make<Image>("<Image/>"), Make<Image>("<Image/>")];
-        view.SetDataList(pages);
-        Host.Step();
+        var (view, pages) = TwoPages();
 
         Press();
         MoveTo(way / 2);
@@ -74,6 +67,24 @@ public class SmallWidgetTests : WidgetTest
         Assert.Equal([0, -Math.Sign(way) * view.step], pages.Select(page => page.Transform.LocalPosition.X));
         Host.Run(1);
         Assert.Equal([view.step, 0], pages.Select(page => page.Transform.LocalPosition.X));
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void AVerticalDragTurnsThePageUnlessSomethingHasCoveredIt(bool isCovered, int pageAfterwards)
+    {
+        var (view, pages) = TwoPages();
+        Press();
+        MoveTo(0, 50);
+        if (isCovered) Make<Image>("""<Image at="900 600"/>""");
+        MoveTo(0, 100);
+        Release();
+        Host.Run(0.1);
+
+        Assert.Equal(0, pages[0].Transform.LocalPosition.X);
+        Host.Run(1);
+        Assert.Equal((pageAfterwards, 0), (view.GetNowPageIndex(), pages[pageAfterwards].Transform.LocalPosition.X));
     }
 
     [Fact]
@@ -131,9 +142,22 @@ public class SmallWidgetTests : WidgetTest
         Assert.Equal((1, true), (taps, window == null));
     }
 
-    private void MoveTo(float x)
+    private (UIScrollView View, List<Image> Pages) TwoPages()
     {
-        InputFeed.MovePointer(Screen.Size / 2 + new Vector2(x, 0));
+        var view = Make<UIScrollView>("""
+            <UIScrollView at="325 100" with="TouchArea" height="100" movementType="Free">
+              <Object name="scrollCont"/>
+            </UIScrollView>
+            """);
+        List<Image> pages = [Make<Image>("<Image/>"), Make<Image>("<Image/>")];
+        view.SetDataList(pages);
+        Host.Step();
+        return (view, pages);
+    }
+
+    private void MoveTo(float x, float y = 0)
+    {
+        InputFeed.MovePointer(Screen.Size / 2 + new Vector2(x, y));
         Host.StepFrames(2);
     }
 }
