@@ -129,6 +129,11 @@ public sealed class FriendRequestTests : FriendTest
         Assert.Equal(["DJ1", "DJ10", "DJ11"], Found("dj1"));
         Assert.Equal(["DJ10", "DJ11"], Found("DJ", crowd[..10]));
         Assert.Equal(10, Found("DJ", crowd[10..]).Count);
+
+        // The client searches again after an application. That brings the same players once more.
+        Ask(Sora, FRIEND_APPLY, crowd[3]);
+        Assert.Equal("DJ0", Found("DJ", crowd[..10])[0]);
+        Assert.Equal("DJ10", Found("DJ", crowd[..10])[0]);
         Assert.Empty(new[] { "", "ソラ", "%", "_", "' OR 1=1 --" }.SelectMany(text => Found(text)));
 
         // Those whom the client shows already are passed over.

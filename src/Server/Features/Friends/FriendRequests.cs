@@ -6,11 +6,14 @@ internal sealed class FriendRequests(
 {
     private const int LongestSearch = 40;
 
+    /// <summary>The ids of the players who have applied to somebody and haven't searched since.</summary>
+    private readonly HashSet<int> newApplicants = [];
+
     public override void AddRoutes(Routes routes)
     {
         routes.Add(ApiPaths.FRIENDINFO, SendPage);
         routes.Add(ApiPaths.FRIEND_SEARCHED_LIST, Search);
-        routes.Add(ApiPaths.FRIEND_APPLY, call => applications.Apply(call.PlayerId, call.Int("respondentId")));
+        routes.Add(ApiPaths.FRIEND_APPLY, Apply);
         routes.Add(ApiPaths.FRIEND_DELETE_MY_APPLY, call => applications.Withdraw(call.PlayerId, call.Int("respondentId")));
         routes.Add(ApiPaths.FRIEND_AGREE_APPLY, call => applications.Accept(call.PlayerId, call.Int("applicantId")));
         routes.Add(ApiPaths.FRIEND_DELETE_RECEIVED_APPLY, call => applications.Refuse(call.PlayerId, call.Int("applicantId")));
@@ -46,10 +49,20 @@ internal sealed class FriendRequests(
         call.System = new() { ["artistAutoreplyMessage"] = replies };
     }
 
+    private void Apply(Call call)
+    {
+        applications.Apply(call.PlayerId, call.Int("respondentId"));
+        newApplicants.Add(call.PlayerId);
+    }
+
     private void Search(Call call)
     {
         var text = call.Text("name", LongestSearch).Trim();
-        call.Answer["searchPlayers"] = forms.Strangers(search.Find(call.PlayerId, text, call.Ids("lastSearchPlayerIds")));
+
+        // After an application the client repeats its search by itself. The page stays, so that the player can apply to the next.
+        var staysOnPage = newApplicants.Remove(call.PlayerId);
+        var found = search.Find(call.PlayerId, text, call.Ids("lastSearchPlayerIds"), staysOnPage);
+        call.Answer["searchPlayers"] = forms.Strangers(found);
         call.Answer["recommendPlayers"] = forms.Strangers(search.Recommend(call.PlayerId, call.Ids("lastRecommendPlayerIds")));
     }
 

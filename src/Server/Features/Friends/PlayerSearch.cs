@@ -12,7 +12,8 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     /// The ids of the players on the page that was shown before. The next page follows them, and after the last page comes the
     /// first one again.
     /// </param>
-    public IEnumerable<int> Find(int seekerId, string text, List<int> shown)
+    /// <param name="staysOnPage">Whether the page that was shown before is returned again, and not the next one.</param>
+    public IEnumerable<int> Find(int seekerId, string text, List<int> shown, bool staysOnPage)
     {
         // The order's first column is 0 for exact hits, and 1 for all others.
         var hits = text == "" ? [] : database.Rows<int>(
@@ -21,8 +22,8 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
             ORDER BY name != $2 AND CAST(id AS TEXT) != $2, id
             """,
             seekerId, text);
-        var next = hits.FindLastIndex(shown.Contains) + 1;
-        return hits.Skip(next < hits.Count ? next : 0).Take(PageLength);
+        var first = staysOnPage ? hits.FindIndex(shown.Contains) : hits.FindLastIndex(shown.Contains) + 1;
+        return hits.Skip(first < hits.Count ? first : 0).Take(PageLength);
     }
 
     /// <summary>
