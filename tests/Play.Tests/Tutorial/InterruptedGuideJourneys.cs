@@ -97,7 +97,9 @@ public sealed class InterruptedGuideJourneys
         {
             game.Wait(0.5);
             GameInitialization.Restart();
-            game.StartAsReturningPlayer();
+            game.LogIn();
+            Assert.True(Inst.isExFriendlyTutorial(FriendlyType.specialFB));
+            game.WaitForHome();
         }
 
         game.Answer("spkaifangle");

@@ -53,15 +53,12 @@ public sealed partial class TutorialViewController
         }
     }
 
-    // The guides that can still come. This is found out anew each time, because only the login tells which guides are done.
+    // The guides that can still come. This is found out anew each time, because a reply can tell that another guide is done.
     private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
 
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
-    /// <summary>
-    /// Whether a guide has been triggered or interrupted, and waits for its screen. A controller that was made before the login
-    /// doesn't know of guides that have waited since an earlier start of the game.
-    /// </summary>
+    /// <summary>Whether a guide has been triggered or interrupted, and waits for its screen.</summary>
     public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
 
     /// <summary>

@@ -92,6 +92,9 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.LOGIN_COMPLETE_EVENT, OnLoggedIn);
         DataManage.GetInstance().InitUnitMasterData();
         GameTimeManager.GetInstance().InitMaxData();
+
+        // The controller that the title has used doesn't know which guides wait for this player. The next one does.
+        TutorialViewController.Inst.Dispose();
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
         {
             TutorialViewController.Inst.ShowTutorialView().controller.DoTutorial();
