@@ -193,6 +193,19 @@ public sealed class PairLobbyJourneys
         Assert.Equal(regular.Name, game.WaitFor<PVPCombinedSkillSelectUI>().playerInfoItem.GetData()!.name);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheCardOfAFriendSaysSo(bool isFriend) => Journey.Play(game =>
+    {
+        game.StartAt("pvp-partner");
+        var partner = game.Find<PlayerInfoPanel>()!.data!.playerId;
+        if (isFriend) game.Server.Do(() => game.Server.Get<Friendships>().Befriend(game.Account.PlayerId, partner));
+        game.Wait(1);
+        game.Tap("attBtn");
+        Assert.Equal(isFriend, game.WaitFor<PVPPlayerInfoPanel>().playerInfoItem.playerItem!.nameTxt!.Owner.IsActive);
+    });
+
     [Fact]
     public void WithoutATeamAnInvitationIsRefused() => Journey.Play(game =>
     {
