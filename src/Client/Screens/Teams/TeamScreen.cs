@@ -15,7 +15,7 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Covers the screen while the row of units is being built, so that nothing can be touched.</summary>
     [Wired] public SceneObject uiMask = null!;
 
-    // The draft's number of edits when the pages last showed all of them.
+    // The value of Draft.EditCount when the pages last showed all edits. If it has grown since, another screen has edited teams.
     private int editsSeen;
 
     /// <summary>Whether the row of units has been built. Until then the screen can't be closed.</summary>
@@ -61,16 +61,15 @@ public abstract class TeamScreen : ScreenView
         if (listIsInitComplete) CatchUpWithUnits();
     }
 
-    /// <summary>
-    /// Hides the screen and, if another one only covers it, saves the edits. What the player does there, such as selling a
-    /// unit, may depend on who is in a team.
-    /// </summary>
+    /// <summary>Hides the screen. If it isn't closed, but only covered by another screen, the edits are saved.</summary>
     public override void Hide()
     {
         base.Hide();
+        if (IsClosed || Store.Draft.IsEmpty) return;
 
-        // As a "merge request", it is sent without a wait panel, which would get in the player's way.
-        if (!IsClosed && !Store.Draft.IsEmpty) UnitTeamApi.Save(isMergeRequest: true);
+        // On the other screen the player may sell a unit that has just left a team. The server allows this only after the save.
+        // As a "merge request", the save shows no wait panel, which would get in the player's way.
+        UnitTeamApi.Save(isMergeRequest: true);
     }
 
     /// <summary>

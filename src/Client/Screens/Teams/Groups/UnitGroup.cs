@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Shows teams page by page, each with its first three units. It has no default page and doesn't notice changes.
-/// </summary>
+/// <summary>Shows teams page by page, each with its first three units.</summary>
 public sealed class UnitGroup : TeamPager
 {
     [Wired] public List<UnitGroupItem> groupItemList = [];
@@ -11,7 +9,7 @@ public sealed class UnitGroup : TeamPager
     public UnitGroupItem nowUnitGroupItem => groupItemList[nowPageIndex];
 
     /// <summary>
-    /// Puts the teams on the pages, without clearing these first. The union skills are always those of the quest teams.
+    /// Puts the teams on the pages, which must be empty before. The union skills are always those of the quest teams.
     /// </summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {

@@ -51,6 +51,8 @@ public sealed class UnitUI : ScreenView
     {
         KeepEdits();
         UnitTeamApi.Save();
+
+        // Stores the union skills on the device too. At present nothing reads them there.
         UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
     }
 

@@ -63,12 +63,12 @@ internal sealed class GuestRoom
         }
         else
         {
-            // The new member takes the place of the last one that left. So that member's union skills won't come back.
+            // The place of the member who left last is taken now. So that member's union skills won't come back.
             TakeLast();
         }
 
-        // The guest stands in the place of the member who left last, and gives it back after the battle.
-        if (hasGuest) Host ??= TakeLast();
+        // Whichever unit has just come, a guest on the page needs a host. If there is none, it is the member who left last.
+        if (hasGuest && Host is null) Host = TakeLast();
         return skills;
     }
 

@@ -65,18 +65,23 @@ public sealed class UnitTeamItem : TeamPage
     }
 
     /// <summary>Opens the friend's union slot if a friend's unit is in the team, and closes it otherwise.</summary>
-    public void RefreshSkillItemState() => skillItemList[FriendSlot].SetState(GetDataList().TrueForAll(IsOwn));
+    public void RefreshSkillItemState()
+    {
+        var isClosed = GetDataList().TrueForAll(IsOwn);
+        skillItemList[FriendSlot].SetState(isClosed);
+    }
 
     public override void SetUnitData(UserUnitData unit)
     {
         if (isFull()) return;
 
-        var skills = room.Enter(unit);
+        // If the unit was on this page before, these are the union skills that left the page with it.
+        var lostSkills = room.Enter(unit);
         base.SetUnitData(unit);
 
-        // A union skill comes back with its member if its slot is still free and all its other members are there.
+        // Such a skill comes back if its slot is still free and all its members are there.
         var members = GetDataList().ConvertAll(member => member.unitId);
-        foreach (var (slot, skill) in skills)
+        foreach (var (slot, skill) in lostSkills)
         {
             var isPossible = skill.GetUnitIds().TrueForAll(members.Contains);
             if (isPossible && skillItemList[slot].isNullData) SetSkillDataOfIndex(AsNow(skill), slot);

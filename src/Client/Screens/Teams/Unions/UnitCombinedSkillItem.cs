@@ -112,7 +112,7 @@ public sealed partial class UnitCombinedSkillItem : Component
         if (!idAry.Contains(unitId)) return;
         if (showType == unitComSkillType.ClearSelf) ClearAll();
 
-        // No list calls this method.
+        // At present only team pages call this method. An item in a list would switch its mark.
         if (showType == unitComSkillType.Ordinary) SetSel(!isSel);
     }
 

@@ -32,8 +32,12 @@ public sealed partial class DiskPackControl : Component
 
     public void initDiskPack()
     {
-        Icons.Show(DiscOrders.Sorted(Discs.DistinctBy(disc => disc.discId), order));
+        // A disc that a faulty reply lists twice is shown only once.
+        var discs = Discs.DistinctBy(disc => disc.discId);
+        Icons.Show(DiscOrders.Sorted(discs, order));
         setTextDiskNumber();
+
+        // This keeps the mode, but lets go of all discs that are picked for sale.
         setSaleState(IsInShop);
 
         // All sleeves are in the same picture, so that of the first disc loads it for all.
@@ -45,7 +49,7 @@ public sealed partial class DiskPackControl : Component
     {
         order = newOrder;
 
-        // Filling the list anew lets go of all picked discs. So they are picked again afterwards.
+        // initDiskPack lets go of all picked discs. So they are picked again afterwards.
         List<DiscData> picked = [.. listSale];
         initDiskPack();
         PickAgain(picked);
