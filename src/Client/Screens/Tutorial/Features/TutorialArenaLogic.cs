@@ -50,12 +50,12 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
 
         // The card isn't a button, so the step itself has to pass the press on.
-        Guide.Press(ArenaCard, "guideArenaCard").SetNotCloneBtn(true)
+        PressInPlace(ArenaCard, "guideArenaCard")
             .SetClickEndCall(() => Part<BattleModelSelectItem>(ArenaCard).OnPointerClick());
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
 
         // The player may skip this last press with two clicks beside the button. A single click may just have missed it.
-        var edit = Guide.Press(EditButton, "guideArenaTeam").SetNotCloneBtn(true);
+        var edit = PressInPlace(EditButton, "guideArenaTeam");
         edit.SetCheckOkDo(() => AfterClickBeside(() => AfterClickBeside(edit.End)));
         Guide.Start(() => EndWithPages(GuidePageType.arena));
     }
@@ -74,4 +74,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     private static void AfterClickBeside(Action act) => View.SetBgAction(act, autoDes: true);
 
     private static T Part<T>(string path) where T : Component => TutorialView.Find(path)!.Owner.Get<T>()!;
+
+    // Adds a step that asks for a press on a control. The control is seen through a hole in the mask, without a copy above it.
+    private ClickBtnMachine.MItem PressInPlace(string path, string wordKey) => Guide.Press(path, wordKey).SetNotCloneBtn(true);
 }

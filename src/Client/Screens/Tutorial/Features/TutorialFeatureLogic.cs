@@ -133,6 +133,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         // It comes later instead: when the pages are closed, they look for a new day too.
         TutorialViewController.Inst.endCall = null;
         End();
-        TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), 0.1f, isRunTime: true);
+        const float RealSeconds = 0.1f;
+        TimeDelay.inst.Add(() => TutorialViewController.Inst.DoGuide(pages, fonce: true), RealSeconds, isRunTime: true);
     }
 }

@@ -55,6 +55,8 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     public override void Dispose()
     {
         base.Dispose();
+
+        // The first steps have set these for the map. If the guide ends before the map opens, the map must look as usual.
         MapWorldQuestScript.isViewAll = false;
         GayBarScript.isHold = false;
     }

@@ -61,7 +61,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             act();
         });
 
-        // For the screen the feature is already open, so it hides the cover whenever it is updated.
+        // The feature is already open, so the screen may hide the cover at any time. The animation shows it again in each frame.
         show.OnStep(() => cover.SetActive(true));
         overlay.watchdog.Allow(show.Duration);
     }
@@ -80,7 +80,8 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         ripple.Owner.SetActive(true);
     }
 
-    // The image of the ripple, moved out of the cover. It stays there, and is used again if the guide comes once more.
+    // Moves the image of the ripple from the cover to the given place, and returns it. If the animation has been played before,
+    // the image is there already.
     private Image RippleBeside(SceneObject place)
     {
         if (place.Find("cricle") is { } earlier) return earlier.Get<Image>()!;

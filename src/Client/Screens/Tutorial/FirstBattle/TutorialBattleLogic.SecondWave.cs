@@ -69,8 +69,9 @@ public sealed partial class TutorialBattleLogic
         {
             const string Healer = "Hero_1";
 
-            // The name decides who is selected. So the first hero's touch event also works for the healer.
-            this.MainUnitSelectShow(TutorialLogicEx.LogicOf(Allies[0]), Healer, () => Play("0000_05_battle", End));
+            // Only the name decides which hero is selected.
+            var anyHero = TutorialLogicEx.LogicOf(Allies[0]);
+            this.MainUnitSelectShow(anyHero, Healer, () => Play("0000_05_battle", End));
             Say("tutorialTapHealer");
         }
     }
@@ -78,6 +79,8 @@ public sealed partial class TutorialBattleLogic
     /// <summary>Lets the player choose the healing skill, and waits until the hero has used it.</summary>
     private sealed class Step14() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
+        private const float HealingSeconds = 3;
+
         // Whether the player has chosen the skill.
         private bool hasChosen;
 
@@ -96,7 +99,7 @@ public sealed partial class TutorialBattleLogic
         public override void CallHandel(EngineEvent e)
         {
             Log.Warning("CallHandel");
-            After(3, () =>
+            After(HealingSeconds, () =>
             {
                 this.SetPause(true);
                 Play("0000_06_battle", () => Play("0000_07_battle", End));
@@ -123,6 +126,8 @@ public sealed partial class TutorialBattleLogic
     /// </summary>
     private sealed class Step16() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
+        private const float BlowSeconds = 4.5f;
+
         public override void StartStep()
         {
             base.StartStep();
@@ -141,7 +146,7 @@ public sealed partial class TutorialBattleLogic
             this.ChangeLuck(Allies[2], 0);
             CameraEffects = false;
             this.SetPause(true);
-            After(4.5f, () => Play("0000_09_battle", SetFree), isRunTime: false);
+            After(BlowSeconds, () => Play("0000_09_battle", SetFree), isRunTime: false);
         }
 
         // The base class would end the step here, before its scene is over.

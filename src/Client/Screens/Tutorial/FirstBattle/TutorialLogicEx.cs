@@ -56,8 +56,10 @@ public static class TutorialLogicEx
             TutorialView.Find(skillIndex is 1 or 2 ? $"{SkillCard} ({skillIndex})" : SkillCard)!;
 
         /// <summary>Points at a unit until the player taps it. The tap selects a hero, or makes an enemy the target.</summary>
-        /// <param name="unitLogic">The unit whose touch event the tap posts. Any unit of the same side will do.</param>
-        /// <param name="unitName">The UI name of the unit to tap. The event carries it, and so selects this unit.</param>
+        /// <param name="unitLogic">
+        /// Any unit of the same side as the one to tap. It only tells the battle whether a hero or an enemy is tapped.
+        /// </param>
+        /// <param name="unitName">The UI name of the unit to tap.</param>
         /// <param name="back">Called after the tap.</param>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {

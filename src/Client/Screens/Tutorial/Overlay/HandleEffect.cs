@@ -57,6 +57,8 @@ public sealed class HandleEffect : Component
         tween?.Kill();
         Transform.AnchoredPosition = Vector2.Zero;
         Transform.LocalAngles = new Vector3(0, 0, DragTilt);
+
+        // For a drag, PointAt turns the hand's parent upside down. So this moves the hand up on the screen.
         tween = Transform.TweenAnchoredY(-DragWay, DragSeconds).Unscaled().Looped();
     }
 

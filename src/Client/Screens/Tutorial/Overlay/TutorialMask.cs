@@ -15,14 +15,13 @@ public sealed class TutorialMask : Image
     private Color shown = Color.Clear;
 
     /// <summary>
-    /// The area that isn't dimmed, in canvas units from the middle of the screen, or null. Touches don't pass through it.
+    /// The area that isn't dimmed, in canvas units from the middle of the screen, or null. The mask catches touches there too.
     /// </summary>
     public Rect? Hole { get; set; }
 
     protected override bool IsClear => shown.A <= 0;
 
-    // Dims the whole screen. TutorialView.SetMask may have moved the mask aside, so that a part of the screen takes touches. But
-    // that part is dim all the same.
+    // Dims the whole screen except for the hole, wherever the mask itself is. Its place only decides where it catches touches.
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
         var color = shown * brush.Tint;

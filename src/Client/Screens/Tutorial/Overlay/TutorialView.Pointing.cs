@@ -14,13 +14,16 @@ public sealed partial class TutorialView
     [Wired] public Transform spot = null!;
     [Wired] public GuideWord word = null!;
 
-    // The targets of the hand, of the ring and of the lit spot. Without the last one, the spot is around one of the others.
-    private GuideTarget? target, circled, framed;
+    // What the hand points at, and what the ring is around.
+    private GuideTarget? target, circled;
+
+    // What the lit spot is around, or null if it is around the target of the hand or of the ring.
+    private GuideTarget? framed;
     private Vector2 fingerOffset, circleOffset;
     private bool hasFinger, isFingerTurned;
 
-    // Whether the spot is lit, and whether it is only as large as its target.
-    private bool isLit, isSnug;
+    // Whether the screen is dark except for the lit spot, and whether this spot is only as large as its target.
+    private bool isDark, isSnug;
 
     // How much further than its target the lit spot reaches.
     private float spaceAbove, spaceBelow;
@@ -56,7 +59,7 @@ public sealed partial class TutorialView
     /// <param name="below">How far something below the target belongs to it, such as a caption.</param>
     public TutorialView LightSpot(bool snug = false, float above = 0, float below = 0)
     {
-        isLit = true;
+        isDark = true;
         isSnug = snug;
         spaceAbove = above;
         spaceBelow = below;
@@ -86,14 +89,14 @@ public sealed partial class TutorialView
     /// <summary>Hides the hand, the ring, the lit spot and the speech bubble, and asks for no press any more.</summary>
     public void HideFingerAndCircal()
     {
-        if (isLit) SetMaskColorNull();
+        if (isDark) SetMaskColorNull();
         target = null;
         circled = null;
         framed = null;
         pressed = null;
         word.Words = null;
         hasFinger = false;
-        isLit = false;
+        isDark = false;
         isSnug = false;
         wantsClone = false;
         spaceAbove = 0;
@@ -139,8 +142,11 @@ public sealed partial class TutorialView
         // The lit spot is around the framed object, or else around the target of the hand or of the ring.
         var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);
-        FollowWithSpot(isLit ? around : null);
-        FollowWithProxy(area, isLit ? around : null);
+        var lit = isDark ? around : null;
+        FollowWithSpot(lit);
+
+        // The invisible button that takes the press lies over the target, and reaches as far as the lit spot.
+        FollowWithButton(area, lit);
         word.StandBeside(around, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
     }
 

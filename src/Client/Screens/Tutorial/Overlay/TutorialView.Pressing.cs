@@ -101,7 +101,7 @@ public sealed partial class TutorialView
     {
         SetViewTop();
         target = control;
-        isLit = isCloned;
+        isDark = isCloned;
         wantsClone = isCloned;
         hidesOriginal = autoHide;
         return AskForPress(() =>
@@ -116,10 +116,10 @@ public sealed partial class TutorialView
         });
     }
 
-    // Lights the whole screen again, and shows the control itself instead of its picture.
+    // Ends the darkness around the control, and shows the control itself instead of its picture.
     private void ShowOriginal()
     {
-        isLit = false;
+        isDark = false;
         hidesOriginal = false;
         DropLikeness();
         SetMaskColorNull();
@@ -143,7 +143,7 @@ public sealed partial class TutorialView
 
     /// <summary>Moves the invisible button and the control's picture to where the control is now.</summary>
     /// <param name="lit">The lit spot, or null. All of it takes the press, even what lies outside the control.</param>
-    private void FollowWithProxy(Rect? area, Rect? lit)
+    private void FollowWithButton(Rect? area, Rect? lit)
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);
         if (area is not null) CoverControl(area.Value, lit ?? area.Value.Grown(SpotMargin));

@@ -8,9 +8,8 @@ public sealed partial class TutorialView : Component
 {
     public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
 
-    // How long a guide has to point at a new message box. Only after that does the overlay make way for the box. Otherwise the
-    // player could cancel a box in which the guide needs another answer.
-    private const float SecondsToClaimABox = 0.6f;
+    // How long the overlay covers a new message box. If the guide doesn't point at the box by then, the overlay makes way for it.
+    private const float SecondsUntilAside = 0.6f;
 
     // How far beyond the screen the mask catches touches. In a window with other proportions, maps and lists reach beyond it.
     private const float BeyondTheScreen = 10000;
@@ -99,7 +98,7 @@ public sealed partial class TutorialView : Component
         // While the guide's pages are open, the overlay stays. The player can close them, and answer the box after that.
         var isInTheWay = IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf;
         secondsInTheWay = isInTheWay ? secondsInTheWay + Clock.UnscaledDelta : 0;
-        StandAside(secondsInTheWay > SecondsToClaimABox);
+        StandAside(secondsInTheWay > SecondsUntilAside);
     }
 
     private static void ShowUnionParts(bool isShown)

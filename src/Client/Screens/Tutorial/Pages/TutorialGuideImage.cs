@@ -76,7 +76,8 @@ public sealed class TutorialGuideImage : Component
     /// <param name="pictures">The number of pictures in the guide.</param>
     private void ShowNextOf(int pictures)
     {
-        // This is so only if a longer guide was shown here before and not read to its end. Then nothing is shown this time.
+        // The number is left over from a longer guide that wasn't read to its end. This call only resets it, and the next call
+        // shows the new guide.
         if (guideStepValue > pictures)
         {
             guideStepValue = 1;

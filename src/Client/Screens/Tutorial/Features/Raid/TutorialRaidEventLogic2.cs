@@ -9,6 +9,7 @@ namespace Yorunami.Client;
 public sealed class TutorialRaidEventLogic2 : RaidGuide
 {
     private const string Window = "BattleResultWin/RaidBattleTrigger(Clone)/content/win/";
+    private const string Penlights = "StandbyUI/enPos/RaidEnPanel(Clone)/bg";
 
     public static TriggerItem CreatTrigger() => new()
     {
@@ -26,14 +27,15 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // SetBtnRot lets the pointing hand come from below.
         var callForHelp = Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall);
 
-        // A second press would take the call for help back. So if the player has already called, only the box is shown.
+        // A second press would take the call for help back. So if the player has already called, the press is skipped, but
+        // TellOfTheCall follows all the same.
         callForHelp.SetIsSkipCheck(HasCalled);
 
-        // The player has to close that box before the next scene.
+        // The scene waits until the player has closed the message box of TellOfTheCall.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
-        Flash("StandbyUI/enPos/RaidEnPanel(Clone)/bg", CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
+        Flash(Penlights, CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
         Guide.Scene("tutorial_raid_0203");
         Guide.Start(End);
     }
@@ -43,6 +45,8 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
     private static void TellOfTheCall()
     {
         Offers.Notice(LanguageManager.Get("raidBoss18")).Show();
+
+        // Without the mask, the player can close the message box.
         View.SetMask(false);
     }
 }

@@ -34,6 +34,8 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Scene("tutorial_raid_0403");
         Mark(3);
         Guide.Scene("tutorial_raid_0404");
+
+        // This press opens the list of rewards. The mask is off until the player has closed the list.
         Guide.Press(AwardButton, "guideRaidCollect").SetBtnRot().SetClickEndCall(() => View.SetMask(false));
         Guide.Scene("tutorial_raid_0405")
             .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));
