@@ -169,7 +169,7 @@ public abstract class ShopView : GameView
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
 
-        // The box shows how much is missing. If a regular tab has refused festival coins, the player may have enough of them.
+        // The box shows how much is missing. If the shop doesn't take the currency at all, the player may have enough of it.
         if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }

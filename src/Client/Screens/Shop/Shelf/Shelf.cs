@@ -33,6 +33,7 @@ public sealed class Shelf : ScrollArea
             cells.Add(cell);
         }
 
+        // Both of these calls place the stands at once. Without that, the wrong dots would be lit for one frame.
         if (dropIn) ScrollTo(Axis.Horizontal, 0);
         else Content!.Owner.LayoutNow();
         return cells;

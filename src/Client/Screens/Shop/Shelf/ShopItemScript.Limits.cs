@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
-// This part shows how often the player can still buy a ware, and for how long it is sold. The server counts the purchases, and
-// this only follows the clock.
+// This part shows how often the player can still buy a ware, and for how long it is sold.
 public sealed partial class ShopItemScript
 {
     [Wired] public Text limitedBuyCountText = null!, timeLimitedText = null!, nextBuyTime = null!;
@@ -14,17 +13,14 @@ public sealed partial class ShopItemScript
 
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
-    /// <summary>
-    /// Whether a tap on the ware can go on to a purchase. Despite the old name, this is false if the player has bought more than
-    /// the limit allows and the limit's period isn't over.
-    /// </summary>
+    /// <summary>Whether the ware's limit lets a tap go on to a purchase. Despite the old name, true means yes.</summary>
     public bool CheckIsLimit()
     {
+        // A ware that is sold out now isn't checked here, since a tap on it only says so.
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // A ware that was bought just as often as allowed passes here. But it is marked as sold out, so a tap on it doesn't come
-        // this far.
+        // When a new period begins, the amount is still that of the last one, which may equal the limit.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
     }

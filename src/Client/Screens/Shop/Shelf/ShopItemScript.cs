@@ -26,12 +26,10 @@ public sealed partial class ShopItemScript : Component
     /// <summary>Whether the player has bought this offer of the time sale.</summary>
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
-    /// <summary>
-    /// Whether the player has enough money for an offer of the time sale. Crystals and real money always count as enough, since
-    /// no such offer costs them.
-    /// </summary>
+    /// <summary>Whether the player has enough money for an offer of the time sale. All these offers cost gold.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
+        // No offer costs real money or crystals, so these aren't checked.
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;
         return Price.Of(priceType, price) is { Money: not null, IsShort: false };
     }

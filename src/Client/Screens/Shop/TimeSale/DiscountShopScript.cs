@@ -52,7 +52,8 @@ public sealed class DiscountShopScript : Component
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck(ware.Price.Cost)) return;
 
-        // Unlike the other tabs, the time sale doesn't offer to open the player's discs when there is no room for another one.
+        // For AnythingElse, the check only tells the player that there is no room for another disc. For BuyingADisc, as on the
+        // other tabs, it would also offer to open the player's discs.
         if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
     });
@@ -86,6 +87,8 @@ public sealed class DiscountShopScript : Component
     protected override void OnEnabled()
     {
         createShopItemList();
+
+        // Otherwise the price and the time would be shown only one frame later.
         OnFrame();
     }
 

@@ -79,6 +79,8 @@ public sealed partial class ChatControl
     private static int? AddresseeNamed(string name) =>
         FriendManager.Instance.getFriendByName(name)?.playerID ?? Store.LetterFrom(name)?.senderID;
 
+    private void ClearPrivateAddressee() => addNameToPrivate("");
+
     private void SendToTarget(string text)
     {
         var name = TargetName;

@@ -51,7 +51,7 @@ public sealed partial class ChatControl : PopupView
     public void onCloseBtnClick()
     {
         Close();
-        addNameToPrivate("");
+        ClearPrivateAddressee();
     }
 
     public void OnDistory() => Close();
@@ -132,7 +132,7 @@ public sealed partial class ChatControl : PopupView
         hasLostGuild = false;
         InitEventListener();
         ShowPanel(showsStamps: true);
-        addNameToPrivate("");
+        ClearPrivateAddressee();
         onBtnAllClick();
         requestPrivateMsgList();
         requestFriendListApi();
@@ -179,6 +179,7 @@ public sealed partial class ChatControl : PopupView
 
     private void initStamp()
     {
+        // Players can't send the special stamps. These are marks that the game itself puts before some messages.
         foreach (var stamp in stampList.Where(stamp => stamp.tips != STAMP_SPECIAL_TIPS))
         {
             var item = ResoucesManage.LoadPrefab<StampControl>(PrefabPaths.CHAT_STAMP_PATH, StampArea)!;

@@ -174,7 +174,7 @@ public sealed partial class GuildControl : ScreenView
         if (guildLevelType == GuildLevelType.Normal) return;
         headCount.SetActive(false);
 
-        // A player who was a member until the guild's end is told about it. One who has left before isn't.
+        // DisBandTimeOn will tell the player that the guild has ended. Somebody who has left before its end isn't told.
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var hasEnded = disbandTime != 0 && now >= disbandTime - ClockTolerance;
         if (!hasEnded) TimeDelay.inst.Remove(DisBandTimeOn);
@@ -185,6 +185,8 @@ public sealed partial class GuildControl : ScreenView
     private void DisBandTimeOn()
     {
         if (IsClosed) return;
+
+        // Otherwise the player would read of the guild's end again, in the server's notice.
         Guilds.EndTold = endingGuild;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);

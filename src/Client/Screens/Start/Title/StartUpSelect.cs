@@ -74,7 +74,7 @@ public sealed class StartUpSelect : GameView
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
 
-        // This button leads to the login by a social network. isHideSNS is never true, so the button is always shown.
+        // isHideSNS is never true, so the button for moving an account to another device is always shown.
         btnChange.Owner.SetActive(!PlayerData.isHideSNS);
     }
 
@@ -143,6 +143,7 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
+        // The logo is fully visible from the start, so its alpha stays 1. Only the white light on it fades out.
         logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);

@@ -14,6 +14,8 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
         var characters = player.stage.characters;
         var layer = LayerIn(characters);
         base.Execute(player);
+
+        // Turns all characters grey, except the one on these two layers.
         characters.ChangeAllColor(layer, characters.FindOrDefault(PartnerOf(layer.Name)));
     }
 
@@ -23,12 +25,16 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     /// </summary>
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 
-    /// <summary>The layer on which the character stands already, or otherwise the one that the row names.</summary>
+    /// <summary>
+    /// The layer on which the character stands already, or otherwise the one that the row names. For a character who is only
+    /// heard it is an empty layer.
+    /// </summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
-        // A character who is only heard stands nowhere. No layer has a character's name, so this is the first layer. Nobody ever
-        // stands on that one, so all characters turn grey.
-        if (Hides) return characters.FindOrDefault(Label);
+        var isOnlyHeard = Hides;
+
+        // No layer has the name of a character, so this finds the default layer. That one is always empty.
+        if (isOnlyHeard) return characters.FindOrDefault(Label);
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);
     }

@@ -40,6 +40,7 @@ public sealed class RoleLogPanel : Component
     {
         roleItemsList.ForEach(row => row.Owner.Destroy());
         roleItemsList.Clear();
+        // The player has met a person if they have reached the person's quest, or seen the opening of the person's first chapter.
         var met = MasterDataManage.All<MNpcRole>()
             .Where(role => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role));
         foreach (var role in met) addRole(role);

@@ -51,6 +51,8 @@ public sealed partial class StoryLogPanel : Component
         foreach (var row in chapterItemsList)
         {
             row.IsSelected = row.data.id == curChapterId;
+
+            // A picture on the chosen chapter, which only makes a sound when it is tapped.
             row.btn.Owner.SetActive(row.IsSelected);
         }
 

@@ -5,6 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The player's quest, PVP and arena teams, and what the team screens remember.</summary>
 public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 {
+    // The union skills of the three kinds of teams, as they were last stored on this device.
     private readonly UnionChoiceCache questChoice = new(""), pvpChoice = new("PVP"), arenaChoice = new("Arena");
 
     public TeamDraft Draft { get; } = new();
@@ -62,13 +63,12 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
-    /// <summary>
-    /// The union skills of the quest teams, by team number. Setting them doesn't change the teams, but only
-    /// <see cref="unitTeamCombinedSkillList2"/>.
-    /// </summary>
+    /// <summary>The union skills of the quest teams, by team number.</summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList
     {
         get => UnionSkillsOf(unitPVETeamList, "PVE有重复编队！");
+
+        // This doesn't change the teams. It only stores a copy of the skills on this device.
         set => questChoice.Pages = value;
     }
 

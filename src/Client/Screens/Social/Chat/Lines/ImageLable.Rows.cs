@@ -19,13 +19,10 @@ public sealed partial class ImageLable
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
     private const float OwnMarkRoom = 3 * BlankWidth, ReplyMarkRoom = 6 * BlankWidth;
 
-    /// <summary>
-    /// Characters with which no row begins. At the end of a full row, the first of them still gets into the margin. If a second
-    /// one follows, both move to the next row, together with the character before them.
-    /// </summary>
+    /// <summary>Characters with which no row should begin, such as a full stop.</summary>
     private const string Closers = "、。！？」）】ー〜";
 
-    // How many characters can move to the next row with a closer. A longer run of closers is divided like any other text.
+    // How many characters can move to the next row, so that it doesn't begin with a closer.
     private const int MostMoved = 4;
 
     private const string MiniStamp = "[stamp]";
@@ -115,6 +112,7 @@ public sealed partial class ImageLable
     // Begins a new row if the next letter doesn't fit into this one. Where no more rows fit, the text ends here.
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
+        // A closer at the end of a full row still gets into the margin.
         var isCloser = Closers.Contains(letter);
         var mayUseMargin = isCloser && !IsInLastRow;
         var needed = mayUseMargin ? 0 : CHAR_WIDTH * textSize;
@@ -128,13 +126,15 @@ public sealed partial class ImageLable
             return;
         }
 
+        // The margin has no room for a second closer. So that the next row doesn't begin with it, some text before it moves too.
         var moved = isCloser ? TakeWhatMoves() : "";
         EndSegment(style, link);
         BreakRow(style);
         pending.Append(moved);
     }
 
-    // Takes the closers at the end of the pending text away, together with the character before them.
+    // Removes the closers at the end of the pending text and the character before them, and returns them. If these are too many
+    // to move, they stay, and this returns an empty text.
     private string TakeWhatMoves()
     {
         var words = pending.ToString();

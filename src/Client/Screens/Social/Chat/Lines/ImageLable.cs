@@ -99,7 +99,7 @@ public sealed partial class ImageLable : Component
     // Cuts the title and the end of the sentence, so that the whole announcement fits into the mini chat's line.
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
-        // As in other lines, one character is left for a colon, although an announcement has none.
+        // The room is the same as in other lines, where one character is the colon.
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
@@ -107,7 +107,7 @@ public sealed partial class ImageLable : Component
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {
-            // This old formula ignores how much room there is. If the text gets too long, it is cut when it is written.
+            // This old rule for discs has no known reason. If it makes the text too long, the text is cut when it is written.
             var discNameLength = title.Length - "★5".Length;
             endingLength = nameLength - discNameLength;
         }

@@ -66,7 +66,7 @@ public sealed class MiniChat : Component
     {
         if (Store.roomID >= 0) return;
 
-        // While this is RoomToRejoin, OnFrame calls this method in every frame. But the server must be asked only once.
+        // While roomID is RoomToRejoin, OnFrame calls this method in every frame. But the server must be asked only once.
         Store.roomID = ChatData.NoRoom;
         joinChatRoom();
     }
@@ -104,7 +104,8 @@ public sealed class MiniChat : Component
     }
 
     /// <summary>
-    /// Shows the newest message, which no other view will show then. Does nothing while the chat window is open.
+    /// Shows the newest message and then forgets it, so that no other view shows it too. Does nothing while the chat window is
+    /// open.
     /// </summary>
     public void checkIsNewMsgAdded()
     {
@@ -125,6 +126,7 @@ public sealed class MiniChat : Component
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
+    /// <summary>Asks the server to move the player to the room with the number <see cref="ChatData.roomID"/>.</summary>
     public void ChatChangeRoom() => this.Ask<ChatChangeRoomApi>(request => request.Request(Store.roomID));
 
     protected override void OnCreated()

@@ -16,7 +16,7 @@ public sealed class messageBoxCheckFriendControl : Component
     private static FriendManager Friends => FriendManager.Instance;
 
     /// <param name="isShowApplyButton">Whether the box has a button that asks the shown player to be friends.</param>
-    /// <param name="isAgree">Whether it has a button that accepts the application of the shown player instead.</param>
+    /// <param name="isAgree">Whether the box has a button that accepts the shown player's application instead.</param>
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         friendInfo = info;
@@ -28,7 +28,7 @@ public sealed class messageBoxCheckFriendControl : Component
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
 
-        // For a player with exactly the maximum of friends, the server refuses the application.
+        // A player with exactly the maximum of friends still gets the button. The server then refuses the application.
         var hasTooManyFriends = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
         textFullWarning.SetActive(!isAgree && isShowApplyButton && hasTooManyFriends);
         btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !hasTooManyFriends));

@@ -60,7 +60,7 @@ public sealed class FriendListViewControl : FriendPage
         isDanger = true,
         enterLabel = LanguageManager.Get("shi"),
         cancelLabel = LanguageManager.Get("bushi"),
-        enterCallBack = () => Friends.Send_DeleteFriend(friend.playerID, FriendRemovals.Note),
+        enterCallBack = () => Friends.Send_DeleteFriend(friend.playerID, callback: FriendRemovals.Note),
     }.Show();
 
     private void UpdateItems()
@@ -86,6 +86,8 @@ public sealed class FriendListViewControl : FriendPage
     {
         item.Owner.Name = $"item_{entry.Place}";
         item.setInfo(entry.Friend);
+
+        // Despite its name, this method can also show the button.
         item.hideRemoveBtn(isShown: isRemoving);
     }
 

@@ -53,7 +53,8 @@ public sealed class GuildForm : GuildPanel
         ShowIcon(guild.IconType);
         ShowStyle(guild.StyleIndex);
 
-        // The texts that a guild has already are allowed until they are changed.
+        // The texts that a guild has already are allowed until they are changed. Every guild has an introduction, but its data
+        // may lack the message.
         guildInfoLengthFit = guild.societyId != 0;
         guildMsgLenghtFit = guild.societyMessage != "";
         guildInfo.Begin(GuildLimits.Description, guild.description, guildInfoLengthFit);

@@ -46,8 +46,8 @@ public sealed class GuildInfoPanel : GuildPanel
         if (guildInfo is null) return;
 
         // If the player has become the master, the screen itself fetches the guild and gets other tabs.
-        var master = guildInfo.leaderPlayerId;
-        if (master == player.playerId || master == Guilds.guildMasterPlayerData?.playerId) return;
+        var masterId = guildInfo.leaderPlayerId;
+        if (masterId == player.playerId || masterId == Guilds.guildMasterPlayerData?.playerId) return;
 
         // The data of the present master are still to be fetched.
         this.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildInfo.societyId, isMineGuild: true))
@@ -80,13 +80,13 @@ public sealed class GuildInfoPanel : GuildPanel
     private void ExitGuildConfirm() =>
         this.Ask<WithdrawGuildApi>(request => request.ExitGuild(guildInfo!.societyId)).Then(ExitCallBack);
 
-    // Called with the server's answer, which can also be a refusal.
+    // Called for most refusals too, since WithdrawGuildApi treats them as granted.
     private void ExitCallBack(WithdrawGuildApi answer)
     {
         switch (answer.Code)
         {
-            // The player has left the guild, or wasn't in it any more. The server also sends a message about this, but only after
-            // the reply. The screen must not show the guild until then.
+            // The player has left the guild, or wasn't in it any more. The server's message about this comes a moment later, and
+            // the screen would show the guild until then.
             case ApiInfoCode.SUCCESS or ApiInfoCode.CODE_408:
                 NewIconManager.GetInstance().GuildIsnew = false;
                 DataManage.GetInstance().guildMessageList.Clear();

@@ -122,7 +122,8 @@ public sealed class GuildItemDetailDlg : PopupView
             return;
         }
 
-        // If the reply lacks some of the guild's data, IsTakenIn is false although the player has joined. Then they are fetched.
+        // IsTakenIn is also false if the player has joined, but the reply lacks a part of the guild's data. Then the guild is
+        // fetched.
         var own = DataManage.Player.societyId;
         if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
     }
