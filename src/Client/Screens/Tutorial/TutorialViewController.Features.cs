@@ -7,8 +7,8 @@ public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // The value that curFriendlyStepPreInt had when this controller was created or last changed it.
-    private int _curFriendlyStepPreInt;
+    // A copy of curFriendlyStepPreInt. It is that of the present player, since each login makes a new controller.
+    private int copyOfStepPreInt;
 
     public enum FriendlyType
     {
@@ -31,10 +31,10 @@ public sealed partial class TutorialViewController
     /// </summary>
     public int curFriendlyStepPreInt
     {
-        get => GetInt(MIntType.FriendlyStep, _curFriendlyStepPreInt);
+        get => GetInt(MIntType.FriendlyStep, copyOfStepPreInt);
         set
         {
-            _curFriendlyStepPreInt = value;
+            copyOfStepPreInt = value;
             SetInt(MIntType.FriendlyStep, value);
         }
     }
@@ -59,14 +59,14 @@ public sealed partial class TutorialViewController
     public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
 
     /// <summary>Whether a guide has been triggered or interrupted, and waits for its screen.</summary>
-    public bool isExFriendlyTutorial(FriendlyType type) => (_curFriendlyStepPreInt & BitOf(type)) != 0;
+    public bool isExFriendlyTutorial(FriendlyType type) => (copyOfStepPreInt & BitOf(type)) != 0;
 
     /// <summary>
     /// Adds the short guides to all features. If an event could start several of them, the one that was added first comes.
     /// </summary>
     public void InitFriendlyTutorial()
     {
-        _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
+        copyOfStepPreInt = GetInt(MIntType.FriendlyStep);
         AddFriendlyTutorial(TutorialArenaLogic.CreateTrgger());
         AddFriendlyTutorial(TutorialSpecialFB.CreatTrigger());
         AddFriendlyTutorial(TutorialGayBarOpenLogic.CreatTrigger());
@@ -154,7 +154,7 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    // Whether a guide has been triggered or interrupted, and waits for its screen. This is always up to date.
+    // The same as isExFriendlyTutorial, but from the value that the device keeps, and not from the copy.
     private bool IsArmed(FriendlyType type) => (curFriendlyStepPreInt & BitOf(type)) != 0;
 
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || IsArmed(type);

@@ -29,7 +29,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         guide.Press(Member + 2, "guideTeamThird");
         guide.Scene("0000_07_after");
 
-        // The player presses a copy of the skill's row above the mask. SetBtnAutoHide(false) doesn't hide the row itself.
+        // The guide shows a copy of the row above its dark mask. The copy covers the row, so the row itself needn't be hidden.
         guide.Press(Union + 0, "guideTeamUnion").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Press(Union + 1, "guideTeamUnionAgain").SetTimeDelay(Moment).SetBtnAutoHide(false);
         guide.Scene("0000_08_after");

@@ -96,7 +96,7 @@ public sealed partial class ClickBtnMachine
             if (stageStr != "") NovraManager.Instance.start(stageStr, End);
             else if (btnPath != "") AskForPress();
             else if (flashPath != "") Flash();
-            else EndUnlessHeld();
+            else EndByItself();
         }
 
         public void End()
@@ -136,14 +136,15 @@ public sealed partial class ClickBtnMachine
                 var isInSight = view.circalEffect.Owner.IsActive;
                 view.HideFingerAndCircal();
 
-                // If the ring couldn't be seen, the thing wasn't there, and the guide mustn't go on to speak of it. So this step
-                // doesn't end, until the watchdog interrupts the guide.
-                if (isInSight) EndUnlessHeld();
+                // If the ring couldn't be seen, its object isn't there, and the guide mustn't go on to speak of it. So the guide
+                // stays at this step, until TutorialWatchdog notices that it is stuck.
+                if (isInSight) EndByItself();
             }
         }
 
-        private void EndUnlessHeld()
+        private void EndByItself()
         {
+            // After a call of SetHandOkDo, the step waits until other code calls End.
             if (!isHandOk) End();
         }
     }
