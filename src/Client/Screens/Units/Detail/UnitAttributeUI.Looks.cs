@@ -20,7 +20,7 @@ public sealed partial class UnitAttributeUI
     // has twice as many pixels.
     private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f);
 
-    // The same for creatures, which are shown whole. They are only materials for other units.
+    // The spot of a creature in the close look. Creatures are only materials for other units, and are shown whole.
     private static readonly Spot WholeCreature = new(new Vector2(330, 456), 0.92f);
 
     /// <summary>
@@ -29,6 +29,7 @@ public sealed partial class UnitAttributeUI
     /// </summary>
     [Wired] public List<SceneObject> onShelves = [], upClose = [];
 
+    /// <summary>The two tabs of the close look: the unit's stats and skills, and its discs.</summary>
     [Wired] public SceneObject attributeTabPanel = null!, descTabPanel = null!;
 
     /// <summary>The background of the close look: the place where the unit is at home.</summary>
@@ -125,6 +126,8 @@ public sealed partial class UnitAttributeUI
         unitList.Owner.SetActive(false);
         unitList.Reshape(shape.Columns, new Vector2(shape.Cell), shape.Gap);
         unitList.Owner.SetActive(true);
+
+        // After a sale the list stays where the sold unit was. Otherwise it scrolls to the unit that is shown.
         unitList.Reveal(besideSold ?? oldData);
     }
 

@@ -51,9 +51,18 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         set => UnitTeamManager.GetInstance().sortIndex_attrubuteList = value;
     }
 
-    // Whether the player sees the list. A growth screen can lie over this one without hiding it. Behind the disc panel the list
-    // is switched off, so that building it would never end.
-    private bool IsInFront => Owner.IsActive && !IsEditingDiscs && childViewStack.Peek() == null;
+    // Whether the player sees the list of units. Only then is it built anew.
+    private bool IsInFront
+    {
+        get
+        {
+            // The disc panel takes the list's place. A list that isn't shown couldn't finish building.
+            if (IsEditingDiscs) return false;
+
+            // A growth screen can lie over this screen without hiding it.
+            return Owner.IsActive && childViewStack.Peek() == null;
+        }
+    }
 
     /// <summary>Shows a unit. If this is called right after <see cref="Open"/>, the screen begins with the unit.</summary>
     public void SetData(UserUnitData unit)
@@ -93,6 +102,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         Listen(EngineEventType.UNIT_UPDATE_UNITDATA, UpdateUnitState);
         Listen(EngineEventType.UNIT_DELETE_UNITDATA, DeleteUnitEvent);
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
+
+        // The player hasn't changed a unit yet, so no message about a change is due.
         UnitAttributelManager.GetInstance().showMsgBoxType = UnitAttributelManager.None;
         sortBtn.Select(sortIndex);
         filters.Select(0);

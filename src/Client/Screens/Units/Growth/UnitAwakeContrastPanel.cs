@@ -29,6 +29,8 @@ public sealed class UnitAwakeContrastPanel : Component
             return;
         }
         ShowCompose();
+
+        // Until the player has chosen materials, the unit wouldn't change. So the same stats are shown on both sides.
         SetNextUnit(value);
     }
 

@@ -70,6 +70,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetUnitDataEvent(unit);
 
+    // The reason why the unit can't evolve, or null if it can.
     protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEvolving(unit);
 
     protected override void MarkList() => unitList.SetSingleItemSel(data);
@@ -79,7 +80,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         var needed = NeededItems();
         ShowNeedProp(needed);
         if (data is null) OfferNothing(NoUnitChosen);
-        else Offer(Cost, itemIsMeet(needed) ? null : "jinhuashuchaibuzu");
+        else Offer(Cost, lack: itemIsMeet(needed) ? null : "jinhuashuchaibuzu");
     }
 
     protected override void Present(UserUnitData grown)
@@ -88,6 +89,8 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
         // The presentation shows the same preview of the new form as the screen did, and not the server's record.
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
+
+        // The old unit disappears as soon as the presentation covers the screen.
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
 
