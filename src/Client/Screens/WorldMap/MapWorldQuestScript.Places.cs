@@ -23,7 +23,7 @@ public sealed partial class MapWorldQuestScript
         Gaybar.initGaybar(this);
         districts.ForEach(district => district.ComeForwardIfNext());
 
-        // Tells the tutorial that the places are there, unless something on the map still moves.
+        // In spite of its name, this shows no effect. It tells the tutorial that the map has come to rest, if it has.
         TryShowOpenArenaEffect();
     }
 
@@ -69,6 +69,8 @@ public sealed partial class MapWorldQuestScript
 
         var district = Put<WorldMapItemButtonScript>(PrefabPaths.MAPWORLD_ITEM_PATH, standing.Chapter);
         district.setChapterData(this, standing);
+
+        // This shows whether the district is locked or open.
         district.SetItemLocked(isForced: false);
         districts.Add(district);
     }

@@ -15,8 +15,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     [Wired] public SceneObject chat = null!;
     public MiniChat? miniChat;
 
-    // Whether the special map, which lies above this screen, is closing both. If this screen is uncovered for a moment on the way
-    // home, its music mustn't begin again.
+    // Whether the special map, which lies above this screen, is closing itself and this screen. If this screen is shown for a
+    // moment meanwhile, its music doesn't begin.
     private bool isSpMapExit;
 
     // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
@@ -93,6 +93,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     {
         isShowModelDemand = false;
         AnchorTheCity();
+
+        // Lets rings spread from the radio tower.
         InitWarrImgAm();
         base.OnAwake();
     }
@@ -105,6 +107,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
         isAnnounced = false;
         lateCall = null;
+
+        // The map closes with a sound, even if it was silent the last time.
         cancelSound = true;
 
         // The button to the special map looks locked until the guide to that map has shown how it opens.
@@ -138,7 +142,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private IEnumerable<Wait> TryDispatchOnViewShowIE()
     {
-        // If TryShowOpenArenaEffect is called again within these frames, the wait begins anew. So several calls have one answer.
+        // If TryShowOpenArenaEffect is called again within these frames, the wait begins anew. So several calls count as one.
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
         if (IsBusy || IsClosed) yield break;

@@ -11,7 +11,7 @@ public sealed class CityLine : Component
     private const float BendLength = 26;
 
     // How many straight pieces, or legs, the line has between two stations.
-    private const int LegsALink = 5;
+    private const int LegsBetweenStations = 5;
 
     private static readonly Color LitEdge = Color.FromRgb(0xFFE9C8), DarkEdge = Color.FromRgb(0x5B509A);
 
@@ -35,8 +35,8 @@ public sealed class CityLine : Component
         GameUtilTool.ClearChild(rails);
         var legs = stations.Zip(stations.Skip(1)).SelectMany(pair => LegsBetween(pair.First, pair.Second)).ToList();
 
-        // There is one link less than there are stations. If no station is lit, the number is negative, and no leg is taken.
-        lit = [.. legs.Take(LegsALink * (reached - 1))];
+        // The legs up to the last lit station. If no station is lit, the number is negative, and no leg is taken.
+        lit = [.. legs.Take(LegsBetweenStations * (reached - 1))];
         litLength = lit.Sum(leg => Vector2.Distance(leg.From, leg.To));
 
         // Each layer is drawn for all legs before the next layer. Otherwise a leg would cover the end of the leg before.
@@ -75,9 +75,12 @@ public sealed class CityLine : Component
     // right.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
-        // Both streets change their height by half of their width. So the whole way rises by way.X / 2 - fallingWidth.
+        // A street rises or falls by half of its width.
         var way = to - from;
-        var fallingWidth = way.X / 2 - way.Y;
+        var riseWithoutFalling = way.X / 2;
+
+        // For each pixel of width on the falling street, the way ends one pixel lower: it goes half a pixel down instead of up.
+        var fallingWidth = riseWithoutFalling - way.Y;
         var bend = from + new Vector2(fallingWidth, -fallingWidth / 2);
         var entry = Towards(from);
         var exit = Towards(to);

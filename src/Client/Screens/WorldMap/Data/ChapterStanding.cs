@@ -25,6 +25,10 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         }
     }
 
+    /// <summary>
+    /// How far the player has come in the chapter. Two of the old names mislead: NORMAL is the last chapter once the whole story
+    /// is cleared, and CLEAR is also a chapter whose normal quests aren't all cleared yet.
+    /// </summary>
     public ChapterStatusType State
     {
         get
@@ -34,10 +38,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 
             var hasClearedStory = IsCurrent && Normal!.mQuest!.nextQuestId == 0;
             if (hasClearedStory) return ChapterStatusType.NORMAL;
-            if (isOpenHard) return ChapterStatusType.HARD;
-
-            // In spite of its name, this is also the state of a chapter whose normal quests aren't all cleared yet.
-            return ChapterStatusType.CLEAR;
+            return isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR;
         }
     }
 
@@ -52,7 +53,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (Hard is not null) return true;
             if (!IsFinished) return false;
 
-            // All hard quests but the story's last one lead on to a next one. So this tells whether any of them was cleared.
+            // Each hard quest of the chapter before leads to a next one. So this is true as soon as one of them has been cleared.
             return preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
         }
     }
@@ -61,6 +62,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     public bool HasHardJustOpened => isOpenHard && Hard is null;
 
     private static NpcBattleProcess? Progress => DataManage.GetInstance().npcBattleProcess;
+
+    // The last normal quest that the player has cleared, in any chapter, or null.
     private static NpcBattleProcessItem? Normal => Progress?.normalProcess;
 
     private NpcBattleProcessItem? Hard => HardOf(chapter);
@@ -76,8 +79,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (IsCurrent) return Normal!.mQuest!.questIndex == Quests[^1].questIndex;
 
-            // If another chapter is current, the story has gone on from this one. But without the last cleared quest, which the
-            // tables may lack, it is unknown which chapter is current.
+            // The last cleared quest is in another chapter. So this chapter is finished if it was begun. If the tables lack the
+            // quest, its chapter is unknown, and this one doesn't count as finished.
             return IsBegun && Normal!.mQuest is not null;
         }
     }
@@ -107,7 +110,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     private static List<MChapterQuest> QuestsOf(MChapter chapter, bool isHard) =>
         [.. QuestProgress.All(isHard).Where(quest => quest.mChapterId == chapter.id).OrderBy(quest => quest.questIndex)];
 
-    // The index in this chapter of the last quest that the player has cleared, or 0.
+    // The index of the last quest that the player has cleared in this chapter, or 0 if there is none. If all normal quests are
+    // cleared because the story has gone on, this is the largest number.
     private int FurthestIndex(bool isHard)
     {
         if (isHard) return Hard?.mQuestHard?.questIndex ?? 0;

@@ -8,7 +8,8 @@ public sealed partial class WorldMapItemButtonScript
     private const float PixelsBelowPlace = 68;
     private const float PlainScale = 0.88f, NextScale = 1.02f;
 
-    // From near, the picture has a scale of its own. The division takes away by how much the whole place is larger there.
+    // From near, the picture is enlarged by 2.02 in all. The whole place is already enlarged by iconsize1, so only the rest is
+    // left for the picture itself.
     private const float NearScale = 2.02f / MapWorldQuestScript.iconsize1;
     private const float TallestPicture = 292, TallestNearPicture = 262;
 
@@ -37,7 +38,7 @@ public sealed partial class WorldMapItemButtonScript
     /// <summary>Whether the story goes on in this district.</summary>
     private bool IsNext => IsReached && Standing.NextQuest is not null;
 
-    // How far the sign is moved aside. Two districts lie near the lower edge of the screen and its buttons, which it would cover.
+    // How far the district's sign is moved aside. Two of the signs would cover buttons at the lower edge of the screen.
     private Vector2 CalloutShift => chapterData.chapterIndex switch { 4 => new(0, 38), 6 => new(-78, 0), _ => default };
 
     public void StartArrowEffect()
@@ -130,6 +131,7 @@ public sealed partial class WorldMapItemButtonScript
         roofs = isNear ? roofsTemplate.Copy(topGo.Parent) : null;
         if (roofs != null)
         {
+            // The roofs aren't enlarged together with the place.
             roofs.Transform.LocalScale = new Vector3(1 / MapWorldQuestScript.iconsize1);
 
             // The template has a hidden roof for each chapter. Only the one of this district is shown, with the chapter's boss.

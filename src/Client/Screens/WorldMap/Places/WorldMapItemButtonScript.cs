@@ -53,8 +53,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
 
-        // The call above has opened the list of quests with the difficulty that the player has chosen last. If that was in
-        // another chapter, the choice doesn't count any longer.
+        // The list of quests is open now, and keeps the difficulty that the player has chosen last. If that was in another
+        // chapter, the choice is forgotten, and the next list opens with the default difficulty.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;
@@ -108,12 +108,14 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         Listeners.Add(EngineEventType.ArenaAmStart, ArenaAmStart);
     }
 
+    // Called after each zoom of the map, before the district can be seen again.
     protected override void OnComingBack()
     {
         var isShownFromNear = roofs != null;
         if (isClick != isShownFromNear) ShowFromNear(isClick);
     }
 
+    // Called when the map wants the new district to show how it opens.
     private void ArenaAmStart(EngineEvent e)
     {
         if (mapWorldQuest != null && AwaitsItsOpening && e.eventParams is Action end) StartRoutine(Open(end));

@@ -10,6 +10,8 @@ public sealed class SpecialMapListPanel : Component
     [Wired] public ScrollArea titleScrollRect = null!, questScrollRect = null!;
     [Wired] public Text kindName = null!, titleTxt = null!, dungeonName = null!, DescTxt = null!, findsTitle = null!;
     [Wired] public GameImage questBgImg = null!;
+
+    /// <summary>The figure that stands for the chosen dungeon.</summary>
     [Wired] public FigureStand star = null!;
 
     private Tween? moveTween;
@@ -42,8 +44,9 @@ public sealed class SpecialMapListPanel : Component
         titleTxt.Value = LanguageManager.Get(titleKey);
         kindName.Value = LanguageManager.Get(kindKey);
 
-        // The list is scrolled to its beginning.
         var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
+
+        // The list is scrolled to its first dungeon.
         Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
         Delay(ChooseLastVisited, SecondsUntilChosen);
     }
@@ -120,11 +123,15 @@ public sealed class SpecialMapListPanel : Component
     private void ListQuests(DungeonItemData dungeon)
     {
         GameUtilTool.ClearChild(Tickets, isImmediate: true);
+
+        // Above the quests that can be played, a ticket shows the next one, which is still locked.
         if (DungeonOffer.NextOf(dungeon) is { } next)
         {
-            // The first quest is always open, so there is one before the next one.
             var ticket = ResoucesManage.LoadPrefab<NextGrade>(PrefabPaths.MAPSPECIAL_NEXT_GRADE, Tickets)!;
-            ticket.Show(next, dungeon.dungeonQuest[dungeon.dungeonQuest.IndexOf(next) - 1]);
+
+            // A locked quest is never the first of its dungeon, so there is always a quest before it.
+            var questBefore = dungeon.dungeonQuest[dungeon.dungeonQuest.IndexOf(next) - 1];
+            ticket.Show(next, questBefore);
         }
 
         foreach (var (place, offer) in DungeonOffer.ListOf(dungeon).Index())

@@ -14,12 +14,18 @@ public sealed partial class GayBarScript
     // Whether the map shows the stall from near.
     private bool isNear;
 
+    // Whether the stall already has a gift under way: a request isn't answered yet, or the scene before the gift is playing.
+    private bool IsGiving => request is { IsDone: false } || NovraManager.Instance.IsPlaying;
+
     public void onGaybarClickHandle()
     {
-        if (gaybarLock.Owner.ActiveSelf) TellWhatOpensIt();
-        else if (!gaybarSelectTargetSam.IsShown) ComeNear(isSlow: false);
-        else if (!gaybarPromit.ActiveSelf) MessageBoxManage.Tell("weidaolingqushijian");
-        else if (request is not { IsDone: false } && !NovraManager.Instance.IsPlaying) AskForTheGift();
+        var isLocked = gaybarLock.Owner.ActiveSelf;
+        var isChosen = gaybarSelectTargetSam.IsShown;
+        var hasGift = gaybarPromit.ActiveSelf;
+        if (isLocked) TellWhatOpensIt();
+        else if (!isChosen) ComeNear(isSlow: false);
+        else if (!hasGift) MessageBoxManage.Tell("weidaolingqushijian");
+        else if (!IsGiving) AskForTheGift();
     }
 
     /// <summary>Removes the mark that the stall is chosen. Called when the map shows something else.</summary>
@@ -35,7 +41,8 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ShowOpening(end));
     }
 
-    // When the map shows the stall from near, the stall itself is larger, and its sign and arrow are smaller.
+    // Called after each zoom of the map, before the stall can be seen again. From near, the stall itself is larger, and its sign
+    // and arrow are smaller.
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);
@@ -49,6 +56,7 @@ public sealed partial class GayBarScript
 
     private void ComeNear(bool isSlow)
     {
+        // The list of quests closes with a sound of its own.
         if (MyPageManager.GetInstance().isOpenQuestPanel) mapWorldQuest.questSelectPanel.onCloseHandle();
         else UiSound.Tap();
         gaybarSelectTargetSam.ShowTarget(true);

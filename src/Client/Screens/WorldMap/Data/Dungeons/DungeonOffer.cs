@@ -30,12 +30,13 @@ public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLef
     private static List<DungeonOffer> OfChain(DungeonItemData dungeon, NormalProcessItem? progress)
     {
         var quests = dungeon.dungeonQuest;
-        var cleared = progress is null ? 0 : quests.TakeWhile(quest => quest.id != progress.mDungeonQuestId).Count() + 1;
+        var lastClearedId = progress?.mDungeonQuestId;
+        var cleared = lastClearedId is null ? 0 : quests.TakeWhile(quest => quest.id != lastClearedId).Count() + 1;
         var offered = quests.Take(cleared + 1).Reverse().ToList();
 
         // The hardest is new, unless the whole dungeon is cleared. A dungeon's only quest never counts as new.
         var hardest = offered.FirstOrDefault();
-        var hasNew = quests.Count > 1 && hardest?.id != progress?.mDungeonQuestId;
+        var hasNew = quests.Count > 1 && hardest?.id != lastClearedId;
         return offered.ConvertAll(quest => new DungeonOffer(quest, IsNew: hasNew && quest == hardest));
     }
 
