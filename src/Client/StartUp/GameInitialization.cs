@@ -21,6 +21,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public ChangeSceneLoading changeSceneLoading = null!;
     [Wired] public NetworkController networkController = null!;
     [Wired] public BackKeyController backKeyController = null!;
+
+    /// <summary>The object that plays the story scenes.</summary>
     [Wired] public SceneObject advManagerObject = null!;
     [Wired] public AudioSource startGameBGM = null!;
     [Wired] public TimeDelay timeDelay = null!;
@@ -118,9 +120,10 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         foreach (var camera in Camera.All.Where(camera => camera.Depth > Camera.UiDepth).ToList()) camera.Enabled = false;
         EndWorkUnderWay();
 
-        // The singletons have to go before the event bus is cleared. Those that are created afterwards keep their listeners.
         SingleClassManager.DestroyAll();
         ServiceConfigUtil.Reset();
+
+        // This has to come before the next lines. They may create new singletons, whose listeners must stay.
         EngineEventManager.GetInstance().ClearEventListener();
         networkController.OnDestroy();
         ViewController.GetInstance().Clear();

@@ -66,6 +66,8 @@ public sealed partial class GameInitializationLogic
     private IEnumerable<Wait> FirstAllDonwload()
     {
         ShowLoading(EMTipsType.GAME_FIRST_ALL_DOWNLOAD);
+
+        // The old scene is still there. If the download asked the player something now, the question would disappear with it.
         yield return Wait.Until(() => !SceneConstant.sceneController.IsLeavingScene);
         yield return Wait.For(Download(tutorialOnly: false, FirstAllDonwloadComplete));
     }
@@ -86,6 +88,7 @@ public sealed partial class GameInitializationLogic
         yield return Wait.For(Download(tutorialOnly: false, () => step = GameInitStep.Finish));
     }
 
+    // Unlike ShowLoading, this doesn't change the scene.
     private static IEnumerable<Wait> ShowLoadingScreen(EMTipsType tipsType) =>
         SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: false);
 

@@ -27,13 +27,14 @@ public sealed partial class GameInitializationLogic : Component
         Boot.AddStepMachine(GameInitStep.DonwloadNovraSound);
     }
 
+    /// <summary>Goes on with the start-up. Called when the logo has been shown.</summary>
     public void LogoClose() => step = GameInitStep.ShowTreaty;
 
     public void CheckVersion()
     {
         var version = GlobalManager.GetInstance().gameVersion;
 
-        // Before a release, the program is newer than the server's. Then it uses an environment of its own.
+        // A program that is newer than the server's isn't released yet. It uses the environment for checks of new versions.
         if (ServiceConfigUtil.env == DevEnvironment.Pro && version.appCheck) ServiceConfigUtil.SetEnvAppCheck();
 
         // There are no optional updates of the program: the second flag is always false.

@@ -11,9 +11,10 @@ public class IpadCamera : Component
     /// <summary>Width by height of the screen for which the views were made.</summary>
     private const float AuthoredAspect = 1334f / 750;
 
-    /// <summary>
-    /// Subtracted from the factor by which the view gets wider. For a screen of 4:3 this makes the factor exactly 1.31.
-    /// </summary>
+    /// <summary>The factor by which the view gets wider on a screen of 4:3.</summary>
+    private const float FactorAt4To3 = 1.31f;
+
+    /// <summary>Makes the factor a little smaller, so that it is <see cref="FactorAt4To3"/> on a screen of 4:3.</summary>
     private const float Trim = 0.024f;
 
     private Camera? cameraObj;
@@ -24,7 +25,7 @@ public class IpadCamera : Component
     /// <summary>
     /// The factor by which the view gets wider. Until the component has started, it is that for a screen of 4:3.
     /// </summary>
-    public float filedRate { get; private set; } = 1.31f;
+    public float filedRate { get; private set; } = FactorAt4To3;
 
     protected override void OnStarted()
     {
@@ -40,7 +41,7 @@ public class IpadCamera : Component
         else cameraObj.FieldOfView = Widened(cameraObj.FieldOfView);
     }
 
-    // Other components set the view too. So it is widened only if it isn't the value that was set here.
+    // The view is widened only if another component has changed it. Otherwise it is still the widened one that was set here.
     private float Widened(float view)
     {
         if (view != fieldOfView) fieldOfView = view * filedRate;

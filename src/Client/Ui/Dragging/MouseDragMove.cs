@@ -16,8 +16,8 @@ public class MouseDragMove : Component, IPressHandler
     public Vector3 EndPos;
 
     /// <summary>
-    /// Another panel that follows the player's drag too, or null. When the player lets go, that panel stays where it is, even if
-    /// it is half open. Only this one moves on to its end.
+    /// A second panel that moves along while the player drags this one, or null. It doesn't move on by itself afterwards. At
+    /// present no panel of the game has such a partner.
     /// </summary>
     public MouseDragMove? OtherMDM;
 

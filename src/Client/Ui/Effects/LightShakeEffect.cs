@@ -87,7 +87,8 @@ public class LightShakeEffect : Component
             else currentFloat = 0;
         }
 
-        // With a negative angle all three values change their sign, which leaves the band as it is.
+        // The band lies where _X * x + _Y * y equals _StartPoint. If the angle is negative, both sides of this equation change
+        // their sign, and the band stays the same.
         var sign = angle >= 0 ? 1 : -1;
         shine.Set("_StartPoint", currentFloat * sign / (animType == AnimType.X ? forSpriteParamW : forSpriteParamH));
         shine.Set("_X", animType == AnimType.X ? sign : -sign);
