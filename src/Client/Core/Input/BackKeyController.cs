@@ -8,8 +8,11 @@ public sealed class BackKeyController : Component
     /// <summary>The button or the view that the next press would reach.</summary>
     private SceneObject? taker;
 
-    /// <summary>The newest button that takes the key, as the last search for the <see cref="taker"/> has found it.</summary>
-    private SceneObject? latest;
+    /// <summary>
+    /// The newest button with a <see cref="TakesEsc"/> when the taker was last searched for. As soon as another button is the
+    /// newest, the taker is searched for again.
+    /// </summary>
+    private SceneObject? newestButton;
 
     /// <summary>Whether the key is held down. A press that lasts counts only once.</summary>
     private bool lockEscape;
@@ -20,12 +23,11 @@ public sealed class BackKeyController : Component
         lockEscape = Input.IsHeld(Key.Escape);
         var isPressed = lockEscape && !wasHeld;
 
-        // A press counts only when its taker has been in sight for a while. So the taker is looked for even without a press, as
-        // soon as something has changed.
-        var isKnown = taker is not null && latest == TakesEsc.Latest && !sight.IsLookDue;
-        if (!isPressed && isKnown) return;
+        // A press counts only when its taker has been in sight for a while. So the taker is searched for before the press.
+        var isSearchDue = taker is null || newestButton != TakesEsc.Latest || sight.IsLookDue;
+        if (!isPressed && !isSearchDue) return;
 
-        latest = TakesEsc.Latest;
+        newestButton = TakesEsc.Latest;
         var views = ViewController.GetInstance();
         var button = TakesEsc.Foremost;
         taker = button ?? views.TakerOfBackKey;

@@ -5,9 +5,9 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Reads values of the server's replies, in which a number can also be written as a text. A method without a default value is
-/// for a required key, and throws an exception if the key is missing. One with a default value returns that for a missing value
-/// or null, and for a number also if the value is an empty text. All of them throw for a value that can't be read.
+/// Reads values of the server's replies, in which a number can also be written as a text. For a text or a number that is missing
+/// or null, the methods return the fallback, or throw an exception if they have none. An empty text counts as a missing number.
+/// A number that can't be read always throws an exception.
 /// </summary>
 public static class JsonReading
 {
@@ -30,11 +30,13 @@ public static class JsonReading
 
         public float Float(string key, float fallback) => Filled(json[key])?.AsFloat() ?? fallback;
 
-        /// <summary>Whether the value is 1. In replies, flags are numbers.</summary>
+        /// <summary>Whether a flag is set, which replies write as 1. A missing flag counts as not set.</summary>
         public bool Flag(string key) => json[key].AsText() == "1";
 
+        /// <summary>The object with this key, or null if there is none.</summary>
         public JsonObject? Object(string key) => json[key] as JsonObject;
 
+        /// <summary>The list with this key, or null if there is none.</summary>
         public JsonArray? Array(string key) => json[key] as JsonArray;
 
         /// <summary>Throws an exception unless the object has all of these keys. Their values may be null.</summary>
@@ -53,8 +55,11 @@ public static class JsonReading
     extension(JsonNode? node)
     {
         /// <summary>The value as a text. It is empty for null, and JSON for a value that is no text.</summary>
-        public string AsText() =>
-            node is JsonValue value && value.TryGetValue(out string? text) ? text : node?.ToJsonString() ?? "";
+        public string AsText()
+        {
+            if (node is JsonValue value && value.TryGetValue(out string? text)) return text;
+            return node?.ToJsonString() ?? "";
+        }
 
         public int AsInt() => checked((int)node.AsLong());
 

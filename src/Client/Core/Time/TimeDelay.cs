@@ -38,8 +38,8 @@ public sealed class TimeDelay : Component
     }
 
     /// <summary>
-    /// Sets a timer for a moment of the server's time. Unlike the other clocks, that one goes on while the device sleeps. If
-    /// the callback has a timer already, it is replaced.
+    /// Sets a timer for a moment of the server's time, which goes on even while the device sleeps. If the callback has a timer
+    /// already, it is replaced.
     /// </summary>
     /// <param name="time">The moment, in milliseconds.</param>
     public void RestartAt(Action call, long time)
@@ -60,16 +60,14 @@ public sealed class TimeDelay : Component
 
     protected override void OnFrame()
     {
-        // From the newest timer to the oldest. The timers can move in the list meanwhile, because callbacks add and remove some.
+        // Checks each timer once, from the newest to the oldest. The newer a timer, the higher its number.
         var lastNumber = addedCount;
         for (var i = _list.Count - 1; i >= 0; i--)
         {
-            if (i >= _list.Count) continue;
-            var entry = _list[i];
+            // A callback can have removed timers. Then this place is empty, or a newer timer has moved to it.
+            if (i >= _list.Count || _list[i].number >= lastNumber) continue;
 
-            // The older a timer, the lower its number. Any other timer has had its turn already, or was only just added.
-            var isOlder = entry.number < lastNumber;
-            if (!isOlder) continue;
+            var entry = _list[i];
             lastNumber = entry.number;
             if (entry.endTime > entry.clock()) continue;
             _list.RemoveAt(i);

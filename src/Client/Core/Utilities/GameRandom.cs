@@ -13,8 +13,8 @@ public static class GameRandom
     public static SeededRandom GetFixedRandom(int seed) => new(seed);
 
     /// <summary>
-    /// The generator for an action in a battle, which begins anew with the action's seed. If the action before had the same
-    /// seed, its sequence goes on instead.
+    /// The generator for an action in a battle, which begins anew with the action's seed. Seeds come from the clock, so two
+    /// actions in a row can have the same one. Then the sequence goes on, so that the second action gets other numbers.
     /// </summary>
     public static SeededRandom InitBattleCalculateRandom(int seed)
     {
@@ -27,7 +27,10 @@ public static class GameRandom
         return OfBattle.Value;
     }
 
-    /// <summary>The generator for an action in a battle. It begins anew even if the action before had the same seed.</summary>
+    /// <summary>
+    /// The generator for an action in a live match. It always begins anew with the action's seed, so that all clients get the
+    /// same numbers.
+    /// </summary>
     public static SeededRandom RestartBattleCalculateRandom(int seed)
     {
         OfBattle.Value = null;

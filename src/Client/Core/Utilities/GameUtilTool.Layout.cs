@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Cuts a text that doesn't fit into its box, and ends it in "...". That takes as much room as two letters.
+    /// Cuts a text that doesn't fit into its box, and ends it in "...". The room of two letters is kept free for these dots.
     /// </summary>
     public static void setTextInfo(Text txt)
     {
@@ -13,7 +13,7 @@ public static partial class GameUtilTool
 
         for (var length = 1; length < whole.Length; length++)
         {
-            // Such a character has two halves, which must not be separated.
+            // Some characters, such as emoji, consist of two chars. They must not be cut in the middle.
             if (char.IsHighSurrogate(whole[length - 1])) continue;
             txt.Value = whole[..length];
             if (txt.PreferredWidth < width - 2 * txt.Style.Size) continue;

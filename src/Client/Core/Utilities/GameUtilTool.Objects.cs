@@ -3,12 +3,13 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Copies an object, and adds the copy to a parent. The copy has the same scale as the original and, unless one of the flags
-    /// is set, the same position relative to its parent.
+    /// Copies an object, and adds the copy to a parent. The copy gets the original's local scale and, unless a flag is set, its
+    /// local position.
     /// </summary>
-    /// <param name="dontMove">Whether the copy gets the position that the original has in the world.</param>
+    /// <param name="dontMove">Whether the copy appears exactly where the original is in the world.</param>
     /// <param name="worldPosStays">
-    /// Whether the original's position relative to its parent becomes the copy's position in the world.
+    /// Whether the original's local position is used as a position in the world. If both flags are set,
+    /// <paramref name="dontMove"/> decides.
     /// </param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)

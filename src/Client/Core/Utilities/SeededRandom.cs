@@ -40,9 +40,12 @@ public sealed class SeededRandom
     public int Next(int min, int max)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(min, max);
-        uint span = (uint)(max - min);
+
+        // The span can be too large for an int.
+        uint span = (uint)((long)max - min);
         if (span <= 1) return min;
-        return (int)(uint)(Sample() * span) + min;
+        uint offset = (uint)(Sample() * span);
+        return (int)(min + offset);
     }
 
     /// <summary>A number from 0 up to, but without, <paramref name="max"/>. This always moves the generator on.</summary>
