@@ -19,8 +19,9 @@ internal static class ToolFolder
 
         foreach (var table in new[] { EffectTestScript.effectPath, EffectTestScript.effectListPath, UnitEditScript.csvPath })
         {
-            // The folder "tables" has the same subfolders as the bundle of all tables, but not the bundle's name before them.
-            var packed = Path.Combine(servedContent, "tables", Path.GetRelativePath(ResourcePaths.MasterBundle, table) + ".csv");
+            // For example, the table "MasterCsvs/Master/m_effect_list" is in the file "tables/Master/m_effect_list.csv".
+            var name = Path.GetRelativePath(ResourcePaths.MasterBundle, table);
+            var packed = Path.Combine(servedContent, "tables", name + ".csv");
             LayOut(FileManage.PathFormat(table + ".csv"), FileManage.ReadString(packed));
         }
         FileManage.WriteAllBytes(AssetBundleTest.BundleFile, SampleBundle());

@@ -10,10 +10,12 @@ public sealed partial class AppDebug : GuiComponent
     private const int MostShown = 1000;
 
     /// <summary>
-    /// When the log has more characters than <see cref="MostKept"/>, each new entry removes some near its end. Long entries can
-    /// still let it grow.
+    /// A rough limit for the log's length, in characters. When the log is longer, each new entry removes a piece of old text.
     /// </summary>
-    private const int MostKept = 15000, CutFrom = 14800, CutLength = 199;
+    private const int MostKept = 15000;
+
+    /// <summary>The place and the length of the piece that is removed.</summary>
+    private const int CutFrom = 14800, CutLength = 199;
 
     /// <summary>How many calls of an entry's stack are kept.</summary>
     private const int CallsShown = 3;

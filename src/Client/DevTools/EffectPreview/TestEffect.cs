@@ -38,8 +38,8 @@ public sealed partial class TestEffect : GuiComponent
     private string mCurrentState = "Attack";
 
     /// <summary>
-    /// The objects on the stage, by their places; 0 to 3 are those of the enemy. Each contains its figure, and isn't turned
-    /// when the figure is.
+    /// The objects on the stage, by their places; 0 to 3 are those of the enemy. Each contains its figure, and the effects that
+    /// are shown there.
     /// </summary>
     public List<SceneObject> activedUnits { get; } = [];
 
@@ -58,7 +58,10 @@ public sealed partial class TestEffect : GuiComponent
         var model = UserModelManager.InitUnitModel(unit, mds[index], Vector3.Zero, Vector3.One, isUiModel: false);
         if (model is not null)
         {
+            // Without this, the figure would be seen from behind.
             model.Transform.LocalAngles = new Vector3(0, 180, 0);
+
+            // The figure looks to the left or to the right, where its opponents stand.
             model.Figure.Facing = FacingOf(placedIndex);
         }
 
@@ -96,14 +99,14 @@ public sealed partial class TestEffect : GuiComponent
         InitBattleField();
         InitData();
 
-        // In the game, the boot object sets this and the host of the routines.
+        // In the game, the boot object sets the scene controller and the host of the routines.
         SceneConstant.sceneController = Owner.Add<SceneController>();
         LoadPlayer();
         LoadEffects();
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
     }
 
-    // The enemy's figures look the other way.
+    // The side to which the figure on a place looks: −1 is left, for the enemy's figures, and 1 is right.
     private static int FacingOf(int slot) => slot < SideSize ? -1 : 1;
 
     private void InitAnimStates() => animStates = ["Run", "Magic", "Attack", "Stand", "Onattacked", "Win", "Skill", "Stun"];
@@ -113,14 +116,15 @@ public sealed partial class TestEffect : GuiComponent
 
     private void InitBattleField()
     {
-        // The formations contain the places of their side on the stage, so neither of them has to be moved.
+        // Each formation contains the places for the figures of its side.
         var ground = ResoucesManage.LoadPrefab(PrefabPaths.BATTLE_GROUND, Owner);
         enemyFormation = ResoucesManage.LoadPrefab("Game/Battle/Prefab/Enemy_Formation4", ground?.Find(BattleTroops.EnemySide));
         friendFormation =
             ResoucesManage.LoadPrefab("Game/Battle/Prefab/Friend_Formation4", ground?.Find(BattleTroops.FriendSide));
         SceneObject?[] formations = [enemyFormation, friendFormation];
-        foreach (var place in formations.SelectMany(side => side?.GetAllInTree<BattleHero>(true) ?? []))
+        foreach (var place in formations.SelectMany(side => side?.GetAllInTree<BattleHero>(includeInactive: true) ?? []))
         {
+            // A BattleHero shows a unit of a battle, but there is no battle here.
             place.Enabled = false;
             allPos.Add(place.Transform);
         }
@@ -134,6 +138,8 @@ public sealed partial class TestEffect : GuiComponent
         mds = MasterDataManage.GetMasterDataList<MUnitStructureList>() ?? [];
         effs = MasterDataManage.GetMasterDataList<MEffect>() ?? [];
         effsDic = effs.ToDictionary(effect => effect.effectId);
+
+        // Despite its name, this returns nothing: it lists the figures of the first page, from which the user chooses.
         GetCurrentPage();
     }
 

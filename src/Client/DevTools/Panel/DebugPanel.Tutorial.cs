@@ -26,6 +26,8 @@ public sealed partial class DebugPanel
     private void JumpTo(int step)
     {
         this.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(step)).Then(MarkGuidePagesSeen);
+
+        // Until the restart, this device counts the step as done. After that, the server says again which steps are done.
         TutorialViewController.Inst.SetStepEnd((TutorialViewController.MType)step);
 
         // The tutorial's first battle may just be holding the enemies back.
@@ -38,6 +40,8 @@ public sealed partial class DebugPanel
         this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
         {
             GameInitialization.Restart();
+
+            // The panel is still open, so this closes it.
             Open();
         });
     }

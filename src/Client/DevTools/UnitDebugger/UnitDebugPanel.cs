@@ -109,7 +109,7 @@ public sealed class UnitDebugPanel : Component
 
         ShowIdentity();
 
-        // The tool logs this as an error, although nothing is wrong.
+        // As an error, this also appears in the terminal, which leaves out ordinary information.
         EngineLog.Error("unitLogic = " + unitLogic);
         stats = StatsOf(Data);
         foreach (var stat in stats) stat.Field.Text = $"{stat.Value}";

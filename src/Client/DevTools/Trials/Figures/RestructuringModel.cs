@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Puts parts of other figures on a figure. An object that offers a part has the part's name, which a "?" and more text may
-/// follow, as in "body?homura".
+/// Puts parts of other figures on a figure. The name of an object that offers a part begins with the part's name, as in
+/// "body?homura".
 /// </summary>
 public sealed class RestructuringModel : Component
 {
@@ -12,7 +12,8 @@ public sealed class RestructuringModel : Component
     public SceneObject source = null!, target = null!;
 
     /// <summary>
-    /// For each part of the figure, the offered parts that can replace it, by name. There is only one, which has the same name.
+    /// The offered parts, by the name of the part that they replace and then by their own name. Both names are the same, because
+    /// only one part is offered for each.
     /// </summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
@@ -61,7 +62,14 @@ public sealed class RestructuringModel : Component
     private void Offer(FigurePart supplier)
     {
         var part = supplier.Owner.Name.Split('?')[0];
-        if (data.TryAdd(part, new() { [part] = supplier })) targetSmr[part] = new SceneObject(part, target).Add<FigurePart>();
-        else EngineLog.Warning($"{supplier.Owner} is left out: another object supplies {part}");
+        var isFirst = data.TryAdd(part, new() { [part] = supplier });
+        if (!isFirst)
+        {
+            EngineLog.Warning($"{supplier.Owner} is left out: another object supplies {part}");
+            return;
+        }
+
+        // The figure gets an empty part, into which ChangePart copies the offered one.
+        targetSmr[part] = new SceneObject(part, target).Add<FigurePart>();
     }
 }

@@ -8,6 +8,11 @@ public sealed class TilmarchTest : Test
     private static readonly PerHost<TilmarchTest?> Latest = new();
 
     public Template effectTemplate = null!;
+
+    /// <summary>
+    /// Whether the effect follows a target that moves. After one such shot, all later shots do so too, even if this is false
+    /// again.
+    /// </summary>
     public bool isHomingMove;
     public int effectSpeed;
     public SceneObject Target = null!;
@@ -39,9 +44,7 @@ public sealed class TilmarchTest : Test
         currentGo.SetActive(true);
         effectSettings.Target = Target;
         effectSettings.MoveSpeed = effectSpeed;
-
-        // Once the effect has followed its target, it does so at all later shots too.
-        effectSettings.IsHomingMove |= isHomingMove;
+        if (isHomingMove) effectSettings.IsHomingMove = true;
     }
 
     /// <summary>Fills a dictionary with a million texts, some in each frame, and forgets it.</summary>
