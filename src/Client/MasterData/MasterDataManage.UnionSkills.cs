@@ -39,10 +39,10 @@ public static partial class MasterDataManage
         UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
 
     /// <summary>
-    /// The ids of the units in a group, joined by commas, or an empty text if no group of these units can use the union skill.
+    /// The ids of the units in one group, joined by commas. The text is empty if no group of these units can use the union skill.
     /// </summary>
     /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
-    /// <param name="position">The place of the group's key in the list of keys.</param>
+    /// <param name="position">Which group is meant: the place of its key in the list of keys.</param>
     /// <param name="keys">The keys of all groups, or null to compute them.</param>
     public static string GetShowUnitId(List<UserUnitData> units, MUnionSkillBreakdown breakdown, int position, List<string>? keys)
     {
@@ -50,12 +50,13 @@ public static partial class MasterDataManage
         keys ??= GetKeyElementList(sorted, breakdown.type);
         Log.Warning($"{breakdown.type} ShowId:{string.Concat(sorted.Select(unit => $"{unit.mUnitId} / "))}");
 
-        // Despite its name, this column has the key of a whole group.
-        var groupKey = breakdown.mUnitId;
-        if (!keys.Contains(groupKey)) return "";
+        // Despite its name, this column has the key of the groups that can use the union skill.
+        var neededKey = breakdown.mUnitId;
+        if (!keys.Contains(neededKey)) return "";
 
-        // The keys were made from the same sorted units. So the ids of each group are at the same position as its key.
-        return UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)])[position];
+        // These are the same groups in the same order as in the list of keys, but with the ids of their units.
+        var groups = UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)]);
+        return groups[position];
     }
 
     public static List<UserUnitData> GetShowUnitData(List<UserUnitData> units, string ids) =>

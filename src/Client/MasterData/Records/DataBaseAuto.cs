@@ -33,10 +33,9 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}";
-
-                // The form of the message is fixed: it quotes the cell for a field, but not for a property.
-                if (member.IsField) place += $"  valueType=String  value={row[header]}";
+                // The message has the value of a field, and only the name of a property.
+                string value = member.IsField ? $"  valueType=String  value={row[header]}" : "";
+                string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);
             }
         }

@@ -168,10 +168,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// </summary>
     internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
-    /// <summary>
-    /// Hides the wait panel, unless another request still needs it. Otherwise the player could act again while a payment is
-    /// under way.
-    /// </summary>
+    /// <summary>Hides the wait panel, unless another request still needs it, such as a payment that is under way.</summary>
     protected static void HideWaitPanel()
     {
         if (!Sent.Value.Any(request => request.NeedsWaitPanel)) SceneConstant.waitPanle?.DelayHide();
@@ -210,9 +207,11 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected virtual void SendAPIRequest()
     {
-        // The server also replies to some requests that don't wait for it. Without this, the next request would get such a reply.
-        Action<ReadFuture>? ignoreReply = ApiPaths.IsAnswered(reuqest.Path) ? _ => { } : null;
-        Transmit(ignoreReply);
+        // Each reply goes to the oldest handler that waits. So even a reply that nobody needs must have a handler. Otherwise the
+        // next request would get it.
+        Action<ReadFuture> ignore = _ => { };
+        var isAnswered = ApiPaths.IsAnswered(reuqest.Path);
+        Transmit(isAnswered ? ignore : null);
         if (Unheard is not null) remoter!.DoIfUnheard(Unheard);
         Finish();
     }

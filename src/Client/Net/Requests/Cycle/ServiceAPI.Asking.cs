@@ -1,11 +1,16 @@
 namespace Yorunami.Client;
 
-// How a request ends, and the steps that follow it: see Asking.
+// The end of a request, and the asker's steps that follow it. Asking explains these steps.
 public abstract partial class ServiceAPI
 {
+    /// <summary>Whether the request was granted. Any later error comes from the asker's step, and not from the reply.</summary>
     private bool isGranted;
 
-    internal event Action? Granted, Denied, Over;
+    /// <summary>Raised when the server has granted the request, or has refused it.</summary>
+    internal event Action? Granted, Denied;
+
+    /// <summary>Raised when the reply has been read, whatever it says, or when none can come any more.</summary>
+    internal event Action? Over;
 
     /// <summary>Raised for every reply, before anything else reads it, and even if the asker is gone.</summary>
     internal event Action<ResponseModel>? Answered;

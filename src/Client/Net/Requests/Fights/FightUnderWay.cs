@@ -25,8 +25,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight is under way. It doesn't count until it has been checked for a new day, because
-    // that check lets everything pass during a fight.
+    // Whether the request that starts the fight has been sent, but not answered yet. Before it is sent, this must be false:
+    // during a fight, a new day stops no request, but it must stop this one.
     private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>
@@ -55,7 +55,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// game ends before the server has answered it.
     /// </summary>
     /// <returns>
-    /// The result, or null for a fight that has no number or belongs to the tutorial, which repeats it if necessary.
+    /// The result, or null for a fight that has no number or belongs to the tutorial. The tutorial repeats such a fight if
+    /// necessary.
     /// </returns>
     public FightResult? Decide(bool isWin)
     {

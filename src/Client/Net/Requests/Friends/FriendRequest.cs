@@ -8,8 +8,8 @@ namespace Yorunami.Client;
 public abstract class FriendRequest : ServiceAPI
 {
     /// <summary>
-    /// The code which says that another player's friend request no longer exists, and the event by which the list that still
-    /// shows it is updated. It is null if this isn't about such a request.
+    /// For a request about an invitation to become friends: the reply's code if the invitation no longer exists, and the event
+    /// that then updates the list of invitations. Null for all other requests.
     /// </summary>
     protected virtual (string Code, string ListEvent)? Outdated => null;
 

@@ -14,10 +14,7 @@ public abstract class GuildRequest : ServiceAPI
     /// </summary>
     protected virtual string[] OwnCodes => [];
 
-    /// <summary>
-    /// Whether the server has refused the request for a reason that the player reads in a message about guilds, and not in the
-    /// usual error message.
-    /// </summary>
+    /// <summary>Whether the server has refused the request with one of the <see cref="OwnCodes"/>.</summary>
     protected bool IsToldInOwnWords => OwnCodes.Contains(Code);
 
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
@@ -27,8 +24,9 @@ public abstract class GuildRequest : ServiceAPI
         return guild;
     }
 
+    // If a guild can't be read, the log names it by the value of the key "societyId".
     protected static List<GuildItemInfo>? GuildsIn(JsonObject answer) =>
-        answer.Array("societyList")?.FromObjects<GuildItemInfo>((guild, record) => guild.Decode(record), "societyId");
+        answer.Array("societyList")?.FromObjects<GuildItemInfo>((guild, record) => guild.Decode(record), idKey: "societyId");
 
     protected static PlayerData PlayerIn(JsonObject answer, string key = "president")
     {
