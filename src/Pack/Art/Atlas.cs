@@ -47,7 +47,7 @@ public static class Atlas
         var x = 0f;
         var rowHeight = 0f;
 
-        // There is no sheet yet. This counts as a full one, so that the first picture begins a new sheet.
+        // There is no sheet yet. At this height the first picture doesn't fit, and begins one.
         var y = (float)SheetSize;
 
         foreach (var picture in pictures.OrderByDescending(each => each.Size.Y).ThenBy(each => each.Name, StringComparer.Ordinal))
@@ -93,7 +93,7 @@ public static class Atlas
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
 
-            // The picture of a place lights the figures there. LightOf returns null for a picture that doesn't fill the screen.
+            // A backdrop also lights the figures in front of it. For any other picture, LightOf returns null.
             if (scale == 1 && sheet.Count == 1) light = Lamps.LightOf(surface, sheet[0].Place.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }

@@ -26,16 +26,18 @@ public sealed class HeroRecipe
         Form = form;
         Name = form == "" ? (string)unit["name"]! : $"{unit["name"]}-{form}";
 
-        // A form's palette changes only some colours of the unit's.
+        // The unit names whole palettes. A form only lists the colours that differ from them.
         List<JsonNode?> colours = [];
         foreach (var (field, table) in PaletteFields)
         {
-            colours.Add(Entry(book, table, unit[field]));
-            colours.Add(changes[field]);
+            var unitsPalette = Entry(book, table, unit[field]);
+            var formsColours = changes[field];
+            colours.Add(unitsPalette);
+            colours.Add(formsColours);
         }
         Palette = new Palette(book["keys"]!, colours);
 
-        // Any other field of a form takes the place of the unit's.
+        // The form's fields replace those of the unit.
         fields = unit.DeepClone().AsObject();
         fields.Remove("forms");
         foreach (var (name, value) in changes) fields[name] = value?.DeepClone();
@@ -56,7 +58,9 @@ public sealed class HeroRecipe
     /// <summary>The unit's own way of standing, fighting and cheering, which <see cref="MannerMaker"/> reads.</summary>
     public JsonNode? Manner => fields["manner"];
 
-    /// <summary>The unit's things. The key says where it has each: in a hand, or on the floor as a "seat".</summary>
+    /// <summary>
+    /// The names of the unit's things, such as a suitcase. Each key says where the thing is: in a hand, or on the floor ("seat").
+    /// </summary>
     public JsonObject Props => fields["props"]?.AsObject() ?? [];
 
     /// <summary>Everything that recipes.json says about this form. It changes whenever the form has to be drawn anew.</summary>
@@ -104,7 +108,7 @@ public sealed class HeroRecipe
             .Select(accessory => (string?)accessory[layer])
             .OfType<string>();
 
-        // A recipe has either the elements themselves, or the name of their file.
+        // An accessory has either the elements themselves, or the name of a file with them.
         return string.Concat(drawings.Select(drawing => drawing.StartsWith('<') ? drawing : Part(drawing)));
     }
 

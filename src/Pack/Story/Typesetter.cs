@@ -29,12 +29,13 @@ internal static class Typesetter
     /// </summary>
     private static string? Broken(string page, string marks, int shortestRow)
     {
-        // The first row ends with a mark, and blanks may follow that. If a blank is one of the marks, any blank will do.
         var breaks =
             from at in Enumerable.Range(1, page.Length - 1)
             let first = page[..at].TrimEnd()
             let second = page[at..]
-            where marks.Contains(first[^1]) || marks.Contains(page[at - 1])
+            let isAfterMarkAndBlanks = marks.Contains(first[^1])
+            let isAfterMark = marks.Contains(page[at - 1])
+            where isAfterMarkAndBlanks || isAfterMark
             where !NeverFirst.Contains(second[0])
             let longer = Math.Max(LengthOf(first), LengthOf(second))
             let shorter = Math.Min(LengthOf(first), LengthOf(second))

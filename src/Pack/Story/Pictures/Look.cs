@@ -35,8 +35,8 @@ internal abstract class Look
     public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);
 
     /// <summary>
-    /// The SVG elements of only the eyes, mouth and brows of a face. In a scene, the face covers the body only where these are.
-    /// Otherwise everything that is drawn twice would stand out while body and face fade in or out.
+    /// The SVG elements of only the eyes, mouth and brows of a face. Callers have to make sure that <see cref="Face"/> isn't null
+    /// for the same variant.
     /// </summary>
     public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
 

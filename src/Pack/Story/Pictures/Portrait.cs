@@ -15,8 +15,8 @@ internal sealed class Portrait(Person person, Look look)
     private const float RoomForRim = 12;
 
     /// <summary>
-    /// By how much the alpha is multiplied in the mask that leaves only eyes, mouth and brows of a face. It makes their soft
-    /// edges solid, which the mask would otherwise thin out.
+    /// The factor on the alpha of the mask that leaves only the eyes, mouth and brows of a face. Without it, their soft edges
+    /// would become too faint.
     /// </summary>
     private const float MaskStrength = 16;
 
@@ -44,6 +44,7 @@ internal sealed class Portrait(Person person, Look look)
         {
             foreach (var variant in Variants)
             {
+                // A variant that would look like the plain face needs no picture.
                 if (look.Face(expression, variant) is null) continue;
 
                 var name = FaceName(person, expression);
@@ -86,7 +87,10 @@ internal sealed class Portrait(Person person, Look look)
             new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);
     }
 
-    /// <summary>The picture of a face that lies over the body. Only the eyes, mouth and brows are visible in it.</summary>
+    /// <summary>
+    /// The picture of the eyes, mouth and brows, which lies over the body. If it showed more of the head, that part would look
+    /// less transparent than the rest while the person fades in.
+    /// </summary>
     private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
         Recorder.Record(frame, canvas =>
         {
@@ -95,10 +99,11 @@ internal sealed class Portrait(Person person, Look look)
             var whole = look.Face(expression, variant);
             if (string.IsNullOrEmpty(whole)) return;
 
+            // The whole face is drawn first, because hair can hide a part of the eyes.
             canvas.SaveLayer();
             placing.Draw(canvas, Recorder.Framed(whole, look.FaceFrame));
 
-            // This second layer is a mask. When it is closed, the face stays only where eyes, mouth and brows were drawn.
+            // Then a mask removes everything but the eyes, mouth and brows.
             using var solid = SKColorFilter.CreateColorMatrix(
                 [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, MaskStrength, 0]);
             using var mask = new SKPaint { BlendMode = SKBlendMode.DstIn, ColorFilter = solid };

@@ -9,10 +9,11 @@ internal sealed class EnemyTables
 {
     private const int MostSkills = 3;
 
-    /// <summary>
-    /// What is added to the number of a kind for its sub-bosses, and to that of a raid boss for its skills' ids.
-    /// </summary>
-    private const int SubBossNumbers = 50, RaidNumbers = 90;
+    /// <summary>What is added to the number of a kind of enemy in the ids of its sub-bosses.</summary>
+    private const int SubBossNumbers = 50;
+
+    /// <summary>What is added to the number of a raid boss in the ids of its skills.</summary>
+    private const int RaidNumbers = 90;
 
     private const int FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
@@ -94,7 +95,6 @@ internal sealed class EnemyTables
             repertoire.WeightColumns);
     }
 
-    // The client finds the columns of this table by name, and each is named like the member that it fills.
     private void AddRaidBoss(SourceRow raid)
     {
         var kind = KindOf(raid, raid["boss"]);
@@ -114,13 +114,19 @@ internal sealed class EnemyTables
             {
                 Hp = stats.Hp * Curves.RaidHpFactor, Guard = Curves.Whole(stats.Guard * Curves.RaidGuardFactor),
             }),
+
+            // Effects such as poison take a percentage of this number. A percentage of the real HP would be too much.
             new { hp_for_effects = stats.Hp },
             repertoire.SkillColumns,
             repertoire.WeightColumns,
             new
             {
                 m_unit_structure_list_id = structures.Register(figure, raid.Number("zoom")), image_resource_name = figure,
-                m_hit = Curves.Hit, isRandomAI = true, is_rare = isRare, mission_en = worth,
+                m_hit = Curves.Hit,
+
+                // The table of enemies calls this column is_random_ai. In this table, the client finds it only as isRandomAI.
+                isRandomAI = true,
+                is_rare = isRare, mission_en = worth,
                 after_m_quest_id = raid.OptionalInt("after"),
                 battle_duration_seconds = Curves.RaidSeconds, boss_splash_img = raid["place"], eyes = raid["eyes"],
 
@@ -154,7 +160,7 @@ internal sealed class EnemyTables
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 
-        // The last attack gets the effects that the row names, if it names any. An enemy may have no attack at all.
+        // The row can name a list of effects that is shown with the last attack. An enemy may have no attack at all.
         var greatAttack = actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan;
         greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
@@ -162,8 +168,8 @@ internal sealed class EnemyTables
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
             var isOrdinary = place == 0 && plan.Aim.Count == 1;
             var isLast = place == actives.Count - 1;
-            var finale = isLast ? kind.OptionalInt("finale") : 0;
-            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finale);
+            var finaleBelow = isLast ? kind.OptionalInt("finale") : 0;
+            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleBelow);
             skills.AddActive(first + place + 1, name, plan, user, use);
         }
 

@@ -121,20 +121,20 @@ internal sealed class BuffTables
     /// </summary>
     private static object Timing(LaidEffect effect, EffectKind kind)
     {
-        // The client knows an effect that acts only once, as it is laid, by these three numbers.
+        // By these three numbers the client recognises an effect that acts only once, when it is laid.
         if (kind.IsInstant) return Columns(start: (0, ByTime), duration: 1, repeat: (0, ByTurn));
 
         var duration = effect.Seconds > 0 ? effect.Seconds * 1000 : WholeWave;
 
-        // For an effect that reacts, a turn is the moment for which it waits, such as a blow that hurts the unit. The effect acts
-        // in every turn.
+        // An effect that reacts to something, such as a blow that hurts the unit, acts every time this happens. Each time counts
+        // as a turn.
         if (kind.Moment > 0) return Columns(start: (1, ByTurn), duration, repeat: (1, ByTurn));
 
         // An effect that acts every few seconds waits for the same time before it acts first.
         var period = PeriodOf(effect, kind);
         if (period > 0) return Columns(start: (period, ByTime), duration, repeat: (period, ByTime));
 
-        // Any other effect, such as 攻撃UP, begins at once. It isn't repeated, because the battle counts no turns for it.
+        // Any other effect, such as 攻撃UP, begins at once. It reacts to nothing, so there is never a turn that would repeat it.
         return Columns(start: (0, ByTime), duration, repeat: (1, ByTurn));
 
         object Columns((int Value, int Type) start, int duration, (int Value, int Type) repeat)

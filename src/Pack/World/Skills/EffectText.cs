@@ -65,9 +65,13 @@ public static partial class EffectText
         var isForFirstTargets = strength.Success || chance.Success;
         if (isForFirstTargets && aim != plan.Aim)
             throw plan.Source.Fault($"'{phrase.Value}': damage, healing and a chance are for the skill's first targets only");
-        if (chance.Success && plan.OnTargets.Any())
-            throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it comes first");
-        if (chance.Success) plan.Chance = int.Parse(chance.Value);
+        if (chance.Success)
+        {
+            var comesAfterAnEffect = plan.OnTargets.Any();
+            if (comesAfterAnEffect)
+                throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it comes first");
+            plan.Chance = int.Parse(chance.Value);
+        }
 
         if (strength.Success) ReadStrength(plan, strength);
         else plan.Effects.Add((aim, EffectOf(what, phrase.Groups["seconds"]) with { Only = aim.Only }));

@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>How often a skill can be used, and how much each use adds to the gauge of the union skills.</summary>
-/// <param name="WaitSeconds">How long the skill can't be used again.</param>
+/// <param name="WaitSeconds">How long the skill can't be used again. Double speed doesn't shorten this wait.</param>
 /// <param name="Gauge">How much a use adds to the gauge of the union skills.</param>
 /// <param name="FinaleBelow">
 /// For a finale, the skill that an enemy keeps for the end of a fight: the enemy uses it only when a possible target has less HP
@@ -17,8 +17,8 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
     /// <summary>How many seconds a skill needs before it can be used again.</summary>
     private static int WaitOf(SkillPlan plan) => plan switch
     {
-        // At double speed a unit can make an ordinary attack every three seconds, but the waits get no shorter. If they
-        // were longer, a skill would be worth less than the attacks that the player gives up for it.
+        // A unit that waits for a reserved skill misses its ordinary attacks: at double speed, one every three seconds. The skill
+        // must be worth more than these attacks.
         { Kind: SkillKind.Revival } => 15,
         { Damage: >= 250 } => 7,
         { Damage: >= 180, Aim.Count: Aim.Everybody } => 6,

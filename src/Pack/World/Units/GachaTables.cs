@@ -22,7 +22,7 @@ internal static class GachaTables
             var featured = FeaturedBy(sameCurrency.First(), roster);
             foreach (var form in sameCurrency.SelectMany(gacha => UnitsOf(gacha, roster)).DistinctBy(form => form.Id))
             {
-                // The column m_gacha_id has the currency, since that is what has a deck.
+                // The column m_gacha_id holds the currency, because all gachas of a currency share a deck.
                 var appearance = form == featured ? FeaturedWeight : Weight;
                 decks.Add(new { id = decks.Count + 1, m_gacha_id = sameCurrency.Key, m_id = form.Id, appearance });
             }
@@ -30,7 +30,10 @@ internal static class GachaTables
         return [gachas, decks];
     }
 
-    /// <summary>Reports a fault if gachas with the same currency would draw from different units.</summary>
+    /// <summary>
+    /// Reports a fault if gachas with the same currency differ in their element or their featured unit. Their rates may differ:
+    /// the rates only decide how many stars a unit has, and the unit is then drawn from the deck.
+    /// </summary>
     private static void RequireSameDeck(List<SourceRow> gachas)
     {
         var first = gachas[0];
@@ -42,13 +45,15 @@ internal static class GachaTables
     private static UnitForm? FeaturedBy(SourceRow gacha, Roster roster) =>
         gacha["featured"] == "" ? null : roster.FirstForm(gacha, "featured");
 
-    /// <summary>The units that a gacha can draw: those of its element, if it has one, for whose stars it has a rate.</summary>
+    /// <summary>
+    /// The units that a gacha can draw. The gacha has a rate for each number of stars, and may be limited to one element.
+    /// </summary>
     private static List<UnitForm> UnitsOf(SourceRow gacha, Roster roster)
     {
         var rates = gacha.Words("rates").Select(decimal.Parse).ToList();
         if (rates.Sum() != 100) throw gacha.Fault("the rates don't add up to 100");
 
-        // Helpers, which only serve to train other units, come only where units with one star can be drawn.
+        // A gacha brings helpers, such as オタマ, only if it can bring units with one star.
         var hasHelpers = rates[0] > 0;
         var stars = rates.Index().Where(rate => rate.Item > 0).Select(rate => rate.Index + 1).ToList();
         var deck = roster.Newcomers

@@ -90,6 +90,8 @@ internal sealed class Roster
     {
         var elements = helper.Words("elements").Select(helper.ElementOf).ToList();
         var stars = helper.Int("stars");
+
+        // All helpers have the first type. So helpers.csv needs no column for the type.
         var type = world["types"][0];
         if (!Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role)) throw helper.Fault("no such role");
 

@@ -26,7 +26,7 @@ public static class DiscRules
         var linked = others.FindAll(other => other.IsLinked);
         var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
 
-        // The linked discs whose genre this disc would repeat. Only some genres may not be repeated in a link.
+        // The linked discs of the same genre. They matter only if the genre is one whose repetition is limited.
         var repeated = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
 
         // Only so many discs of the ring may teach a skill. The disc in the centre doesn't count.
@@ -38,7 +38,7 @@ public static class DiscRules
         if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
         if (!disc.IsRemix) return DiscVerdict.Fits;
 
-        // Only a remix may not repeat the genre of another remix.
+        // Two linked remixes may not have the same genre.
         if (repeated.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
 
         // A remix does nothing without a skill in its link.
