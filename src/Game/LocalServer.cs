@@ -31,12 +31,12 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <summary>The time between two checks that a running server still answers.</summary>
     private static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(2);
 
-    /// <summary>The time between two checks whether a server has started or ended, while that is waited for.</summary>
+    /// <summary>The time between two checks while the game waits for a server to start or to end.</summary>
     private static readonly TimeSpan BetweenQuickChecks = TimeSpan.FromMilliseconds(20);
 
     /// <summary>
-    /// How long a server may take to start. A busy machine needs that. If the game went on earlier, it would never hear why
-    /// there is no server.
+    /// How long the game waits for a server to start. A busy machine needs that long. If the game went on earlier, the player
+    /// wouldn't be told why the server can't start.
     /// </summary>
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
@@ -69,7 +69,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     }
 
     /// <summary>
-    /// The addresses of the server that was found last. Where the usual ports are taken, it has moved to others.
+    /// The addresses of the server that was found last. If the usual ports are taken, the server uses others.
     /// </summary>
     public ServiceConfiguration Service { get; private set; }
 
@@ -95,7 +95,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
         gameEnded.Cancel();
 
-        // The task ends as cancelled. Wait would throw then, and this doesn't.
+        // Wait would throw an exception, because the task is cancelled. WaitAny doesn't.
         Task.WaitAny(keeping);
         gameEnded.Dispose();
         askedAgain.Dispose();
@@ -136,7 +136,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     }
 
     /// <summary>Starts a server, and watches over it until it has ended.</summary>
-    /// <returns>Why the server could not start. It is none if the server ran, or if another attempt may well succeed.</returns>
+    /// <returns>
+    /// Why the server couldn't start, or <see cref="ServerTrouble.None"/> if it ran, or if another attempt may succeed.
+    /// </returns>
     private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
@@ -163,7 +165,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         // Another game's server runs by now, and can be joined.
         if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
 
-        // Some exit codes are no trouble yet. They become one when there has been no server for this long.
+        // Some exit codes count as trouble only when there has been no server for this long.
         var patience = child.ExitCode switch
         {
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
@@ -230,7 +232,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <param name="end">A task that ends together with the server.</param>
     private async Task WatchOver(Task end)
     {
-        // The attempts are counted instead of the seconds, since after the machine's sleep the server needs a moment.
+        // Attempts are counted instead of seconds, because the server may need a moment after the machine has slept.
         var unanswered = 0;
         while (unanswered < MostUnanswered && !end.IsCompleted)
         {
@@ -292,8 +294,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             // The process has ended already, or belongs to somebody else.
         }
 
-        // When the server has ended, the folder is no longer locked, and the note doesn't count any more. The process is no
-        // sign: it stays listed, though dead, while the game that started it stands still.
+        // As soon as the server has ended, its note is no longer found. The process itself is no sure sign, because it can stay
+        // listed as a zombie.
         var wait = Stopwatch.StartNew();
         while (ServerNote.Find(folder) == note)
         {
@@ -308,7 +310,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     {
         List<string> arguments = [typeof(LocalServer).Assembly.Location, .. settings.ServerArguments];
 
-        // The next server takes the ports of the one before. The last --port counts, if the player has given one too.
+        // A new server takes the ports of the one before it. If the player has given a --port too, the last one counts.
         if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.Web.Port}"]);
         return new ProcessStartInfo(Runtime, arguments)
         {

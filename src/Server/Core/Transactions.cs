@@ -92,6 +92,8 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
             Save();
             foreach (var (session, news) in updates.News(players)) Afterwards(() => session.Send(news, clock.Now));
             transaction.Commit();
+
+            // Changes that needn't be sent at once wait for each client's next reply.
             updates.CarryOver();
             return result;
         }

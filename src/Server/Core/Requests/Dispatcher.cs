@@ -42,8 +42,7 @@ internal sealed class Dispatcher(
 
         var caller = kind == ConnectionKind.Main ? session.PlayerId : doorkeeper.Recognize(session, request.Mark, now);
 
-        // All deeds that are due run before a player's request. The requests that a client sends before its login don't wait
-        // for them.
+        // Deeds that are due come before whatever a player does, and before a login or a registration.
         if (caller is not null || request.Path is ApiPaths.PLAYER_LOGIN or ApiPaths.PLAYER_REGISTER) deeds.CatchUp(now);
 
         var call = new Call(session, request, caller, now, players);
@@ -72,11 +71,11 @@ internal sealed class Dispatcher(
         var writesBefore = database.Writes;
         handler(call);
 
-        // Only what has been saved is noted as changed, and so gets into the reply.
+        // The reply brings only changes that have been saved.
         transactions.Save();
         var model = ReplyModel.Of(call.Answer, isOneWay ? null : updates.WriteBlock(call), call.System);
 
-        // The reply is packed before anything is committed. If it doesn't fit a frame, the change must not happen either.
+        // This throws an exception if the reply is too long to be sent. Then the change isn't committed either.
         var reply = call.Session.Frame(WireJson.Write(model), call.Now);
 
         // Only a client that is logged in sends a request again. A login is carried out anew, because it ties the connection
@@ -86,6 +85,7 @@ internal sealed class Dispatcher(
         var hasChangedAnything = isStored || transactions.HasEffectsOutsideStore;
         if (mayComeAgain && hasChangedAnything && call.Session.Login is { } login)
         {
+            // The stored reply leaves out the player's state, which AnswerAgain writes anew.
             updates.LeaveOutState(model[ReplyModel.Update]);
 
             // A change in memory alone is lost when the server ends, so its reply needn't be stored either.

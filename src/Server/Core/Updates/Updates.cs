@@ -1,9 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps clients up to date. What a client knows about its player is divided into sections, such as the player's units. Whoever
-/// has changed a section, the client gets it with its next reply. Some sections are sent at once if somebody else has changed
-/// them.
+/// Keeps clients up to date. What a client knows about its player is divided into sections, such as the player's units. When a
+/// section has changed, the client's next reply brings it. Some sections are sent at once, without waiting for a reply.
 /// </summary>
 internal sealed class Updates(Sections sections, Sessions sessions)
 {
@@ -32,8 +31,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>Sends a player the sections that show what has changed in the player's document.</summary>
     public void Note(DocumentChange change)
     {
-        // Most changes are the townspeople's, and have no client to go to. A person who doesn't count as connected may just be
-        // logging in, and gets the sections with the reply to that.
+        // Most changes concern townspeople without a client, to whom nothing can be sent. A person may be logging in just now,
+        // and doesn't count as connected yet.
         if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId)) return;
 
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));

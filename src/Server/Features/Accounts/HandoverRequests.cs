@@ -56,12 +56,14 @@ internal sealed class HandoverRequests(
         ["leadEffectiveTime"] = handover.ValidUntil,
     };
 
-    // Answers whose account it is to which the take-over code belongs. Moves the account, too, unless the client is only asking.
+    // Answers whose account a take-over code is for, and moves the account unless the client is only asking.
     private void Verify(Call call)
     {
         var device = call.Text("deviceToken", Account.MaxTokenLength);
         var ownCode = call.Has("verificationCode") ? call.Text("verificationCode") : call.Session.Login?.AccountCode;
         var handover = handovers.Find(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
+
+        // A used code still works for the device that has used it, in case the reply was lost.
         Refusal.Unless(handover.IsFor(device), ApiInfoCode.HandoverOver);
         Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.HandoverExpired);
         RequirePassword(call, handover);
@@ -98,8 +100,8 @@ internal sealed class HandoverRequests(
         handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
-        // A copy of the store is made soon. If an older copy ever had to take the store's place, nobody could log in to the
-        // account: that copy knows only the old device's code, which the device has given up.
+        // This has the store copied soon. With an older copy, nobody could log in to the account: only the old device's code
+        // would be valid, and that device has given it up.
         database.OwesCopy = true;
         return player.Account.Move();
     }

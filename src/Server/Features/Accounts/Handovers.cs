@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Handovers(Database database) : Feature
 {
-    // In earlier saves, an account has a single take-over code. The column lead_code has it too, and isn't used any more.
-    // OfferedDigest is an account code from an SNS look-up that wasn't used yet. It becomes a code like all others.
+    // In earlier saves, an account has a single take-over code. Its copy in the column lead_code isn't used any more.
+    // Account codes are for logging in. OfferedDigest is the digest of one that no client has used yet.
     public override IEnumerable<Migration> Migrations =>
     [
         new("handovers-1", """
@@ -24,7 +24,7 @@ internal sealed class Handovers(Database database) : Feature
             """),
     ];
 
-    // A device that has taken the account may use its code again until it has logged in. Then that code is over, too.
+    // A device that has taken the account may use the take-over code again until it has logged in. Then this code is over, too.
     public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
         "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
 

@@ -32,7 +32,8 @@ internal sealed class Account
     public long Game { get; set; }
 
     /// <summary>
-    /// The number of the login with which the present profile took over the account. Since then, no other profile has played it.
+    /// The number of the login with which another profile last began to play the account, or of the first login. Since then,
+    /// only one profile has played it.
     /// </summary>
     [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }
