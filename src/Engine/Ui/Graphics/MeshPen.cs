@@ -36,10 +36,10 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
     /// Draws a piece of a band, such as a ribbon. The sprite's middle column lies across the band, and is stretched along it.
     /// </summary>
     /// <param name="from">
-    /// Where the piece begins: a point in the middle of the band, the way from there to the edge with the sprite's top, and the
-    /// colour.
+    /// The band where the piece begins. <c>Middle</c> is halfway between its two edges. <c>Reach</c> is the vector from there to
+    /// the edge that shows the sprite's top.
     /// </param>
-    /// <param name="to">Where the piece ends, given in the same way.</param>
+    /// <param name="to">The band where the piece ends.</param>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));

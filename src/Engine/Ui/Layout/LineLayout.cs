@@ -7,6 +7,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     public ChildSize ChildWidth { get; set; }
     public ChildSize ChildHeight { get; set; }
 
+    // A line of a grid has several children. Here each child is a line of its own.
     public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child) =>
         (direction, 1, SizeOf(child, direction) + Spacing);
 

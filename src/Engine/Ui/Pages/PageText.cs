@@ -18,7 +18,7 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         page = view;
         block = shown;
 
-        // A text without a link lets the click through to its box, which may be one.
+        // The box around the text may be a link itself. So a text without links lets clicks through to the box.
         Touchable = shown.Spans.Any(span => span.Link is not null);
         words.Set(block.Text, style);
     }

@@ -120,10 +120,16 @@ internal sealed class PointerRouter(InputState input)
         var isFarFromOrigin = Vector2.Distance(pointer.Position, origin) > Tremor * Canvas.ScreenScale;
         if (!isFarFromOrigin) return;
 
-        // The player has moved the pointer onto the target, so a press counts at once. But if the target came up before a passing
-        // pointer, the player must have had time to see it.
-        if (isPassing) sight.Reach();
-        else sight.Aim();
+        if (isPassing)
+        {
+            // The target has come up in the way of the moving pointer. A press counts only once the player can have seen it.
+            sight.Reach();
+        }
+        else
+        {
+            // The player has aimed at the target, so a press counts at once.
+            sight.Aim();
+        }
     }
 
     /// <summary>Whether the pointer has moved to this object from another one, and the object was there before.</summary>
@@ -159,7 +165,7 @@ internal sealed class PointerRouter(InputState input)
         var now = isDragging ? null : Receivers.Nearest<IHoverHandler>(target);
         if (ReferenceEquals(now, hovered)) return;
 
-        // What takes no press yet doesn't look as if it did.
+        // An object isn't highlighted while a press on it wouldn't count yet.
         if (!sight.Admits()) now = null;
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnExit(e));
         hovered = now;
@@ -176,6 +182,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Press()
     {
+        // What comes up from now on was brought by the press, and no longer by the wheel.
         turnedAt = double.NegativeInfinity;
         pressedInFrame = Clock.FrameCount;
         clickable = Receivers.Nearest<IClickHandler>(target);
@@ -193,7 +200,7 @@ internal sealed class PointerRouter(InputState input)
         pressed = Receivers.Nearest<IPressHandler>(target);
         if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
 
-        // Should a handler hide its object, the others must still hear of the press before its end.
+        // If a handler hides its object, the object's other handlers must still hear of the press before they hear of its end.
         isPressing = true;
         Receivers.Send<IPressHandler>(pressed, pointer, (handler, e) => handler.OnPress(e));
         isPressing = false;

@@ -2,8 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Decides whether a press counts, for the pointer or for one key. It counts when its target has been there, unchanged, for long
-/// enough to be seen, or when the pointer was moved onto the target since. What was pressed before doesn't matter. A press that
-/// doesn't count changes nothing, except for a control that <see cref="Control.AwaitsPause">awaits a pause</see>.
+/// enough to be seen, or when the pointer was moved onto the target since. A press that doesn't count changes nothing, except for
+/// a control that <see cref="Control.AwaitsPause">awaits a pause</see>.
 /// </summary>
 public sealed class Sight
 {

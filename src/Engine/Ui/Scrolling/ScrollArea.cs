@@ -207,12 +207,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         float way;
         if (back != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
         {
-            // The exact solution for a critically damped spring, which comes to rest without swinging.
+            // A critically damped spring brings the content to rest without swinging. After t seconds its distance from the end is
+            // (distance + (speed + rate · distance) · t) · e^(−rate · t), and the speed is the derivative of this.
             var rate = 2 / Elasticity;
-            var drive = (speed - rate * back) * seconds;
+            var distance = -back;
+            var gain = (speed + rate * distance) * seconds;
             var decay = MathF.Exp(-rate * seconds);
-            way = back + (drive - back) * decay;
-            speed = (speed - rate * drive) * decay;
+            way = (distance + gain) * decay - distance;
+            speed = (speed - rate * gain) * decay;
             if (Math.Abs(back - way) < RestDistance)
             {
                 way = back;

@@ -26,8 +26,11 @@ internal sealed class LineEditor
 
     public void Set(string text)
     {
-        // Without a selection, the caret keeps its distance from the end of the text.
-        var shift = Caret == Anchor ? text.Length - Text.Length : 0;
+        var shift = 0;
+
+        // After typing, nothing is selected. If a listener takes out what was typed, the caret has to move back by as much.
+        if (Caret == Anchor) shift = text.Length - Text.Length;
+
         Text = text;
         Select(Anchor + shift, Caret + shift);
     }
@@ -67,7 +70,7 @@ internal sealed class LineEditor
     // The position after the character that begins at an index.
     private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
 
-    // The last position between two characters that isn't behind an index.
+    // The last boundary between two characters at an index or before it.
     private static int BoundaryUpTo(string text, int index)
     {
         var boundary = 0;
