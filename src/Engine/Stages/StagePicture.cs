@@ -127,8 +127,6 @@ public sealed class StagePicture : Graphic
         var (width, height) = Raster.SizeOf(Sheet, new Vector2(scale));
         var raster = new Raster(width, height);
         texture?.Release();
-
-        // The task doesn't return the raster. Otherwise it would keep the pixels in memory.
         painting = Task.Run(() =>
         {
             raster.Pixels.Clear();

@@ -29,7 +29,8 @@ internal sealed class Coverage
             return;
         }
 
-        // From right to left: a span that contains nothing yet, and grows with the first visible place.
+        // The scan moves the edges of each span outwards. So the left one starts at the far right, and the right one at the far
+        // left.
         Array.Fill(spans, (1, 0));
         Span<uint> opaque = stackalloc uint[Cells];
         opaque.Fill(uint.MaxValue);

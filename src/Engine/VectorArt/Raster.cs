@@ -61,6 +61,8 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
             {
                 painting?.Wait();
                 var copy = PixelBlock.CopyOf(kept.Bytes);
+
+                // Without this, the garbage collector could free the block while its bytes are being copied.
                 GC.KeepAlive(kept);
                 return copy;
             });

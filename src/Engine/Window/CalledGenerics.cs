@@ -67,7 +67,9 @@ internal sealed class CalledGenerics
         // Loops and queries call the method "IEnumerable<T>.GetEnumerator" of a collection without naming its class.
         if (method.Name.EndsWith(">.GetEnumerator")) return true;
 
-        return !method.DeclaringType!.IsVisible && CalledOnLinqQueries.Contains(method.Name);
+        // Unlike lists and other collections, LINQ's query objects have classes that aren't public.
+        var mayBeLinqQuery = !method.DeclaringType!.IsVisible;
+        return mayBeLinqQuery && CalledOnLinqQueries.Contains(method.Name);
     }
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];

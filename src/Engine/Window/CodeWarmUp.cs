@@ -90,17 +90,19 @@ public static class CodeWarmUp
         return any.Length == parameters.Length ? any : null;
     }
 
-    // A class that fits a parameter, or null if none is found. "where T : struct" is listed as the class ValueType, and the code
-    // for structs can't be compiled for all of them at once.
-    private static Type? AnyOf(Type parameter) => parameter.GetGenericParameterConstraints() switch
+    // A class that fits a parameter, or null if none is found.
+    private static Type? AnyOf(Type parameter)
     {
-        [] => typeof(object),
-        [{ IsClass: true, ContainsGenericParameters: false } only]
-            when !only.IsAssignableTo(typeof(ValueType)) && (!only.IsAbstract || !IsMade(parameter)) => only,
-        _ => null,
-    };
+        var constraints = parameter.GetGenericParameterConstraints();
+        if (constraints is []) return typeof(object);
+        if (constraints is not [{ IsClass: true, ContainsGenericParameters: false } baseClass]) return null;
 
-    // Whether the generic code creates objects of the parameter's type, for which an abstract class can't stand.
-    private static bool IsMade(Type parameter) =>
-        parameter.GenericParameterAttributes.HasFlag(GenericParameterAttributes.DefaultConstructorConstraint);
+        // "where T : struct" is listed as the class ValueType. Code for structs can't be compiled for all of them at once.
+        if (baseClass.IsAssignableTo(typeof(ValueType))) return null;
+
+        // With "where T : new()" the code creates objects, which an abstract class doesn't allow.
+        var createsObjects = parameter.GenericParameterAttributes.HasFlag(
+            GenericParameterAttributes.DefaultConstructorConstraint);
+        return createsObjects && baseClass.IsAbstract ? null : baseClass;
+    }
 }

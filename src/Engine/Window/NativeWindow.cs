@@ -16,15 +16,21 @@ internal static class NativeWindow
 
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
-        // The library crashes if there is no display, so that is tried first. Null where no X server is needed.
-        var display = OperatingSystem.IsLinux() ? Xlib.XOpenDisplay(0) : (nint?)null;
-        if (display == 0) throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
+        // The window library crashes if no X server answers. So a connection to the server is tried first.
+        var needsServer = OperatingSystem.IsLinux();
+        var connection = needsServer ? Xlib.XOpenDisplay(0) : 0;
+        if (needsServer && connection == 0)
+            throw new PlatformNotSupportedException("No window can be opened: no display answers (see DISPLAY)");
+
+        // While the window is being opened, the library's warnings tell what else is missing.
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         var sync = options.KeepsFrameRate ? ConfigFlags.VSyncHint : 0;
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | sync);
         var size = options.Size ?? screenSize;
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
-        if (display is { } asked) _ = Xlib.XCloseDisplay(asked);
+
+        // An X server may end or restart when its last connection is closed. So this one was kept until the window had its own.
+        if (needsServer) _ = Xlib.XCloseDisplay(connection);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened: OpenGL 3.3 is needed");
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
