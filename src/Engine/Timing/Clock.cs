@@ -28,7 +28,8 @@ public static class Clock
     public static long FrameCount => Host.Current.Clock.FrameCount;
 
     /// <summary>
-    /// How fast scaled time runs; 1 is real speed. A new value counts from the next frame, and 0 drops due fixed steps.
+    /// How fast scaled time runs; 1 is real speed. A new value counts from the next frame on. But after a change to 0, this frame
+    /// runs no more fixed steps.
     /// </summary>
     public static float Scale
     {

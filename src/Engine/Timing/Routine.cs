@@ -100,7 +100,9 @@ public sealed class Routine : ICompletion
 
     private bool IsDue() => wait.Kind switch
     {
+        // RoutineRunner asks about this wait only at the end of a frame.
         WaitKind.EndOfFrame => true,
+
         WaitKind.Condition => ((Func<bool>)wait.Subject!)(),
         WaitKind.Completion => ((ICompletion)wait.Subject!).IsDone,
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Several tweens, pauses and calls that play as one tween. A looped sequence always runs forward.</summary>
+/// <summary>Several tweens, pauses and calls that play as one tween. It can be looped, but not back and forth.</summary>
 public sealed class Sequence : Tween
 {
     private readonly List<(float At, Tween Tween)> parts = [];
@@ -45,14 +45,14 @@ public sealed class Sequence : Tween
 
     private protected override void Show(float share)
     {
+        if (share == 1)
+        {
+            foreach (var (_, tween) in parts) tween.Complete();
+            return;
+        }
+
         foreach (var (at, tween) in parts)
         {
-            if (share == 1)
-            {
-                tween.Complete();
-                continue;
-            }
-
             // A callback of an earlier part may have ended the sequence.
             if (IsDone) return;
 

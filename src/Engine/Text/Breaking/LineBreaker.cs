@@ -47,8 +47,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var overflow = Overflow(start);
         if (EndsParagraph(overflow)) return overflow;
 
-        // A gap between phrases is best, and then one between words. It counts only if the phrase or word behind it has room in
-        // the next line, since that would otherwise be cut all the same.
+        // The line ends between two phrases if possible, and otherwise between two words. A gap doesn't count if the phrase or
+        // word behind it is too long for a line of its own, and would be cut all the same.
         for (var least = Gap.Phrase; least > Gap.Character; least--)
             if (LastGap(start, overflow, least) is { } gap && FitsWhole(gap, least)) return gap;
         return LastGap(start, overflow, Gap.Character) ?? overflow;
@@ -67,8 +67,15 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var highest = float.MinValue;
         for (var end = best; end > start; end--)
         {
-            if (letters[end].GapBefore < Gap.Phrase || RestOfParagraph(end).Lines >= count) continue;
-            var worth = (int)letters[end].GapBefore * WorthOfGap - Math.Abs(Measure(start, end).Width - length / count) / width;
+            // The end of a phrase is good enough. The end of a clause is worth more, and that of a sentence most.
+            var gap = letters[end].GapBefore;
+            if (gap < Gap.Phrase) continue;
+
+            // So short a line must not give the paragraph more lines.
+            if (RestOfParagraph(end).Lines >= count) continue;
+
+            var unevenness = Math.Abs(Measure(start, end).Width - length / count) / width;
+            var worth = (int)gap * WorthOfGap - unevenness;
             if (worth <= highest) continue;
 
             best = end;
