@@ -31,8 +31,8 @@ internal sealed class PointerRouter(InputState input)
     private Vector2 origin;
 
     /// <summary>
-    /// Whether something has come up by itself under a moving pointer that was meant for something else, and the pointer hasn't
-    /// stopped since.
+    /// Whether something has come up by itself under the pointer while the player was moving it somewhere else. It is false again
+    /// once the pointer has stopped.
     /// </summary>
     private bool isPassing;
 
@@ -230,7 +230,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Lift()
     {
-        // What has been covered meanwhile is let go where it was taken, so that the drag has no effect.
+        // If something has come up over the dragged object, the object is let go where it was taken. So the drag has no effect.
         var hand = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
         var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
         var dragged = isDragging ? draggable : null;

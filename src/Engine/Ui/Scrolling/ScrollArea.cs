@@ -207,7 +207,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         float way;
         if (back != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
         {
-            // A critically damped spring brings the content to rest without swinging. After t seconds its distance from the end is
+            // A critically damped spring brings the content to rest without swinging. After t seconds, the distance to the end is
             // (distance + (speed + rate · distance) · t) · e^(−rate · t), and the speed is the derivative of this.
             var rate = 2 / Elasticity;
             var distance = -back;
