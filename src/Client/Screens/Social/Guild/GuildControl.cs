@@ -174,9 +174,10 @@ public sealed partial class GuildControl : ScreenView
         if (guildLevelType == GuildLevelType.Normal) return;
         headCount.SetActive(false);
 
-        // DisBandTimeOn will tell the player that the guild has ended. Somebody who has left before its end isn't told.
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var hasEnded = disbandTime != 0 && now >= disbandTime - ClockTolerance;
+
+        // Somebody who has left before the guild's end isn't told of it. So this removes the timer that would tell them.
         if (!hasEnded) TimeDelay.inst.Remove(DisBandTimeOn);
         GetGuildInfoCallBack();
     }

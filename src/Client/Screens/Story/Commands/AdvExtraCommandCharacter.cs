@@ -27,7 +27,7 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
 
     /// <summary>
     /// The layer on which the character stands already, or otherwise the one that the row names. For a character who is only
-    /// heard it is an empty layer.
+    /// heard it is an empty layer, so that all others turn grey.
     /// </summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
