@@ -40,17 +40,17 @@ internal sealed class LoginRequests(
 
     private static void OpenGame(Call call, Account account)
     {
-        // The number of the profile's last game may be too large for call.Int. A client that has only just registered sends none.
-        var last = call.Has("game") ? call.Time("game") : 0;
+        // Each game has the time at which it began as its number. A client that has only just registered has had no game yet.
+        var lastGame = call.Has("game") ? call.Time("game") : 0;
 
         // A client that only logs in again after a lost connection goes on with its game.
-        if (call.Has("isResumed") && last > 0)
+        if (call.Has("isResumed") && lastGame > 0)
         {
-            account.GoOn(last);
+            account.GoOn(lastGame);
         }
         else
         {
-            var wasElsewhere = account.BeginGame(last, call.Now);
+            var wasElsewhere = account.BeginGame(lastGame, call.Now);
             if (wasElsewhere) call.Answer["playedElsewhere"] = true;
         }
 

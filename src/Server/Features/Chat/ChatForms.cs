@@ -9,7 +9,7 @@ internal static class ChatForms
     // The types of entries in the list of the official account.
     private const int ListedNotice = 1, ListedOfficialLine = 2;
 
-    // Tells the client what a line is, and so on which tab it belongs.
+    // The kinds of lines. By the kind, the client chooses the tab on which it shows a line.
     private enum Target
     {
         System = 1,
@@ -50,7 +50,7 @@ internal static class ChatForms
     /// <param name="listener">The name of the player for whom a private line was, or null.</param>
     public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
     {
-        // The message takes the way of the line: only those of a guild go over the main connection.
+        // The message goes over the same connection as the line: the main one for a guild, and otherwise the chat connection.
         var isForGuild = channel.Kind == ChannelKind.Guild;
         return new(
             isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildNotice.LineType : NotificationPush, reason)

@@ -37,7 +37,8 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     {
         var wasOpen = CallOff(call.Player);
 
-        // If the client still has to report the open fight, the refusal also undoes the calling off.
+        // The request names the fights whose results the client still has to report. If the open fight is one of them, this
+        // refusal undoes the calling off.
         if (wasOpen && IsLatestNamedBy(call)) throw new Refusal(ApiInfoCode.ResultMissing);
 
         var fights = call.Player.State<PaidFights>();

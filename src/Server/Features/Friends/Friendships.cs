@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Stores who is whose friend. A friendship has two rows, one for each side; only the official account follows nobody back. Likes
-/// and loans are stored apart and outlast the friendship, so that a friend who is befriended anew has still been liked today.
+/// and loans are stored apart, and stay when a friendship ends. Otherwise players could like a friend twice a day, by ending the
+/// friendship and making it anew.
 /// </summary>
 internal sealed class Friendships(Database database, Updates updates, GameClock clock) : Feature
 {
@@ -64,21 +65,21 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
 
     public void NoteLike(int playerId, int friendId) => Change(
         "INSERT INTO favours (player, friend, last_like) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET last_like = $3",
-        playerId, friendId);
+        playerId, friendId, time: clock.Now);
 
     public void NoteLoan(int playerId, int friendId) => Change(
         "INSERT INTO favours (player, friend, last_loan) VALUES ($1, $2, $3) ON CONFLICT DO UPDATE SET last_loan = $3",
-        playerId, friendId);
+        playerId, friendId, time: clock.Now);
 
     /// <summary>Lets a player borrow a friend's unit again at once.</summary>
     public void NoteReturn(int playerId, int friendId) =>
         Change("UPDATE favours SET last_loan = 0 WHERE player = $1 AND friend = $2", playerId, friendId);
 
-    // Runs a statement with the player as $1, the friend as $2 and the present time as $3. Then sends the player their list of
-    // friends.
-    private void Change(string sql, int playerId, int friendId)
+    // Runs a statement with the player as $1, the friend as $2 and, if it needs one, a time as $3. Then sends the player their
+    // list of friends.
+    private void Change(string sql, int playerId, int friendId, long time = 0)
     {
-        database.Execute(sql, playerId, friendId, clock.Now);
+        database.Execute(sql, playerId, friendId, time);
         updates.Send(playerId, FriendSections.Friends);
     }
 }

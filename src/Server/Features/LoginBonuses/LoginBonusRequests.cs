@@ -24,7 +24,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // The stamps of an earlier day, if the player quit before the client asked for them.
+        // The player may have quit on an earlier day before the client asked for that day's stamps.
         StampWhatWasEarned(call.Player);
         var month = call.Player.State<MonthsCards>();
         if (isFirstOfDay)
@@ -35,18 +35,18 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
             TryMail(call.Player, tables.DailyAt(call.Now), month.LoginDays, "mail.daily");
         }
 
-        // In the save of an earlier game, the month's login days weren't counted. Today is one of them in any case.
+        // Older versions didn't count the month's login days. Today is one of them in any case.
         month.LoginDays = Math.Max(month.LoginDays, 1);
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
-    // How many stamps the player has seen on a card. The client still has to show how the day's stamp falls, as
-    // long as that greeting is due.
+    // How many stamps the player has seen on a card. The day's greeting shows how the day's stamp is added to the others.
     private static int SeenStampsOf(Player player, BonusCard card)
     {
         if (Greetings.DueSince(player, Greeting.BonusCards) is not { } since) return card.Stamps;
 
+        // Only the stamp of the greeting's own day is still to be shown. Stamps of earlier days count as seen.
         var hasUnseenStamp = card.LastStamped >= GameCalendar.StartOf(Period.GameDay, since);
         return hasUnseenStamp ? card.Stamps - 1 : card.Stamps;
     }

@@ -39,7 +39,7 @@ internal sealed class MissionRequests(
         if (player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
-    // The day's record of taken rewards begins together with that of the counts, so that both are also deleted together.
+    // Makes sure that the day has a record of taken rewards. Without one, SendUncollected would leave out the day.
     public override void OnMerit(Player player, Merit merit) => player.State<TakenDailies>();
 
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;

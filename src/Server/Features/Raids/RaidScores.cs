@@ -34,10 +34,11 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    // While the clock was ahead, a guild may have ended in a later week. Then its points of this week are still there.
+    // If a guild was disbanded while the clock was a week ahead, its points of the present week are still there.
     public override void OnSetBack() => ForgetDisbanded();
 
-    // Deletes the points of guilds that no longer exist. Points of past weeks stay, because they have been paid for.
+    // Deletes the points of guilds that no longer exist, except for past weeks. Those weeks have been rewarded, so their places
+    // must not change any more.
     private void ForgetDisbanded() => database.Execute(
         "DELETE FROM scores WHERE board = $1 AND period >= $2 AND subject NOT IN (SELECT id FROM guilds)", GuildBoard, Week);
 }

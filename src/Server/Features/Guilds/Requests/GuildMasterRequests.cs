@@ -11,7 +11,7 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => mastery.Disband(call.PlayerId, GuildId(call))));
         routes.Add(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ListApplicants);
 
-        // Of these requests, only this one names the other player as "playerId".
+        // Here "playerId" is the applicant. Add would refuse the request, because it allows only the sender's own id there.
         routes.AddAboutAnother(ApiPaths.GUILD_MASTER_AGREE, Changing(Accept));
         routes.Add(ApiPaths.GUILD_MASTER_REFUSE, Refuse);
         routes.Add(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(Expel));

@@ -7,8 +7,8 @@ internal sealed class GuildReactions(
 {
     private const int MinutesBetweenSuitors = 2, MinutesBeforeClosing = 10, MinutesOfTrial = 5;
 
-    // One guild of the townspeople disbands again and again, but only while a person is connected. Otherwise there would be a
-    // lot to catch up on.
+    // One guild of the townspeople is disbanded and founded again, over and over. This happens only while a person is connected.
+    // Otherwise the server would have to catch up on it after each pause.
     public override void OnLogin(Call call, bool isFirstOfDay) => BookClosing();
 
     public void OnFounded(Guild guild)
@@ -48,6 +48,7 @@ internal sealed class GuildReactions(
 
     public void OnDisbanded(Guild guild)
     {
+        // The founder soon founds the same guild again.
         if (townGuilds.HabitOf(guild) == GuildHabit.Closes) town.React<GuildHomecoming>(guild.FounderId);
     }
 

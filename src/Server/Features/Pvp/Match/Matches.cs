@@ -68,7 +68,6 @@ internal sealed class Matches(
 
     public override void AddRoutes(Routes routes)
     {
-        // If a player leaves while the battle loads, their partner's client reports them as ready. That report is refused.
         Add(ApiPaths.PVP_READY, (match, who) => match.Ready(who));
         Add(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE, (match, who) => match.AskForTurn(who));
         Add(ApiPaths.PVP_SEND_DEATH_STATUS, (match, who) => match.DropTurn(who));
@@ -79,6 +78,8 @@ internal sealed class Matches(
             Hear(call, (match, who) => match.Command(who, command));
         });
 
+        // If a player leaves while the battle loads, their partner's client also sends PVP_READY for them. AddMarked refuses it,
+        // because its "playerId" isn't the sender.
         void Add(string path, Action<PvpMatch, Participant> message) =>
             routes.AddMarked(path, "playerId", call => Hear(call, message));
     }

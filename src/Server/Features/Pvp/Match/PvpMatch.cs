@@ -92,7 +92,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         if (turns.Holder != who) return;
 
-        // The battle still goes on. So clients that have gone since the last command have left before its end.
+        // This command shows that the battle still goes on. So whoever is already gone has left before its end.
         Gone.ForEach(each => each.Progress = Progress.Left);
 
         // The sender's client has already carried the command out. If the command isn't allowed, that client plays another battle
@@ -132,9 +132,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         // No command has come since these clients went, so they may have seen the end.
         foreach (var each in Gone)
         {
-            // But if all clients of a side have gone, it may have lost for that reason.
+            // But if all clients of a side have gone, the side may have lost for that reason.
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
-            var hasWholeSideGone = ProgressOf(each.Side) >= Progress.Gone;
+            var hasWholeSideGone = LeastProgressOf(each.Side) is Progress.Gone or Progress.Left;
             each.Progress = hasLost && hasWholeSideGone ? Progress.Left : Progress.Finished;
         }
     }
@@ -153,8 +153,8 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     }
 
     /// <summary>
-    /// Ends the match if no person plays any more. If a person who has gone still waits for the result, the townspeople first
-    /// play the battle to its end, which the server computes at once. If all persons have left, there is no need for that.
+    /// Ends the match if no person plays any more. The townspeople first play the battle to its end, which the server computes at
+    /// once. But if all persons have left before the end, nobody needs the result, and the match just ends.
     /// </summary>
     public void EndIfNoPersonPlays()
     {
@@ -193,7 +193,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         if (progress != Progress.Finished)
         {
             TellOthers(who, PvpPushType.Escape, $"{who.Id}");
-            if (ProgressOf(who.Side) == Progress.Left) Decide(Outcome.Of(who.Side, Standing.Lost));
+            if (LeastProgressOf(who.Side) == Progress.Left) Decide(Outcome.Of(who.Side, Standing.Lost));
         }
 
         turns.Free(who, Now);
@@ -203,8 +203,9 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Dismiss(isThrownOut);
     }
 
-    // The progress of the client that has stayed longer on that side. Progress counts up from loading to having left.
-    private Progress ProgressOf(MatchSide side) => participants.Where(each => each.Side == side).Min(each => each.Progress);
+    // The lowest progress of a side's clients. Left is the highest value, so this is Left only if all of them have left.
+    private Progress LeastProgressOf(MatchSide side) =>
+        participants.Where(each => each.Side == side).Min(each => each.Progress);
 
     private void BeginIfAllAreReady()
     {

@@ -148,8 +148,8 @@ internal sealed class Invitations(
 
     private void Refuse(Call call)
     {
-        // A client that waits for an answer refuses all invitations by itself. That doesn't count if the
-        // two have invited each other.
+        // A client that has invited somebody refuses all invitations by itself. But if the two players have invited each other,
+        // its refusal is ignored, because both want to play together.
         if (AnsweredBy(call) is { AnsweredInKind: null } invitation)
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
     }

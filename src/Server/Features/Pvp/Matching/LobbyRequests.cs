@@ -44,10 +44,14 @@ internal sealed class LobbyRequests(
         .Where(id => presence.StatusOf(id) == Presence.InLobby)
         .Concat(regulars.Waiting().Select(each => each.Id));
 
-    private JsonArray Tiles(Call call, IEnumerable<int> ids) => ids
-        .Where(id => id != call.PlayerId && id != town.Station?.Id)
-        .Select(cards.Find).OfType<Card>()
-        .ToJsonArray(profiles.Tile);
+    private JsonArray Tiles(Call call, IEnumerable<int> ids)
+    {
+        // Players can have the official account as a friend, but it never fights.
+        var officialAccount = town.Station?.Id;
+        return ids.Where(id => id != call.PlayerId && id != officialAccount)
+            .Select(cards.Find).OfType<Card>()
+            .ToJsonArray(profiles.Tile);
+    }
 
     private void ShowDetail(Call call)
     {

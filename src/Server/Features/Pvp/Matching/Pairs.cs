@@ -45,8 +45,11 @@ internal sealed class Pairs(
 
     public override void OnTick()
     {
-        // Each step may take one or two pairs off the list.
-        for (var i = pairs.Count - 1; i >= 0; i = Math.Min(i, pairs.Count) - 1) Follow(pairs[i]);
+        for (var i = pairs.Count - 1; i >= 0; i--)
+        {
+            // When two pairs become rivals, both leave the list. It may then be too short for the next index.
+            if (i < pairs.Count) Follow(pairs[i]);
+        }
     }
 
     private void DeclareReady(int playerId, int partnerId)

@@ -56,6 +56,8 @@ internal sealed class MatchResults(
             {
                 // A client has some time for its report from the moment at which it has stopped playing.
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
+
+                // After the store has failed to write, as on a full disk, the result waits until the store is tried again.
                 if (!MayStillReport(line) && !transactions.MustWait) BookAlone(line, standing);
             }
 
@@ -212,7 +214,7 @@ internal sealed class MatchResults(
     {
         var isBooked = transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing));
 
-        // If it has failed although the store takes everything, it would fail again at each tick. So it isn't tried again.
+        // If this has failed although the store can be written to, it would fail again at each tick. So the player gets nothing.
         if (!isBooked && !transactions.MustWait) line.Award = Award.Nothing;
     }
 

@@ -15,7 +15,8 @@ internal sealed class Regulars(
     private const int WaitingShare = 3;
     private const long Stay = 10 * 60_000;
 
-    // Chance may prefer one townsperson to another whose level is nearer by up to this much.
+    // A random number of levels up to this one is added to each townsperson's distance from the wanted level. Otherwise the
+    // nearest townsperson would always be chosen.
     private const double Leeway = 2;
 
     // The ids of all players in a person's last match, by the person's id.
@@ -119,7 +120,8 @@ internal sealed class Regulars(
     // Whether it is a townsperson's turn to be in the lobby. Three neighbouring ids take turns, for ten minutes each.
     private bool IsTurnOf(Townsperson who)
     {
-        // A little more than a whole stay for each id. Otherwise all townspeople would come and go at the same moment.
+        // By how much each id is ahead of the one before. With exactly one stay, all townspeople would come and go at the same
+        // moment.
         const long Shift = Stay + Stay / 7;
 
         var ownTime = clock.Now + who.Id * Shift;

@@ -37,11 +37,12 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         const int Window = 2 * Neighbours + 1;
         var place = OwnOf(call)?.Place ?? 1;
 
-        // A guild near the top has fewer than five above it. The rows then end at place eleven.
+        // The last row is five places below the guild. Near the top it is place eleven.
         var lastPlace = Math.Max(place + Neighbours, Window);
 
-        // The ranking may end before that place. So ten rows above the guild are read, and only the last eleven of all are sent.
-        var firstPlace = Math.Max(place - Window + 1, 1);
+        // The last guild of the ranking gets ten rows above its own. So ten are always read, and TakeLast drops those that are
+        // too many.
+        var firstPlace = Math.Max(place - (Window - 1), 1);
         var rows = scores.Ranking(skip: firstPlace - 1, take: lastPlace - firstPlace + 1).TakeLast(Window).ToList();
         call.Answer["result"] =
             new JsonObject { ["jsons"] = Rows(rows), ["rankStartIndex"] = rows is [var first, ..] ? first.Place - 1 : 0 };

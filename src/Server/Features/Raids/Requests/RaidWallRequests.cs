@@ -62,7 +62,7 @@ internal sealed class RaidWallRequests(
             ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };
 
-        // The client can't read an empty list of ids, and takes a missing key for one.
+        // The client can't read an empty list of ids. So if no reward has been claimed, the key is left out.
         if (claimed.Count > 0) standing["personalPtRewardIds"] = string.Join(',', claimed);
         return standing;
     }
