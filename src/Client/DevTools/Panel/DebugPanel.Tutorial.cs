@@ -11,11 +11,15 @@ public sealed partial class DebugPanel
 
     public void SkipTutorial() => JumpTo(TutorialSteps.Finished);
 
+    /// <summary>Jumps to the typed step of the main tutorial.</summary>
     public void SetTutorial()
     {
         if (TypedStep is { } step) JumpTo(step);
     }
 
+    /// <summary>
+    /// Sets which of the short guides to single features are done. The typed number has a bit for each guide.
+    /// </summary>
     public void SetFriendlyTutorial()
     {
         if (TypedStep is not { } step) return;

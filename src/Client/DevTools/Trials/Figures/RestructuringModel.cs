@@ -32,6 +32,8 @@ public sealed class RestructuringModel : Component
     {
         var offered = data[part][item];
         var worn = targetSmr[part];
+
+        // The part moves with the figure's own joints of the same names. Those that the figure lacks are left out.
         worn.bones = [.. offered.bones.Select(bone => hips.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
         worn.art = offered.art;
         worn.pieces = offered.pieces;
