@@ -46,8 +46,8 @@ internal sealed class BuffTables
         kinds.GetValueOrDefault(word) ?? throw source.Fault($"'{word}' is no effect that the battle knows");
 
     /// <summary>
-    /// Returns the id of the buff for an effect of an active skill. Such an effect must have an end: the skill lays it at every
-    /// use, so that it would pile up otherwise.
+    /// Returns the id of the buff for an effect of an active skill. Such an effect must have an end. Otherwise it would pile up,
+    /// because the skill lays it at every use.
     /// </summary>
     public int RegisterTimed(LaidEffect effect, SourceRow source)
     {
