@@ -29,7 +29,7 @@ internal static class NativeWindow
         var size = options.Size ?? screenSize;
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
 
-        // An X server may end or restart when its last connection is closed. So this one was kept until the window had its own.
+        // An X server may end or restart when its last connection is closed. By now, the window has a connection of its own.
         if (needsServer) _ = Xlib.XCloseDisplay(connection);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened: OpenGL 3.3 is needed");
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
