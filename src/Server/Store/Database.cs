@@ -11,7 +11,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed partial class Database : IDisposable
 {
-    // The longest path that SQLite opens, in bytes. About a longer one it says the same as about a file that it may not open.
+    // The longest path that SQLite opens, in bytes. A longer one gives the same error as a file that SQLite may not open.
     private const int LongestPath = 504;
 
     private readonly SqliteConnection connection;
@@ -77,8 +77,8 @@ internal sealed partial class Database : IDisposable
     public Transaction Begin() => new(this);
 
     /// <summary>
-    /// Runs work that has several transactions, and writes them to the file together at its end. If one of them fails, the
-    /// others are written nevertheless.
+    /// Runs work that has several transactions, and writes them to the file together at its end. A transaction that fails takes
+    /// back only its own changes. But if the work itself throws, nothing is written.
     /// </summary>
     public void InOneWrite(Action work)
     {
@@ -137,8 +137,8 @@ internal sealed partial class Database : IDisposable
         Disk.NoteCommit();
     }
 
-    // Brings all commits to the disk. They lie in the journal until SQLite carries them over into the store. It could flush the
-    // journal itself, but would hold everybody up meanwhile.
+    // Brings all commits to the disk. They are in the journal until SQLite carries them over into the store. SQLite could flush
+    // the journal itself, but then every request would have to wait for the disk.
     private void FlushJournal()
     {
         try

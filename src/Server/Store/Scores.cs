@@ -28,8 +28,8 @@ internal sealed class Scores(Database database, GameClock clock)
         board, period, subject, points, clock.Now);
 
     /// <summary>
-    /// Takes back the points that were won after the present time, because the clock was set back and those days will be lived
-    /// again. How many they were isn't known, so a week's points are taken to have come evenly.
+    /// Takes back the points that were won after the present time. This is needed when the clock was set back, because those days
+    /// will be lived again.
     /// </summary>
     /// <param name="whose">An SQL condition that says whose points are taken back.</param>
     public void TakeBack(string board, Period period, string whose)
@@ -38,6 +38,9 @@ internal sealed class Scores(Database database, GameClock clock)
         var week = GameCalendar.NumberOf(period, now);
         var start = GameCalendar.StartOf(period, now);
         database.Execute($"DELETE FROM scores WHERE board = $1 AND period > $2 AND {whose}", board, week);
+
+        // An entry only tells how many points it has and when it got the last of them. So this week's points are counted as if
+        // they had come evenly since the start of the week.
         database.Execute(
             $"""
             UPDATE scores SET points = points * ($3 - $4) / (reached - $4)

@@ -50,11 +50,14 @@ internal sealed class ClockWatch(
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
         var isSound = lostAt == 0 && now >= noted && now >= GameCalendar.FirstDay;
 
-        // The last run may have gone on a little longer than it has noted.
-        latest = isSound ? now : Math.Max(noted + Tolerance, GameCalendar.FirstDay);
+        // The last run noted the time once a minute at most, so it may have stored other things up to a minute later.
+        var lastStored = noted + Tolerance;
+        latest = isSound ? now : Math.Max(lastStored, GameCalendar.FirstDay);
         if (noted > 0 && noted < GameCalendar.FirstDay) LeaveWrongYear(latest - noted);
         machine = now;
         writesWhenNoted = -1;
+
+        // A clock that was changed while the server was off is treated like one that is changed while the server runs.
         return Look(now);
     }
 

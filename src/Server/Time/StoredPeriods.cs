@@ -3,14 +3,13 @@ namespace Yorunami.Server;
 /// <summary>
 /// Decides how long the store keeps what belongs to a certain day, week or month: features' rows, and states that <see
 /// cref="LastsAttribute">last</see> a period. Such things outlast their period, because the clock that ended it may
-/// prove wrong. They are deleted once the game has been played in a few later periods: however far a clock is ahead, it
-/// doesn't stay so for that long.
+/// prove wrong. They are deleted when somebody has played in several later periods. By then, a wrong clock has been put right.
 /// </summary>
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
     /// <summary>
-    /// How many days, weeks or months of each kind are kept: the last ones in which somebody has played. What counts is the
-    /// order in which they were played, and not their dates, which a wrong clock may have mixed up.
+    /// How many days are kept, and how many weeks and months. These are the last ones in which somebody has played, whatever
+    /// dates a wrong clock has given them.
     /// </summary>
     public const int Kept = 4;
 

@@ -26,9 +26,12 @@ internal sealed class StoredTimes(Database database)
             isMovedInDocuments: kind => kind is TimeKind.Moment or TimeKind.Renewal);
 
     /// <summary>
-    /// Moves forward the times that were stored while the clock was lost, by as much as the clock was behind when it was put
-    /// right. In tables, only the times until which a player may use something are moved.
+    /// Moves stored times forward, after a clock that was behind has been put right. In tables, only the times until which a
+    /// player may use something are moved.
     /// </summary>
+    /// <param name="since">The first time that is moved.</param>
+    /// <param name="by">How many milliseconds the clock was behind.</param>
+    /// <param name="before">The first time that isn't moved any more.</param>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(
             first: since, before, by,

@@ -9,7 +9,8 @@ internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
 {
     private const long Week = 7 * 24 * 3_600_000;
 
-    // Older versions rewarded each week at its end. So everything is paid until a week before the end that is booked next.
+    // Older versions rewarded each week at its end, but didn't note that. The next end is booked in the agenda, so the last one
+    // was a week before it.
     public override IEnumerable<Migration> Migrations =>
     [
         new("payments-1", $"""

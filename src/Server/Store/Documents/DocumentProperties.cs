@@ -48,14 +48,15 @@ internal static class DocumentProperties
     {
         var place = $"{parent}.{key}";
 
-        // A key of the document itself may also name a feature's state. Known has the properties of states, but not the states.
-        if (parent == Root || Known.Contains(place)) return place;
+        // Each key of the document itself names a property or a feature's state.
+        if (parent == Root) return place;
 
-        // Any other key stands for one entry of a dictionary, such as a day or an item, and belongs to the dictionary's property.
-        return parent;
+        // Further inside, a key that is no property names an entry of a dictionary, such as a day or an item. The entry belongs
+        // to the dictionary's property.
+        return Known.Contains(place) ? place : parent;
     }
 
-    // The stored properties of a type, and those of all types that it holds. The type itself may be a list, say, of one of ours.
+    // The stored properties of a type and of all types inside it. For a list or a dictionary, they are those of its elements.
     private static IEnumerable<KeyValuePair<string, PropertyInfo>> In(Type type, string place)
     {
         var isOurs = type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true;

@@ -34,11 +34,13 @@ internal sealed class Migrations(
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
-        // New properties of documents are noted like migrations, so that no older game opens the store from here on. They make up
-        // one step, which has the name of the first. Apply notes that name, and the step itself notes the others.
+        // New properties of documents are noted like migrations, so that no older game opens the store from here on.
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
         if (newProperties is [var first, .. var others])
-            pending.Add(new Migration(first, Migration.NoSql, () => others.ForEach(Note)));
+        {
+            // One migration notes all of them. Its own name, which is always noted, is the first property.
+            pending.Add(new Migration(first, Migration.NoSql, Then: () => others.ForEach(Note)));
+        }
 
         if (pending.Count > 0 && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         pending.ForEach(Apply);

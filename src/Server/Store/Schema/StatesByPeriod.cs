@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Migrates saves from before states could <see cref="LastsAttribute">last</see> a period. They held the counts of the present
-/// day, week or month beside other things, and cleared them when the next one began.
+/// Moves the counts of the present day, week or month into states of their own, which <see cref="LastsAttribute">last</see>
+/// only for that period. Earlier versions stored them beside other values, and cleared them when the next period began.
 /// </summary>
 internal sealed class StatesByPeriod(Database database)
 {
@@ -11,14 +11,15 @@ internal sealed class StatesByPeriod(Database database)
         foreach (var (id, state) in database.Rows<(int, string)>("SELECT id, state FROM players"))
         {
             var player = JsonNode.Parse(state)!.AsObject();
-            Rewrite(player, turned: (long?)player["PeriodsTurned"] ?? 0);
+            Rewrite(player, lastCleared: (long?)player["PeriodsTurned"] ?? 0);
             database.Execute("UPDATE players SET state = $2 WHERE id = $1", id, player.ToJsonString(PlayerDocument.Format));
         }
     });
 
-    // Each line moves one state: its name and period in the new form, and its values, taken from where the old form had them.
-    private static void Rewrite(JsonObject player, long turned)
+    // Brings a player's document into the new form. "lastCleared" is the time at which the old form's counts were last cleared.
+    private static void Rewrite(JsonObject player, long lastCleared)
     {
+        // Each call of Begin writes one new state. It gets the state's name, its period, and values from the old form.
         Begin("Festival", NumberOf(Period.EventWeek), ("ByQuest", Take("Festival", "ByQuest")));
         Begin("ArenaWeek", NumberOf(Period.ArenaWeek),
             ("Wins", Take("Arena", "WinsOfWeek")), ("Defeats", Take("Arena", "DefeatsOfWeek")));
@@ -41,7 +42,7 @@ internal sealed class StatesByPeriod(Database database)
             FindOrAdd(weeks, unpaid)["FoughtFor"] = camp?.DeepClone();
         }
 
-        long NumberOf(Period period) => GameCalendar.NumberOf(period, turned);
+        long NumberOf(Period period) => GameCalendar.NumberOf(period, lastCleared);
 
         static JsonObject FindOrAdd(JsonObject parent, string key)
         {
@@ -60,7 +61,7 @@ internal sealed class StatesByPeriod(Database database)
             return taken;
         }
 
-        // Writes a state in its new form, in which each period has its own, by its number.
+        // Writes a state in its new form, which has an object for each period, named by the period's number.
         void Begin(string state, long? period, params (string Property, JsonNode? Value)[] parts)
         {
             var begun = new JsonObject(parts.Where(part => part.Value is not null)

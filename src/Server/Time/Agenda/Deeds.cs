@@ -48,7 +48,7 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// Makes all overdue pay days due at the present time, after a clock that was lost has been put right. The rewards are then
+    /// Makes all overdue pay days due at the present time, after a clock that was behind has been put right. The rewards are then
     /// mailed with today's date. With the date of their week they might have lapsed already, although nobody could fetch them.
     /// </summary>
     public void PayNow(long now)
@@ -88,8 +88,8 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // A townsperson who does something counts as having logged in. Most deeds belong to a visit, which has already stored a
-        // login. That one is near enough for a deed that concerns nobody else.
+        // Players can see when a townsperson last logged in. So a deed that concerns somebody counts as a login of its own. Other
+        // deeds share the login of the visit to which they belong.
         if (town.Find(appointment.Who) is { } actor)
         {
             var belongsToVisit = actor.IsAwake(appointment.Due);
@@ -136,6 +136,7 @@ internal sealed class Deeds(
     private bool IsStale(string deed, long due, long now) =>
         now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
 
+    // Runs an action with dice that fall the same way whenever it is run.
     private void WithOwnDice(string purpose, Appointment appointment, Action action)
     {
         var common = dice.Random;
