@@ -105,7 +105,7 @@ public sealed class GameServer : IDisposable
             var isCutShort = HasClients ? RunDeeds() : RunDeedsInOneWrite();
             if (isCutShort) return true;
 
-            if (!isDisposed) TickFeatures();
+            TickFeatures();
             return false;
         }
     }
@@ -253,7 +253,7 @@ public sealed class GameServer : IDisposable
     private bool RunDeeds()
     {
         var start = Stopwatch.GetTimestamp();
-        while (!isDisposed && Get<Deeds>().RunNext(now))
+        while (Get<Deeds>().RunNext(now))
         {
             if (Stopwatch.GetElapsedTime(start) >= LongestTick) return true;
         }

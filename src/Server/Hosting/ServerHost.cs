@@ -128,8 +128,8 @@ public sealed class ServerHost : IAsyncDisposable
             if (Server.IsStoreSpoilt) application.Lifetime.StopApplication();
             try
             {
-                // Overdue deeds are caught up on while the player is still on the way to the title.
-                // Requests are served in between.
+                // While overdue deeds are left, the next tick follows after a millisecond, in which requests are served. So the
+                // server has caught up before the player reaches the title.
                 while (Server.Tick()) await Task.Delay(1);
             }
             catch (Exception e)

@@ -25,7 +25,10 @@ internal sealed class OwnedUnit
     public JsonObject ToJsonForOthers() => ToJson().With("isLocked", 0);
 
     /// <summary>Writes the unit for other players' clients, with its owner's id and its discs.</summary>
-    /// <param name="asId">The id that is told in place of the unit's own, or null.</param>
+    /// <param name="asId">
+    /// The id to write, or null for the unit's own. When the computer plays a copy of the player's team in the arena, the copied
+    /// units have other ids.
+    /// </param>
     public JsonObject ToJsonOf(Player owner, int? asId = null)
     {
         var json = ToJsonForOthers();

@@ -49,7 +49,7 @@ internal sealed class PaymentRequests(
         var isFirstTime = database.Execute("UPDATE orders SET is_open = 0 WHERE id = $1 AND is_open = 1", order.OrderId) > 0;
         Refusal.Unless(isFirstTime, ApiInfoCode.CODE_993);
         economy.Give(call.Player, row.Goods);
-        database.OwesCopy = true;
+        HaveDatabaseCopied();
     }
 
     // Checks an order, and counts it as a purchase unless that has been done before.
@@ -73,7 +73,10 @@ internal sealed class PaymentRequests(
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
         var month = call.Player.State<MonthsSpending>();
         month.Yen = int.CreateSaturating((long)month.Yen + row.StorePrice);
-        database.OwesCopy = true;
+        HaveDatabaseCopied();
         return (order, row);
     }
+
+    // Has the database copied after this request. What was paid for must survive even if the database's file is lost.
+    private void HaveDatabaseCopied() => database.OwesCopy = true;
 }

@@ -23,21 +23,22 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
             ["finds"] = FindsIn(id).ToJsonArray(gift => gift.ToJson()),
         };
 
-        // A dungeon that isn't open every day closes at midnight. Only by this time can the client tell the two kinds apart: on
-        // Sundays, the weekday above is 0 for both.
+        // A dungeon that isn't open every day closes at midnight. Clients recognise it by this time, because on Sundays the
+        // weekday above is 0, as for a dungeon that is always open.
         if (dungeon.Days.Count > 0) entrance["event_end_time"] = GameCalendar.EndOf(Period.Day, now);
         if (dungeon.Kind == Dungeon.Festival) festival.AddTerms(entrance, id, now);
         return entrance;
     }
 
-    // The likeliest thing in each kind of treasure box that the quests of a dungeon leave.
+    // What players can find in a dungeon. Of the treasures that its quests leave at the end, these are the likeliest ones of
+    // each rarity.
     private IEnumerable<Gift> FindsIn(int dungeonId)
     {
         var quests = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);
-        foreach (var box in quests.Select(quest => quest.LastBox.Box).Distinct())
+        foreach (var boxId in quests.Select(quest => quest.LastBox.Box).Distinct())
         {
-            foreach (var kind in tables.Boxes[box].GroupBy(row => row.Treasure.Rarity))
-                yield return kind.MaxBy(row => row.Weight).Treasure.Gift;
+            foreach (var equallyRare in tables.Boxes[boxId].GroupBy(row => row.Treasure.Rarity))
+                yield return equallyRare.MaxBy(row => row.Weight).Treasure.Gift;
         }
     }
 }

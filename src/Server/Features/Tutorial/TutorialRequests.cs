@@ -48,13 +48,14 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
 
         var done = Enum.GetValues<TutorialStage>().Where(stage => HasDoneTask(player, stage)).Sum(stage => (int)stage);
 
-        // This is never 0, which would mean a player from before the tutorial: some flags belong to no stage, and always stay.
+        // The result is never 0, because some flags belong to no stage and always stay. A step of 0 would mean that the player
+        // has played since before there was a tutorial.
         return step & ~done;
     }
 
     private static bool HasDoneTask(Player player, TutorialStage stage) => stage switch
     {
-        TutorialStage.Team => HasBand(player),
+        TutorialStage.Team => HasTeam(player),
         TutorialStage.Enhancement => Merits.Total(player, Merit.UnitTrained) > 0,
         TutorialStage.Disc => player.Discs.Exists(disc => disc.UnitId is not null),
         TutorialStage.SecondBattle => Merits.Total(player, Merit.QuestWon) > 0,
@@ -63,7 +64,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         _ => false,
     };
 
-    private static bool HasBand(Player player) => player.DefaultTeam(TeamKind.Quest)?.Members.Any() == true;
+    private static bool HasTeam(Player player) => player.DefaultTeam(TeamKind.Quest)?.Members.Any() == true;
 
     private static TutorialProgress ProgressOf(Call call) => call.Player.State<TutorialProgress>();
 
@@ -78,7 +79,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         var isFinished = step == TutorialSteps.Finished;
         if (isFinished) post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
 
-        // However the player has passed the stage that forms a team, they must be able to fight after it.
+        // After the stage in which a team is formed, the player needs one to fight. If they have formed none, they get one here.
         var shouldHaveTeam = isFinished || (step & (int)TutorialStage.Team) == 0;
         if (shouldHaveTeam && player.DefaultTeam(TeamKind.Quest) is null) start.GiveTeam(player, TeamKind.Quest);
     }

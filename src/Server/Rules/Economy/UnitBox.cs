@@ -88,10 +88,11 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         unit.MasterId = masterId;
         unit.IsEvolved = EvolvedForms.Contains(masterId);
 
-        // Each login also does this for all units of a save, whose forms may be missing in the tables of a newer game.
+        // Each login also calls this for all of the player's units. An old save may have a form that the tables no longer have.
         if (!tables.Forms.TryGetValue(masterId, out var form)) return;
 
-        // Clients look held forms up by the ids of their bases. A base has the same id as its only form.
+        // Clients search this list for a form's base, which is the part of its data that several forms could share. So far each
+        // form has a base of its own, with the same id.
         var isNew = player.HeldForms.Add(form.BaseId);
         if (isNew) merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }

@@ -15,6 +15,7 @@ internal sealed class MatesFight(
     // How long the last blow is left to a person.
     private static readonly TimeSpan Sparing = TimeSpan.FromMinutes(5);
 
+    // After a long pause of the server, fights that are too old are skipped, like old visits.
     public override TimeSpan Patience => Visit.Staleness;
 
     /// <summary>
@@ -82,7 +83,9 @@ internal sealed class MatesFight(
     // Begins the time in which the last blow is left to a person.
     private void Spare(int bossId, Townsperson mate, Card person)
     {
-        var boss = bosses.Store(bosses.Find(bossId)! with { SparedUntil = clock.After(Sparing) });
+        // The fight has just changed the boss in the store.
+        var hurt = bosses.Find(bossId)!;
+        var boss = bosses.Store(hurt with { SparedUntil = clock.After(Sparing) });
         mates.Say("nearly", boss.Guild, boss, mate, person.Name);
     }
 }
