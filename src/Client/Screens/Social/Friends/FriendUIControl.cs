@@ -25,7 +25,9 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     /// <summary>The screen that was created last.</summary>
     public static FriendUIControl? instance => Latest.Value;
 
-    /// <summary>The number of the tab with which the screen opens, from 1. If there is no such tab, none is chosen.</summary>
+    /// <summary>
+    /// The number of the tab with which the screen opens, from 1. With 0, the screen shows the tab that was open before.
+    /// </summary>
     public int InitTabIndex { get; set; } = 1;
 
     public MiniChat? miniChat { get; private set; }
@@ -77,13 +79,15 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
         var tab = InitTabIndex - 1;
         if (tab is < ListTab or > InviteTab) return;
+
+        // Select only marks the tab. When the player taps a tab, the bar calls ShowTab by itself.
         tabs.Select(tab);
         ShowTab(tab);
     }
 
     protected override void OnClosing()
     {
-        // If the screen soon opens again, it is still the same object, and shows the tab that was open.
+        // The object may be used again when the screen opens next. Then it still shows the tab that was open.
         InitTabIndex = 0;
         Friends.HideMsgBoxFriendInfo();
     }
@@ -111,7 +115,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
 
     private void ShowTab(int tab)
     {
-        // A player who leaves the list has seen the new friends in it.
+        // A player who leaves the list has seen the new friends in the list, so they don't count as new any more.
         if (tab != ListTab && viewFriendList.Owner.ActiveSelf) Friends.newFriendCont = 0;
         HideAllView();
         Pages[tab].Owner.SetActive(true);

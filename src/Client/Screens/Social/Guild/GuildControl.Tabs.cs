@@ -55,7 +55,7 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // Members have the tab of the raid even between two events. isOpen is true only for members, so it changes nothing.
+        // Members have the raid's tab during a raid event, and also between two events.
         var isInGuild = guildLevelType != GuildLevelType.Normal;
         if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));

@@ -19,12 +19,14 @@ public sealed partial class GuildControl : ScreenView
 
     public GuildLevelType guildLevelType { get; private set; }
 
+    /// <summary>A guild's description must have more characters than this.</summary>
     public static int GUILD_INPUT_LIMIT_LEFT_LENGTH => GuildLimits.Description.Least - 1;
 
     public static int GUILD_INFO_LIMITLENGTH => GuildLimits.Description.Most;
 
     public static int GUILD_MSG_LIMITLENGTH => GuildLimits.Message.Most;
 
+    /// <summary>A guild's name must have at least this many characters.</summary>
     public static int GUILD_NAME_LIMIT_LEFT_LENGTH => GuildLimits.Name.Least;
 
     public static int GUILD_NAME_LIMIT_RIGHT_LENGTH => GuildLimits.Name.Most;
@@ -70,6 +72,7 @@ public sealed partial class GuildControl : ScreenView
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild);
     }
 
+    // While this screen is on top, message boxes tell the player news such as an expulsion.
     protected override void OnUpdate() => GuildNews.TellAt(this);
 
     protected override void OnDestroy()
@@ -93,7 +96,7 @@ public sealed partial class GuildControl : ScreenView
 
     private void CloseBtnClickHandle() => Close();
 
-    // Called when the player has chosen a member here as a partner for PVP. They appear in the lobby, which this screen covers.
+    // Called when the player has chosen a member here as a partner for PVP. The partner is shown in the lobby behind this screen.
     private void OnShowFriendTeamDataEvent() => Close();
 
     private void InitNoGuild()
@@ -113,7 +116,7 @@ public sealed partial class GuildControl : ScreenView
         if (answer.Code == ApiInfoCode.NoSuchGuild) ForgetGuild();
     }
 
-    // Without this, the first tab would go on showing a guild that the server no longer knows.
+    // Called if the server no longer knows the player's guild. Otherwise the first tab would go on showing this guild.
     private void ForgetGuild()
     {
         guildLevelType = GuildLevelType.Normal;
@@ -165,7 +168,7 @@ public sealed partial class GuildControl : ScreenView
 
     private void OnTakenIn()
     {
-        // If the player has joined by a request of their own, its reply has already changed the screen.
+        // If the player has asked to join and was taken in at once, the reply has already changed the screen.
         if (guildLevelType == GuildLevelType.Normal) IninHaveGuild().Refused(ForgetIfNoMore);
     }
 
@@ -177,7 +180,7 @@ public sealed partial class GuildControl : ScreenView
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var hasEnded = disbandTime != 0 && now >= disbandTime - ClockTolerance;
 
-        // Somebody who has left before the guild's end isn't told of it. So this removes the timer that would tell them.
+        // At the guild's end, the timer tells the player that the guild has ended. A player who has left before isn't told.
         if (!hasEnded) TimeDelay.inst.Remove(DisBandTimeOn);
         GetGuildInfoCallBack();
     }
@@ -187,12 +190,12 @@ public sealed partial class GuildControl : ScreenView
     {
         if (IsClosed) return;
 
-        // Otherwise the player would read of the guild's end again, in the server's notice.
+        // The server also sends a notice of the guild's end. Because of EndTold, the player doesn't see this notice.
         Guilds.EndTold = endingGuild;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
 
-        // Because of the event, FollowGuild may have started this timer again.
+        // The event calls FollowGuild, which may have started this timer again.
         TimeDelay.inst.Remove(DisBandTimeOn);
     }
 

@@ -47,7 +47,7 @@ public sealed class GuildTabButton : Component
         buttonToggle.Changed.Add(ValueChange);
     }
 
-    // While the screen is open, every tab can be chosen. So it doesn't matter which one this is.
+    // While the screen is open, every tab can be chosen. So it doesn't matter for which tab this is called.
     private bool CheckCondition(object tab) => !guildControl.IsClosed;
 
     private void ValueChange(bool isOn)
@@ -94,7 +94,8 @@ public sealed class GuildTabButton : Component
         // HasApplied is null if a guild has taken the player in meanwhile. Then the screen has just made other tabs.
         if (answer.HasApplied is null) return;
 
-        // The player may have chosen another tab before the answer came.
+        // Before the answer came, the player may have chosen another tab. Or the player has chosen this tab twice, and the first
+        // answer has already made the panel.
         if (guildControl.IsClosed || !buttonToggle.IsOn || !parent.Children.IsEmpty) return;
 
         if (answer.HasApplied.Value)

@@ -36,7 +36,8 @@ public sealed class RaidNight : GuildPanel
 
     private void ShowBoss()
     {
-        // The poster shows only the boss's shadow. Until a boss has been found, it is that of the first one, without a name.
+        // The poster shows only the shadow of a boss. Until the guild has found a boss, this is the shadow of the first boss in
+        // the table, and the name is unknown.
         var found = Raid.cache[RaidEventStatus.canFight].Find(each => each.SurTime > 0)?.baseData;
         var shown = found ?? MasterDataManage.All<MRaidBoss>().First();
         boss.Tint = Palette.Shadow;
@@ -52,7 +53,7 @@ public sealed class RaidNight : GuildPanel
         var litLamps = Raid.guildPt / PointsOfLamp;
         foreach (var (place, lamp) in lamps.Index())
         {
-            // The other lamps keep the colour of the template, which is that of an unlit one.
+            // The other lamps keep the colour from the template, in which no lamp is lit.
             if (place < litLamps) lamp.Color = lit[place % lit.Count];
         }
     }

@@ -10,10 +10,10 @@ public sealed class LoginUI : GameView
 
     public override void Open()
     {
-        // If there is no manager of the message boxes yet, this makes it. Without it, no box would appear.
+        // The first call makes the manager of the message boxes. Without the manager, no box would appear.
         MessageBoxManage.GetInstance();
 
-        // For a new player, the title closes at once. But it has already begun to fade out the music, which has to go on here.
+        // The title has begun to fade out the music. On this screen the music has to go on.
         GameInitialization.GetInstance()?.OpenBGM();
         ShowUI();
         base.Open();

@@ -93,7 +93,8 @@ public sealed class Main : Component
         DataManage.GetInstance().InitUnitMasterData();
         GameTimeManager.GetInstance().InitMaxData();
 
-        // The controller that the title has used doesn't know which guides wait for this player. The next one does.
+        // This controller was made before the login, so it doesn't know which guides wait for the player. After Dispose, Inst
+        // makes a new controller, which knows them.
         TutorialViewController.Inst.Dispose();
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.battleTutorial)
         {
@@ -106,6 +107,8 @@ public sealed class Main : Component
         if (DataManage.GetInstance().startUpType == StartUpType.Battle && !TutorialViewController.isTutorial)
             MyPageManager.GetInstance().uiShowType = UIShowType.BattleMode;
         OpenHome();
+
+        // In the log, this text marks the end of the login.
         EngineLog.Info("completeEventtttt");
     }
 

@@ -143,7 +143,8 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
-        // The logo is fully visible from the start, so its alpha stays 1. Only the white light on it fades out.
+        // "From" lets the logo fade from 1 to the alpha that it has in the template. That is 1 as well, so the logo stays as it
+        // is. Only the white light on the logo fades out.
         logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);

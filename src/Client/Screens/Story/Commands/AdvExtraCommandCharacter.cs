@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The scene command "BGCharacter", which shows a character and lets it speak. All others turn grey meanwhile. Body and face of a
-/// character lie on two layers, so both of these keep their colours.
+/// The scene command "BGCharacter", which shows a character and lets it speak. Meanwhile all other characters turn grey. The
+/// speaker's body and face lie on two layers, and both layers keep their colours.
 /// </summary>
 public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterCommand(row)
 {
@@ -10,6 +10,7 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
 
     public override void Execute(NovelPlayer player)
     {
+        // An earlier command may have covered the stage with a dark sheet, which would hide the character.
         AdvExtraUIBlackIns.Instance.HideBGSprite();
         var characters = player.stage.characters;
         var layer = LayerIn(characters);
@@ -20,20 +21,19 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
     }
 
     /// <summary>
-    /// Returns the other one of the two layers on which a character lies: for the layer of the body that of the face, and for the
-    /// layer of the face that of the body.
+    /// For the layer of a character's body, returns the layer of the face. For the layer of the face, returns that of the body.
     /// </summary>
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 
     /// <summary>
-    /// The layer on which the character stands already, or otherwise the one that the row names. For a character who is only
-    /// heard it is an empty layer, so that all others turn grey.
+    /// The layer on which the character stands already, or otherwise the layer that the row names. A character who is only heard
+    /// gets an empty layer, so that all characters on the stage turn grey.
     /// </summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
         var isOnlyHeard = Hides;
 
-        // No layer has the name of a character, so this finds the default layer. That one is always empty.
+        // No layer has the name of a character, so this finds the default layer, which is always empty.
         if (isOnlyHeard) return characters.FindOrDefault(Label);
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);

@@ -52,7 +52,7 @@ public sealed partial class StoryLogPanel : Component
         {
             row.IsSelected = row.data.id == curChapterId;
 
-            // A picture on the chosen chapter, which only makes a sound when it is tapped.
+            // Only the chosen chapter shows its small picture of a wave (btn). A tap on the wave only makes a sound.
             row.btn.Owner.SetActive(row.IsSelected);
         }
 

@@ -8,7 +8,7 @@ public sealed class AdvBacklog : IBacklogPage
     public string MainCharacterNameText { get; private set; } = "";
     public bool IsVoice { get; private set; }
 
-    /// <summary>Whether more than one page has a voice. The pages of a line share the same one.</summary>
+    /// <summary>Whether the line has a voice and more than one page. It is the same recording for all pages.</summary>
     public bool IsMultiVoice { get; private set; }
 
     /// <summary>Adds a page of the line.</summary>

@@ -52,7 +52,8 @@ public sealed class NovraHost : NovelHost
         });
     }
 
-    // A sound separates what the characters say. The first one to speak needs none.
+    // When a character begins to speak, there is a sound like a turned page. Only the first character since the start of the game
+    // speaks without this sound.
     public override void OnPageBegins(NovelCommand first)
     {
         if (first is not AdvExtraCommandCharacter) return;

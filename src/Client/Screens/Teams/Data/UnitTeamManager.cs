@@ -22,7 +22,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public int nowPVETeamIndex { get; set; }
 
     /// <summary>
-    /// The number of the PVP team that was last shown where teams are formed, at first that of the default team.
+    /// The number of the PVP team that was last shown where teams are formed. At first it is the number of the default team.
     /// </summary>
     public int nowPVPTeamIndex
     {
@@ -35,8 +35,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     }
 
     /// <summary>
-    /// The number of the team that last fought one against one. It is null if there was no such fight, or if another PVP team has
-    /// been chosen since.
+    /// The number of the team that last fought one against one. It is null before the first such fight, and after the player has
+    /// chosen another PVP team.
     /// </summary>
     public int? DuelTeamIndex { get; set; }
 
@@ -55,10 +55,10 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public int sortIndex_standby_friend { get; set; }
     public int sortIndex_arenaTeam { get; set; }
 
-    /// <summary>The units of the arena team, without empty places, as of the last <see cref="GetArenaUnitDataList"/>.</summary>
+    /// <summary>The last result of <see cref="GetArenaUnitDataList"/>.</summary>
     public List<UserUnitData?> nowArenaUnitDataList { get; private set; } = [];
 
-    /// <summary>The units of the arena team by their places, as of the last <see cref="GetArenaUnitList"/>.</summary>
+    /// <summary>The last result of <see cref="GetArenaUnitList"/>.</summary>
     public List<UserUnitData?> nowArenaUnitList { get; private set; } = [];
 
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
@@ -158,7 +158,8 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     private static JsonObject ToJson(UserUnitTeamData saved)
     {
-        var json = saved.team.teamId == TeamData.Unsaved ? [] : new JsonObject { ["teamId"] = saved.team.teamId };
+        var json = new JsonObject();
+        if (saved.team.teamId != TeamData.Unsaved) json["teamId"] = saved.team.teamId;
         json["type"] = saved.team.type;
         json["isDefault"] = saved.team.isDefault;
         json["number"] = saved.team.number;
@@ -183,7 +184,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     private static bool Has(UserUnitTeamData saved, int unitId) => saved.details.Exists(member => member?.unitId == unitId);
 
-    // The unit of the member in this place, or null. A member whose own position is another doesn't count.
+    // The unit of the member in this place of the team. It is null if the place is empty, or if the member has another position.
     private static UserUnitData? UnitAt(TeamMemberData? member, int place) =>
         member?.position == place ? UnitOf(member) : null;
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The disc panel of the unit detail screen. It shows a unit's discs on a record player, and beside it the pack of all discs.
-/// In sale mode it is a record shop.
+/// The disc panel of the unit detail screen. It shows a unit's discs on a record player. Beside the record player is the pack of
+/// all discs. In sale mode the panel looks like a record shop.
 /// </summary>
 public sealed partial class DiskControl : Component
 {
@@ -13,15 +13,15 @@ public sealed partial class DiskControl : Component
 
     private static readonly PerHost<DiskControl?> Latest = new();
 
-    /// <summary>The toggles of the slots, from slot 1 on. The sixth, which is the centre's, may be missing.</summary>
+    /// <summary>The toggles of the slots, from slot 1 on. The sixth toggle, for the centre slot, may be missing.</summary>
     [Wired] public List<Toggle> emquipedDiakTogle = [];
 
     /// <summary>Describes the disc in the selected slot.</summary>
     [Wired] public DiskInfoControl diskInfoUp = null!;
 
     /// <summary>
-    /// The two panels that describe the disc which is selected in the pack. One is shown beside the record player, and the
-    /// other in the shop.
+    /// Two panels that describe the disc which is selected in the pack. The first is shown beside the record player, and the
+    /// second in the shop.
     /// </summary>
     [Wired] public DiskInfoControl infoAtPlayer = null!, infoInShop = null!;
 
@@ -36,8 +36,8 @@ public sealed partial class DiskControl : Component
     [Wired] public SceneObject ModelCont = null!;
 
     /// <summary>
-    /// The button that deselects the slot. It is hidden while a disc of the pack is described, whose own button to close is right
-    /// below.
+    /// The button that deselects the slot. It is hidden while a disc of the pack is described right below, because that
+    /// description has a close button too.
     /// </summary>
     [Wired] public SceneObject slotClose = null!;
 
@@ -169,7 +169,7 @@ public sealed partial class DiskControl : Component
     /// <param name="share">0 is away, 1 is in place.</param>
     public void ShowArrival(float share)
     {
-        // An arriving panel covers the unit's page at once. A leaving one fades out on the last third of its way.
+        // An arriving panel covers the unit's page at once. A leaving panel fades out on the last third of its way.
         var isArriving = share > arrived;
         Owner.GetOrAdd<AlphaGroup>().Alpha = isArriving ? 1 : Math.Min(share * 3, 1);
 
@@ -194,8 +194,8 @@ public sealed partial class DiskControl : Component
         btnClose.Clicked.Add(UiSound.Cancel);
     }
 
-    // The replies to this panel's own requests update the pack at once. Other replies, such as that of a login, only bring a new
-    // list of discs, and the pack is updated here.
+    // The replies to this panel's own requests update the pack at once. Other replies, such as the reply to a login, only bring a
+    // new list of discs. Then the pack is updated here.
     protected override void OnFrame()
     {
         if (!hasNewDiscs) return;
@@ -247,7 +247,7 @@ public sealed partial class DiskControl : Component
     }
 
     /// <param name="stored">
-    /// The name of the order that the device remembers, if it was just read. If the order is the same, it isn't written again.
+    /// The name of the order that is stored on the device, if the caller has just read it. The same name isn't written again.
     /// </param>
     private void SortBy(DiskSortType order, string? stored = null)
     {
@@ -294,7 +294,8 @@ public sealed partial class DiskControl : Component
         recordPlayer.ShowChanges(unit);
         skillBar.SetUnitData(unit);
 
-        // Of the unit's own skills, discs can strengthen only the one in the centre slot. The others are darkened.
+        // The disc in the centre stands for one of the unit's own skills. Only this skill can be strengthened by other discs. So
+        // the unit's other skills are darkened.
         if (getCenterSlotDisk(_unitID) is { } centre) skillBar.setSkillMask(centre.mSkillId);
 
         HighlightSkill();

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 {
     /// <summary>
-    /// The most lines that stay in the list when a new one is added. So the list can have one line more than this.
+    /// If the list has more lines than this, the oldest one goes before a new one is added. So there can be one line more.
     /// </summary>
     public const int MAX_CHAT_LINE = 50;
 
@@ -56,8 +56,8 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     }
 
     /// <summary>
-    /// Shows the newest chat message like <see cref="addChatItemFromServer"/>. If the current tab doesn't show it, it isn't shown
-    /// later either.
+    /// Shows the newest chat message like <see cref="addChatItemFromServer"/>. Afterwards <see cref="ChatData.curChatInfo"/> is
+    /// null, even if the current tab doesn't show the message. So no other view takes the message for a new one.
     /// </summary>
     public void checkIsNewMsgAdded()
     {
@@ -138,7 +138,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
     protected override void OnLateFrame()
     {
-        // This happens once for all new lines of a frame, and before they are drawn.
+        // The list scrolls once for all new lines of a frame, before they are drawn.
         if (!owesScroll) return;
         owesScroll = false;
         updateHeight();

@@ -22,7 +22,7 @@ public sealed partial class ImageLable
     /// <summary>Characters with which no row should begin, such as a full stop.</summary>
     private const string Closers = "、。！？」）】ー〜";
 
-    // How many characters can move to the next row, so that it doesn't begin with a closer.
+    // The most characters that move to the next row, so that the next row doesn't begin with a closer.
     private const int MostMoved = 4;
 
     private const string MiniStamp = "[stamp]";
@@ -88,13 +88,13 @@ public sealed partial class ImageLable
         return getStampUrl(sign) == "" ? null : sign;
     }
 
-    // Places a piece at the end of a row, in the middle of as much room as it is to take.
-    private static void Put(Transform piece, Transform row, Vector2 size, float room)
+    // Makes a row longer by a certain width, and places a piece in the middle of this new room.
+    private static void Put(Transform piece, Transform row, Vector2 size, float addedWidth)
     {
         piece.AnchorMin = piece.AnchorMax = new Vector2(0, 0.5f);
         piece.Size = size;
-        piece.AnchoredPosition = new Vector2(row.Width + room / 2, 0);
-        row.Size = new Vector2(row.Width + room, Math.Max(row.Height, size.Y));
+        piece.AnchoredPosition = new Vector2(row.Width + addedWidth / 2, 0);
+        row.Size = new Vector2(row.Width + addedWidth, Math.Max(row.Height, size.Y));
     }
 
     private Transform LastOrNewRow() => lineList.Count > 0 ? lineList[^1] : CreatNewLine();
@@ -109,10 +109,12 @@ public sealed partial class ImageLable
         return width;
     }
 
-    // Begins a new row if the next letter doesn't fit into this one. Where no more rows fit, the text ends here.
+    // Begins a new row if the next letter doesn't fit into the last row. If the mini chat has no room for a new row, the text
+    // ends with dots.
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        // A closer at the end of a full row still gets into the margin.
+        // Each row has a margin at its end, into which a closer may reach. So a closer always fits, unless an earlier closer has
+        // taken the margin. In the mini chat's last row, the margin is kept for the dots.
         var isCloser = Closers.Contains(letter);
         var mayUseMargin = isCloser && !IsInLastRow;
         var needed = mayUseMargin ? 0 : CHAR_WIDTH * textSize;
@@ -126,15 +128,15 @@ public sealed partial class ImageLable
             return;
         }
 
-        // The margin has no room for a second closer. So that the next row doesn't begin with it, some text before it moves too.
+        // A closer comes here only if the margin is taken. It mustn't begin the next row, so the characters before it move too.
         var moved = isCloser ? TakeWhatMoves() : "";
         EndSegment(style, link);
         BreakRow(style);
         pending.Append(moved);
     }
 
-    // Removes the closers at the end of the pending text and the character before them, and returns them. If these are too many
-    // to move, they stay, and this returns an empty text.
+    // Removes the closers at the end of the pending text and the character before them, and returns all these characters. If
+    // there are too many to move, they stay, and this returns an empty text.
     private string TakeWhatMoves()
     {
         var words = pending.ToString();

@@ -83,38 +83,41 @@ public sealed partial class ImageLable : Component
         UiSound.Select();
     }
 
-    // The title of the announced unit or disc, and the link to it. Null if the tables don't have it. A disc is only announced if
-    // it has five stars.
+    // The title of the announced unit or disc, and the link to its details. Null if the tables have no such unit or disc.
     private static (string Title, ChatHyperLinkData Link)? AnnouncedBy(ChatItemInfo message)
     {
         if (message.unitID != -1 && MasterDataManage.GetMasterData<MUnit>(message.unitID) is { } unit)
             return ($"★{unit.StarLevel}{unit.name}", new(LinkType.UNIT_TYPE, message.unitID));
 
+        // Only discs with five stars are announced.
         if (message.discID != -1 && MasterDataManage.GetMasterData<MDisc>(message.discID) is { } disc)
             return ($"★5{disc.name}", new(LinkType.DISC_TYPE, message.discID));
 
         return null;
     }
 
-    // Cuts the title and the end of the sentence, so that the whole announcement fits into the mini chat's line.
+    // Shortens the title and the end of the sentence for the mini chat's line.
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
-        // The room is the same as in other lines, where one character is the colon.
+        // The title has as much room as the words of other lines. In those, one character is the colon after the name.
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
 
+        // The ending gets the room that the title leaves.
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {
-            // This old rule for discs has no known reason. If it makes the text too long, the text is cut when it is written.
+            // For a disc, words of the ending are shown only if the player's name is longer than the disc's. If they don't fit,
+            // the line is cut when it is written.
             var discNameLength = title.Length - "★5".Length;
             endingLength = nameLength - discNameLength;
         }
 
+        // With length 0, nothing follows the title. With any other length the line ends with dots, even after the whole ending.
+        // Below 0, there are only the dots.
         if (endingLength == 0) return (shownTitle, "");
 
-        // If the length is below 0, only the dots follow the title.
         return (shownTitle, GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)] + Ellipsis);
     }
 
@@ -140,7 +143,7 @@ public sealed partial class ImageLable : Component
         WriteInWindow($"  {OwnMark}   ");
         if (chatinfo.targetMsgType == TargetMessageType.PRIVATE)
         {
-            // If the message names no receiver, the player's own name stands there.
+            // If the message names no receiver, the player's own name is written in that place.
             var receiver =
                 new ChatHyperLinkData(LinkType.PLAYER_TYPE, chatinfo.targetPlayerIds.FirstOrDefault(chatinfo.senderID));
             setText("To ", Color.White, isBold: true);

@@ -16,13 +16,13 @@ public sealed class MiniChat : Component
     /// <summary>The name of the message's channel. Only some templates have room for it.</summary>
     public Text? ChatTxt00;
 
-    /// <summary>The background of the mini chat in places that have none themselves.</summary>
+    /// <summary>The background of the mini chat. It is hidden in places that have a background themselves.</summary>
     public SceneObject? strip;
 
     /// <summary>The part that is seen while there is no message.</summary>
     public SceneObject? idle;
 
-    // The line flips up and down. At its start angles it is seen from the edge, and so not at all.
+    // The line flips up and down. At the start angles it is turned with its edge to the player, and so it can't be seen.
     private readonly Vector3 startAngles = new(90, 0, 0), endAngles = Vector3.Zero;
     private readonly EventListeners listeners = new();
     private Tween? myTween;
@@ -50,6 +50,7 @@ public sealed class MiniChat : Component
     /// <summary>Joins the same room again after the connection was lost.</summary>
     public static void RestartChatRoom()
     {
+        // The rooms are numbered from 1. A number below 0 means that the player was in no room.
         if (Store.roomID > 0) Join(Store.roomID);
     }
 
@@ -66,7 +67,8 @@ public sealed class MiniChat : Component
     {
         if (Store.roomID >= 0) return;
 
-        // While roomID is RoomToRejoin, OnFrame calls this method in every frame. But the server must be asked only once.
+        // While roomID is RoomToRejoin, OnFrame calls this method in every frame. NoRoom ends that, so that the server is asked
+        // only once. The server may choose another room than before.
         Store.roomID = ChatData.NoRoom;
         joinChatRoom();
     }
@@ -96,7 +98,9 @@ public sealed class MiniChat : Component
         Fill(place);
     }
 
-    /// <summary>Shows the newest message for some seconds, unless the chat window is open or its sender is blocked.</summary>
+    /// <summary>
+    /// Shows the newest message for some seconds, unless the chat window is open or the player has blocked the message's sender.
+    /// </summary>
     public void addChatItemFromServer(EngineEvent? e = null)
     {
         if (Store.curChatInfo is not { } message || !IsRunning || ChatManager.isChatPanelOpened) return;
@@ -104,8 +108,8 @@ public sealed class MiniChat : Component
     }
 
     /// <summary>
-    /// Shows the newest message and then forgets it, so that no other view shows it too. Does nothing while the chat window is
-    /// open.
+    /// Shows the newest message and then forgets it, so that no other view shows this message as well. Does nothing while the
+    /// chat window is open.
     /// </summary>
     public void checkIsNewMsgAdded()
     {
@@ -168,6 +172,7 @@ public sealed class MiniChat : Component
         _ => LanguageManager.Get("guanfang"),
     };
 
+    // Links open their targets by themselves, so the mini chat only writes the click into the log.
     private void OnClickHyperlinkTextEvent(EngineEvent e) => Log.Warning("link clicked", e.eventParams);
 
     private Tween Flip(Vector3 from, Vector3 to)

@@ -73,7 +73,7 @@ public sealed class SettingTextControl : Component
 
     protected override void OnEnabled()
     {
-        // The slots are made only when the panel is first shown, because making a slot also writes its phrase to the cache.
+        // The slots are made once, when the open chat window first shows this panel.
         if (textItemsList.Count > 0 || ChatControl.instance is null) return;
         initItem();
         CheckEmptyTextItem();

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The popup with the profile of another player. Its buttons ask them to be friends, block them, write to them, or invite them
-/// to a match.
+/// The popup with the profile of another player. Its buttons ask this player to be friends, block them, write to them, or choose
+/// them as the partner for a match.
 /// </summary>
 public sealed class ChatCheckPlayerInfo : ProfileView
 {
@@ -20,8 +20,8 @@ public sealed class ChatCheckPlayerInfo : ProfileView
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view => view.setInfo(profile));
 
     /// <summary>
-    /// Opens the profile of a player from a list. The list has neither the name of their guild nor their team, so these are
-    /// fetched, and appear a little later.
+    /// Opens the profile of a player from a list. The list has neither the player's team nor the name of the player's guild. So
+    /// both are fetched, and appear a little later.
     /// </summary>
     public static void OpenFromList(ChatPlayerInfo listed) =>
         InstantiateController.Open<ChatCheckPlayerInfo>(PrefabPaths.CHAT_PLAYER_INFO_POPUP_PATH, view =>
@@ -63,13 +63,14 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     public void OnClickInviterBtnEvent()
     {
+        // After the reply, the lobby of two against two shows this player as the chosen partner. There the player is invited.
         SceneConstant.networkController.Ask<PVPShowFriendTeamDataApi>(request => request.Request(info.playerID));
         Close();
     }
 
     protected override void OnOpening()
     {
-        // While their profile is open, the other player may ask to be friends, or agree to it.
+        // The other player may ask to be friends, or agree to it, while the profile is open.
         Listen(EngineEventType.FRIEND_APPLY_FRIEND, ShowActions);
         Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowActions);
     }
@@ -95,7 +96,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
         var hasWritten = DataManage.GetInstance().chatData.LetterFrom(info.playerName) is not null;
         btnReply.AllowIf(isFriend || hasWritten, LanguageManager.Get("profileOnlyFriends"));
 
-        // The player can invite others only from the lobby of two against two, and only those who are there as well.
+        // A partner can be chosen only while both players are in the lobby of two against two.
         var isOtherWaiting = info.status == PlayerStatus.ONLINE_PVP_WAITING;
         var isPlayerWaiting = PVPUIManager.GetInstance().playerNowStatus == PlayerStatus.ONLINE_PVP_WAITING;
         inviterBtn.Owner.SetActive(isOtherWaiting && isPlayerWaiting);

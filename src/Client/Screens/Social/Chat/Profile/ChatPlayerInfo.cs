@@ -26,9 +26,7 @@ public sealed class ChatPlayerInfo : KnownPlayer
     public string playerName => Card.Name;
     public PlayerStatus status => Card.Status;
 
-    /// <summary>
-    /// What the player has written as their motto, which can be empty. Unlike this, <see cref="Motto"/> never is.
-    /// </summary>
+    /// <summary>The motto that the player has written. It is empty if there is none.</summary>
     public string motto => Card.Motto;
 
     /// <summary>The player's motto or, if they have written none, a greeting.</summary>
@@ -62,7 +60,7 @@ public sealed class ChatPlayerInfo : KnownPlayer
 
     public static ChatPlayerInfo Of(PlayerData player, UserUnitData? unit) => new(PlayerCard.Of(player, unit));
 
-    /// <summary>Adds the name of the guild and the team, which a profile from a list doesn't have.</summary>
+    /// <summary>Adds the team and the guild's name, which are missing in a profile from a list.</summary>
     public void Complete(ChatPlayerInfo overview)
     {
         Card = Card with { GuildName = overview.societyName };

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// This part opens and closes the small box that shows one player. While a new box opens, the last one may still be shrinking.
+// This part opens and closes the small box that shows one player. While a new box opens, the former box may still be shrinking.
 public sealed partial class FriendManager
 {
     private const float BoxStartScale = 0.1f, GrowSeconds = 0.4f, ShrinkSeconds = 0.3f;
@@ -16,8 +16,8 @@ public sealed partial class FriendManager
     }
 
     /// <summary>
-    /// Opens a small box that shows a player. It can have a button that asks the player to be friends or, with
-    /// <paramref name="isAgree"/>, one that accepts their application.
+    /// Opens a small box that shows a player. The box can have a button that asks the player to be friends. With
+    /// <paramref name="isAgree"/>, the button accepts the player's application instead.
     /// </summary>
     public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
@@ -32,6 +32,8 @@ public sealed partial class FriendManager
     {
         if (msgBoxFriendInfo is not { } box) return;
         myTween?.Kill();
+
+        // Every box shrinks from its full size, even if it was still growing.
         box.Transform.LocalScale = new(1);
         myTween = box.Transform.TweenScale(0, ShrinkSeconds).Eased(Ease.OutQuad).OnComplete(() => onTweenHideInfoMsgBox(box));
     }

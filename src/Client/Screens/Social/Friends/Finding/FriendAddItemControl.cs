@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A row with a player who isn't a friend. Each list shows only the buttons that it needs, and each button asks before it acts.
+/// A row with a player in the search or among the applications. Each list shows only the buttons that it needs. The player has to
+/// confirm each application and each answer.
 /// </summary>
 public sealed class FriendAddItemControl : FriendItem
 {
@@ -16,8 +17,8 @@ public sealed class FriendAddItemControl : FriendItem
     private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
 
     /// <summary>
-    /// Updates the button that asks the player to be friends. A search also finds players who are friends already, who have been
-    /// asked, or who have asked themselves.
+    /// Updates the button that asks the shown person to be friends. It has other words if this person is a friend already, was
+    /// asked before, or has asked the player.
     /// </summary>
     public void ShowWhetherToApply()
     {

@@ -8,8 +8,8 @@ public sealed class FriendAddViewControl : FriendPage
     [Wired] public ScrollArea list = null!;
 
     /// <summary>
-    /// The notes that nothing has been searched for yet, and that nobody was found. While there are players in
-    /// <see cref="searchedArea"/>, it hides both.
+    /// Two notes in the place of the found players: nothing has been searched for yet, or nobody was found. While
+    /// <see cref="searchedArea"/> has rows, <see cref="FriendRows.ShowCount"/> hides both notes.
     /// </summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
@@ -92,7 +92,7 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. This is also possible on other tabs, by opening a profile.
+    // Called when the player has asked somebody to be friends. If that happened on another tab, nothing is searched for.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);

@@ -23,12 +23,12 @@ public sealed class messageBoxCheckFriendControl : Component
         isAgreeBox = isAgree;
         plate.Show(info.Card);
 
-        // The server doesn't send the player's level, so this is the level of their main unit.
+        // The server doesn't send the player's level, so the box shows the level of the player's main unit.
         textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);
 
-        // A player with exactly the maximum of friends still gets the button. The server then refuses the application.
+        // With exactly the maximum of friends, the player can still ask. The server's refusal then says that the list is full.
         var hasTooManyFriends = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
         textFullWarning.SetActive(!isAgree && isShowApplyButton && hasTooManyFriends);
         btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !hasTooManyFriends));

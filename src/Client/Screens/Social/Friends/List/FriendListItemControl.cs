@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A friend in the list, drawn as the window of a house. It is lit while the friend is online. Their main unit stands behind
-/// the pane, on which a note tells about them.
+/// A friend in the list, drawn as the window of a house. The window is lit while the friend is online. Behind the pane stands the
+/// friend's main unit. On the pane is a note with the friend's name and other facts.
 /// </summary>
 public sealed class FriendListItemControl : FriendItem
 {
@@ -38,8 +38,8 @@ public sealed class FriendListItemControl : FriendItem
         if (info.playerID != shownId) MoveOut();
         plate.Show(info.Card);
 
-        // The server sends no account of these two types, so the label stays hidden. Its official accounts are of type 3, and
-        // have a mark on the plate.
+        // The server has no accounts of type 2 or 4, so this label stays hidden. Official accounts are of type 3, and the plate
+        // marks them.
         textOfficial.SetActive(info.type is 2 or 4);
         btnGuild.Owner.SetActive(PlayerData.isOpenGuild);
         ShowEmblem(IconGuild);
@@ -49,8 +49,8 @@ public sealed class FriendListItemControl : FriendItem
         shownId = info.playerID;
     }
 
-    // Clears the window for another friend. Otherwise the heart of the former one could set off the celebration of a like, and
-    // their figure would stay until the new one has been painted.
+    // Clears the window before it shows another friend. Otherwise the former friend's figure would stay until the new figure has
+    // been painted. And because of the former friend's heart, ShowLike could celebrate a like that the new friend didn't get.
     private void MoveOut()
     {
         heart.SetActive(false);
@@ -71,7 +71,8 @@ public sealed class FriendListItemControl : FriendItem
     {
         var canLike = friendInfo.canZan;
 
-        // The heart is shown until the player likes the friend. If it hasn't been hidden yet, they have done so just now.
+        // The heart is shown while the player can like the friend. If it is still shown although the player can't do so any more,
+        // the friend has been liked just now.
         var hasJustLiked = !canLike && heart.IsActive;
         if (hasJustLiked) Celebrate();
         heart.SetActive(canLike);

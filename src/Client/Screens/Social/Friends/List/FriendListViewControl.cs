@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The tab with the list of friends. Each friend is shown in a window of a house. The one with the latest login comes first.
+/// The tab with the list of friends. Each friend is shown in a window of a house. The friend with the latest login comes first.
 /// </summary>
 public sealed class FriendListViewControl : FriendPage
 {
@@ -102,11 +102,10 @@ public sealed class FriendListViewControl : FriendPage
 
     private void UpdatePraiseBtn()
     {
-        // The reason why nobody can be liked now: the player is removing friends, has none, or has liked all of them today.
+        // If the button is disabled, it says why: the player has no friends, has liked all of them today, or is removing friends.
         string whyNot;
-        if (hasPriseEnable) whyNot = "friendsTidying";
-        else if (imgEmpty.ActiveSelf) whyNot = "friendsNone";
-        else whyNot = "friend1";
+        if (!hasPriseEnable) whyNot = imgEmpty.ActiveSelf ? "friendsNone" : "friend1";
+        else whyNot = "friendsTidying";
         btnPraiseAll.AllowIf(hasPriseEnable && !isRemoving, LanguageManager.Get(whyNot));
     }
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps what the server has told about guilds, for the guild screens. It also notices when the player joins or leaves a guild,
-/// and when a disbanded one ends.
+/// Keeps what the server has told about guilds, for the guild screens. It also posts events when the player joins or leaves a
+/// guild. A disbanded guild goes on for some minutes. When these are over, the player leaves it.
 /// </summary>
 public sealed class GuildManager
 {
@@ -49,7 +49,7 @@ public sealed class GuildManager
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
     /// <summary>
-    /// The id of a disbanded guild, once the guild screen has told the player that it has ended. The server's notice about this
+    /// The id of the disbanded guild about whose end the guild screen has told the player. The server's own notice of this end
     /// comes later, and isn't shown.
     /// </summary>
     public int EndTold { get; set; }
@@ -125,8 +125,8 @@ public sealed class GuildManager
     }
 
     /// <summary>
-    /// Takes over new data of the player's own guild: forgets an earlier application, and waits for the guild's end if it has
-    /// been disbanded.
+    /// Called when there is new data of the player's own guild. Forgets the application to a guild and, if the guild has been
+    /// disbanded, waits for its end.
     /// </summary>
     public void OnUpdateGuild(GuildItemInfo info)
     {
@@ -137,8 +137,8 @@ public sealed class GuildManager
 
     public void OnJoinGuild()
     {
-        // The client forgets the player's guild when they read that they were expelled. An old notice of that must not make it
-        // forget the new guild.
+        // When the player reads a notice of expulsion, the client forgets the player's guild. An unread notice from the former
+        // guild would make it forget the new one, so such notices are removed now.
         ForgetNews(each => each.IsExpulsion);
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
@@ -149,7 +149,7 @@ public sealed class GuildManager
     /// <summary>Forgets the player's application, because the guild has refused it.</summary>
     public void OnRefused(int guildId)
     {
-        // The player may have applied to another guild since.
+        // Meanwhile the player may have applied to another guild.
         if (applyingGuildInfo?.societyId != guildId) return;
         applyingGuildInfo = null;
         EngineEventManager.Post(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK);
@@ -163,7 +163,8 @@ public sealed class GuildManager
         DataManage.GetInstance().chatData.ClearSocietyMsg();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
 
-        // Only now is the guild forgotten: when a disbanded one ends, the listeners of the event above still see which it was.
+        // When a disbanded guild ends, it is forgotten only after the event. So the event's listeners can still see which guild
+        // it was.
         DataManage.GetInstance().guildInfo = null;
         DataManage.GetInstance().playerData?.societyId = 0;
     }

@@ -14,7 +14,7 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private string TypedName => guildName.Text.Trim();
 
-    // Each of these faults is the text that tells the player about it, or null if all is well.
+    // Each of these properties is a text that tells the player what is wrong, or null if nothing is.
     private string? NameWordFault =>
         GameUtilTool.hasSensitiveWord(TypedName) ? LanguageManager.Get("gonghuimingchengbaohanjinyongyu") : null;
 
@@ -30,6 +30,8 @@ public sealed class GuildCreatPanel : GuildPanel
         form.Fill(new GuildItemInfo { icon = nameof(GuildIconType.GuildIcon02) });
         createGuildCost.Value = GameUtilTool.NumberThreeSprite(Cost);
         if (GoldFault is not null) createGuildCost.Color = Palette.Alert;
+
+        // With an empty autoMsg, no message box appears. The texts below say which rank the player needs.
         var mayFound = PlayerData.IsOpen(PlayerData.IsOpenType.isOpenCreatGuild, out var rank, autoMsg: "");
         createBtn.AllowIf(mayFound, LanguageManager.Get("guildFoundLater", rank));
         words.Value = mayFound ? LanguageManager.Get("guildSofaIsFree") : LanguageManager.Get("guildSofaWaits", rank);

@@ -53,8 +53,8 @@ public sealed class GuildForm : GuildPanel
         ShowIcon(guild.IconType);
         ShowStyle(guild.StyleIndex);
 
-        // The texts that a guild has already are allowed until they are changed. Every guild has an introduction, but its data
-        // may lack the message.
+        // The texts of an existing guild are allowed until the player changes them. If the guild has no message yet, the player
+        // has to write one. A new guild needs both texts.
         guildInfoLengthFit = guild.societyId != 0;
         guildMsgLenghtFit = guild.societyMessage != "";
         guildInfo.Begin(GuildLimits.Description, guild.description, guildInfoLengthFit);

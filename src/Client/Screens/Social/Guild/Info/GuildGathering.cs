@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the master's main unit before the guild's banner, and other figures around it. These are the units whose faces the
-/// newest members have chosen for themselves.
+/// Shows the master's main unit in front of the guild's banner, and other units around it. These are the units on the profile
+/// pictures of the newest members.
 /// </summary>
 public sealed class GuildGathering : Component
 {
@@ -28,10 +28,10 @@ public sealed class GuildGathering : Component
         stand.Show(figure);
     }
 
-    // The figure whose face the member has chosen. It is null for a default face, and for the face of somebody who isn't a unit.
+    // The figure of the unit on the member's profile picture. It is null if the picture shows no unit.
     private static MUnitStructureList? FigureOf(GuildMemberInfo member)
     {
-        // The address of a face ends with "_" and the name of its figure.
+        // The address of a profile picture ends with "_" and the name of the unit's figure.
         var ending = "/" + member.snsIconUrl?.Split('_')[^1];
         return MasterDataManage.All<MUnitBase>().Select(unit => unit.structureData)
             .FirstOrDefault(figure => figure?.path.EndsWith(ending, StringComparison.Ordinal) == true);

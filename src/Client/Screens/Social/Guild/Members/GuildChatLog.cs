@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The guild's chat on the tab of the members, with the newest line at the bottom. While the card of a member is open above it,
-/// the chat is shorter.
+/// The guild's chat on the tab of the members, with the newest line at the bottom. While the card of a member is open above the
+/// chat, the chat is shorter.
 /// </summary>
 public sealed class GuildChatLog : GuildPanel
 {
@@ -59,12 +59,13 @@ public sealed class GuildChatLog : GuildPanel
     {
         mustScrollDown = false;
         Owner.LayoutNow();
+
+        // 0 is the bottom, where the newest line is.
         lines.ScrollTo(Axis.Vertical, 0);
     }
 
     /// <summary>
-    /// Adds the messages that have come since the last shown one. The oldest lines are removed if there are more than stored
-    /// messages.
+    /// Adds lines for the messages that are new. If there are then more lines than stored messages, the oldest lines are removed.
     /// </summary>
     private void CreateChatLog()
     {

@@ -35,12 +35,13 @@ public abstract class GuildMemberCard : GuildPanel
             return;
         }
 
-        // The tail is as high as the middle of the member's row or mirror, but doesn't come too near to the card's corners.
-        var row = chosen.Transform;
-        var middle = Transform.ToLocal(row.ToWorld(row.Rect.Centre.AsVector3())).Y;
-        var place = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);
-        tail.Transform.LocalPosition = tail.Transform.LocalPosition with { Y = place };
-        tail.SetActive(Math.Abs(middle - place) < row.Height / 2);
+        // The tail points at the middle of the chosen member, but doesn't come too near to the card's corners.
+        var target = chosen.Transform;
+        var middle = Transform.ToLocal(target.ToWorld(target.Rect.Centre.AsVector3())).Y;
+        var tailY = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);
+        tail.Transform.LocalPosition = tail.Transform.LocalPosition with { Y = tailY };
+        var isBesideMember = Math.Abs(middle - tailY) < target.Height / 2;
+        tail.SetActive(isBesideMember);
     }
 
     /// <summary>Does nothing: a guild has no deputies.</summary>
@@ -72,7 +73,7 @@ public abstract class GuildMemberCard : GuildPanel
     private void InstateMasterClick() => this.Confirm(
         LanguageManager.Get("shifoujianggonghuiweituogeigaichengyuan"), InstateMaster, isDanger: true, about: Shown);
 
-    // When the member has left the guild, the panel closes the card.
+    // When the member is no longer in the guild, the panel closes the card.
     private void Remove() =>
         this.Ask<MasterExcludeMemberApi>(request => request.ExcludeMember(player.societyId, member.playerId));
 

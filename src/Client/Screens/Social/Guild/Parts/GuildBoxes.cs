@@ -10,10 +10,12 @@ internal static class GuildBoxes
     }
 
     /// <summary>
-    /// Asks a question with yes and no. If a message from the server removes the asker, the box closes as well.
+    /// Asks a question with yes and no. If a message from the server closes the screen that asks, the box closes as well.
     /// </summary>
-    /// <param name="about">The player about whom the box asks. It shows them, because it may cover them on the screen.</param>
-    /// <param name="isMoot">Whether the question has lost its point. Then the box closes, too.</param>
+    /// <param name="about">
+    /// The player about whom the question is. The box shows this player again, because it may cover the list behind it.
+    /// </param>
+    /// <param name="isMoot">Returns whether the question has lost its point. Then the box closes, too.</param>
     public static void Confirm(
         this Component asker, string question, Action yes, bool isDanger = false, Change? change = null, PlayerCard? about = null,
         Func<bool>? isMoot = null) =>

@@ -60,7 +60,8 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
             return;
         }
 
-        // The face may have changed during the press. The player's own face opens nothing.
+        // The press didn't begin on the player's own face. But during the press, the icon may have changed to that face, and it
+        // opens nothing.
         if (!member!.Card.IsPlayer) Fetch(member.playerId);
     }
 

@@ -24,7 +24,7 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private static GuildManager Guilds => GuildManager.instance;
 
-    /// <summary>Fetches a guild, and opens the popup for it. If the asker has been hidden meanwhile, nothing opens.</summary>
+    /// <summary>Fetches a guild, and opens the popup for it. If the asking view is hidden by then, nothing opens.</summary>
     public static void OpenFor(Component asker, int guildId) =>
         asker.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildId)).Then(() =>
         {
@@ -46,6 +46,7 @@ public sealed class GuildItemDetailDlg : PopupView
         SetBaseDataValue();
     }
 
+    // While this popup is on top, message boxes tell the player news such as an expulsion.
     protected override void OnUpdate() => GuildNews.TellAt(this);
 
     private static void GetGuildDetailCallBack(int guildId)
@@ -102,7 +103,7 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private void ApplyGuild()
     {
-        // A new application replaces the one to another guild.
+        // A new application replaces an earlier application to another guild. The question says so.
         var hasAppliedElsewhere = Guilds.applyingGuildInfo is not null;
         var question = hasAppliedElsewhere
             ? "yijingyoushenqingzhongdegonghuishifoujixu"
@@ -122,7 +123,7 @@ public sealed class GuildItemDetailDlg : PopupView
             return;
         }
 
-        // IsTakenIn is also false if the player has joined, but the reply lacks a part of the guild's data. Then the guild is
+        // If the reply lacks a part of the guild's data, IsTakenIn is false although the player has joined. Then the guild is
         // fetched.
         var own = DataManage.Player.societyId;
         if (own != 0) this.Ask<GuildDetailApi>(request => request.GetGuildInfo(own));
@@ -157,7 +158,8 @@ public sealed class GuildItemDetailDlg : PopupView
     // Called when the player's application has ended, because they have taken it back or were refused.
     private void FollowApplication()
     {
-        // If the application was for this guild, the player can apply again. The guild may have room by now, even if it was full.
+        // If the application was for this guild, the player can apply again. HasRoom isn't asked then, because the guild may have
+        // got room meanwhile.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);

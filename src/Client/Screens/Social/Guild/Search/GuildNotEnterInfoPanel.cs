@@ -7,7 +7,9 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 {
     [Wired] public SceneObject mainContainer = null!, enterNone = null!, waiting = null!;
 
+    /// <summary>The flyer of the guild to which the player has applied. A tap on it opens the guild's details.</summary>
     private GuildInfoItem? guildInfoItem;
+
     private bool haveApplyGuild;
 
     public GuildControl guildControl { get; set; } = null!;
@@ -16,7 +18,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        // In the details, which open from the flyer, the player can take the application back and apply again.
+        // The player can also take the application back, and apply again, in the guild's details. These events tell of it.
         Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowStanding());
         Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowStanding());
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);

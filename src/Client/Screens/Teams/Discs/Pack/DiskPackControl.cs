@@ -26,7 +26,7 @@ public sealed partial class DiskPackControl : Component
 
     private static List<DiscData> Discs => DataManage.GetInstance().discList;
 
-    /// <summary>Whether the pack shows exactly these discs, each worn by the same unit in the same slot, or by none.</summary>
+    /// <summary>Whether the pack shows exactly these discs, and for each disc the unit and the slot in which it is now.</summary>
     public bool Shows(List<DiscData> discs) =>
         Icons.Entries.Select(PlaceOf).ToHashSet().SetEquals(discs.Select(PlaceOf));
 
@@ -37,10 +37,10 @@ public sealed partial class DiskPackControl : Component
         Icons.Show(DiscOrders.Sorted(discs, order));
         setTextDiskNumber();
 
-        // This keeps the mode, but lets go of all discs that are picked for sale.
+        // setSaleState keeps the mode here, but lets go of all discs that are picked for sale.
         setSaleState(IsInShop);
 
-        // All sleeves are in the same picture, so that of the first disc loads it for all.
+        // All sleeves are in one picture. So loading the first disc's sleeve loads them all.
         if (Discs is [{ mDisc: { } disc }, ..]) UIIconFactory.GetDiscSleeve(disc, sleevesAhead);
     }
 

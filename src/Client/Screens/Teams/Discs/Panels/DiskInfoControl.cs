@@ -1,15 +1,15 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Describes the disc in the selected slot, or the disc that is selected in the pack, and offers to equip it, take it off or sell
-/// it. Each of these panels has only the buttons that it needs.
+/// A panel that describes the disc in the selected slot, or the disc that is selected in the pack. Its buttons equip the disc,
+/// take it off or sell it. The disc screen has three such panels, each with only the buttons that it needs.
 /// </summary>
 public sealed class DiskInfoControl : Component
 {
     [Wired] public DiscCard card = null!;
     public Button? btnSale, btnTakeDown, btnEquipt;
 
-    /// <summary>A grey button in the place of one that isn't offered. When it is tapped, it says why.</summary>
+    /// <summary>A grey button that is shown while the disc can't be equipped. A tap on it tells the reason.</summary>
     public Button? btnEmquipGray;
 
     /// <summary>The disc's price, with a gold coin.</summary>
@@ -31,7 +31,7 @@ public sealed class DiskInfoControl : Component
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>Whether the unit has enough stars for this slot. Each star opens one.</summary>
+    /// <summary>Whether the unit has enough stars for this slot. Each star opens one slot.</summary>
     public static bool isSlotOpened(int unitId, int slot) => Store.GetUserUnitData(unitId)?.starLevel >= slot;
 
     public static void showMsg(string text) => new MessageBoxData { title = "", msg = text }.Show();
@@ -44,8 +44,12 @@ public sealed class DiskInfoControl : Component
         updateBtn();
     }
 
-    public void setInfoBySlot(int slot) =>
-        setInfo(Store.GetUnitDisc(Panel._unitID).FindLast(disc => disc.slotPosition == slot), isPackDisk: false);
+    public void setInfoBySlot(int slot)
+    {
+        // Discs that were just equipped are at the end of the list. So the last disc of a slot is the newest.
+        var worn = Store.GetUnitDisc(Panel._unitID).FindLast(disc => disc.slotPosition == slot);
+        setInfo(worn, isPackDisk: false);
+    }
 
     public void setInfoByDiskID(int discId) => setInfo(Store.getDiscData(discId), isPackDisk: true);
 
@@ -70,7 +74,7 @@ public sealed class DiskInfoControl : Component
         }
         else if (_isPackDisk)
         {
-            // This also shows the warning, from which the grey button takes its reason.
+            // checkEquipEnable also writes a warning into textWarning. The grey button tells this warning as the reason.
             var fits = Panel.checkEquipEnable(disc.discId, textWarning);
             if (fits) Offer(btnEquipt);
         }
@@ -103,7 +107,7 @@ public sealed class DiskInfoControl : Component
 
     private static string ClosedText(int slot) => $"★{slot}{LanguageManager.Get("kaifang")}";
 
-    // Unlike Offer, this hides no grey button, because the shop's panel has none.
+    // The panel in which discs are sold has no grey button. So unlike Offer, this hides none.
     private void OfferSale(bool isForSale)
     {
         btnSale?.Owner.SetActive(isForSale);
