@@ -3,8 +3,8 @@ using static Yorunami.Client.MusicManager;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The music screen. It has a large record player, and beside it a panel to choose between the radio and the game's music, or
-/// one with the player's own lists of tracks.
+/// The music screen. It has a large record player, and beside it one of two panels. On one of them, the player chooses between
+/// the radio and the game's music. The other one has the player's own lists of tracks.
 /// </summary>
 public sealed class MusicUI : ScreenView, IPressHandler
 {
@@ -26,8 +26,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     private MusicItem? shownTrack;
 
     /// <summary>
-    /// What is played: the radio, the game's music, or one of the player's two lists. Each has a picture, and its value is the
-    /// picture's index in <see cref="setChannel(channelType)"/>.
+    /// What is played: the radio, the game's music, or one of the player's two lists. Each of these values is the index of a
+    /// picture in <see cref="setChannel(channelType)"/>.
     /// </summary>
     public enum channelType
     {
@@ -61,7 +61,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         if (tabMyList.isSelected || IsClosed) return;
 
-        // This chooses one of the lists, which already makes a sound.
+        // This opens one of the lists, which already makes a sound.
         onBtnRightClick();
         showPanelListOrRadio(islistPanel: true);
     }
@@ -77,6 +77,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Listen(EngineEventType.MUSIC_PLAY, OnMusicPlay);
         Listen(EngineEventType.MUSIC_GAME_PLAY, OnGamePlay);
         Slide(islistPanel: false, seconds: 0);
+
+        // The style def stands for the radio.
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         requestRecommendList();
         requestAllPraiseList();
@@ -98,7 +100,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
 
     protected override void OnMoveOutComplete()
     {
-        // The list is emptied only now, when the screen is out of sight. Otherwise the player would see that.
+        // The list is emptied only now, when the screen is out of sight. Otherwise the player would see the rows disappear.
         if (IsClosed) myListPanel.close();
     }
 
@@ -116,7 +118,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         Slide(islistPanel, SlideSeconds);
 
-        // On the way back from the lists, the radio returns to its own playlist. On the way to them, this changes nothing.
+        // When the player comes back from their own lists, the radio returns to its own playlist. When the player goes to the
+        // lists, the radio is already on its own playlist, so nothing changes.
         radioPanel.PlayRadio();
     }
 

@@ -11,7 +11,7 @@ public static class PvpMatching
         || GameView.TryGetView<BattleSelectOneToOneControl>() is { IsSearching: true }
         || GameView.TryGetView<PVPUI2v2StandbyUI>() is { IsEngaged: true };
 
-    /// <summary>Whether the player has a live match that isn't decided yet. It begins when the match has been found.</summary>
+    /// <summary>Whether the player has a live match that isn't decided yet. The time in which it is loaded counts too.</summary>
     public static bool IsInMatch
     {
         get
@@ -19,7 +19,7 @@ public static class PvpMatching
             var isBattleScene = SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
             if (!isBattleScene || !BattleData.GetInstance().isPVP) return false;
 
-            // The stage is there only some seconds after the match has been found. Until then nothing is decided.
+            // There is no BattleManage until the match is loaded. Until then nothing is decided.
             var isDecided = BattleManage.GetInstance()
                 is PVPBattleManage { Queue: { isGameOver: true } or { IsASideDefeated: true } };
             return !isDecided;
@@ -27,7 +27,8 @@ public static class PvpMatching
     }
 
     /// <summary>
-    /// Whether the player's match is two against two. While there is no match: whether they are in the lobby for such matches.
+    /// Whether the player's match is two against two. If there is no match, this says whether the player is in the lobby of two
+    /// against two.
     /// </summary>
     public static bool IsPairs => IsInMatch
         ? BattleData.GetInstance().questData is BattlePVPQuestData { friendPVPData: not null }
@@ -39,7 +40,7 @@ public static class PvpMatching
         InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel, page);
 
     /// <summary>Tells the server that the player gives up their search, their invitation or their partner.</summary>
-    /// <remarks>Players search without regard to their camp, so none is given here either.</remarks>
+    /// <remarks>Players search without regard to their camp. So the camp isn't given here either.</remarks>
     public static void Withdraw() => SceneConstant.networkController.Ask<PVPBattleCancelFindPartner>(
         request => request.Request(DataManage.Player.playerId, EColourBattleType.UNKNOWN));
 
@@ -57,8 +58,8 @@ public static class PvpMatching
     }
 
     /// <summary>
-    /// Leads the player back to the lobby when the server has broken off the PVP connection. Their match or search has ended
-    /// with it, whatever the screens still show.
+    /// Leads the player back to the lobby when the server has broken off the PVP connection. This has also ended the player's
+    /// match or search, even if a screen still shows it.
     /// </summary>
     public static void OnLetGo()
     {
@@ -67,8 +68,8 @@ public static class PvpMatching
 
     private static IEnumerable<Wait> LeadBack()
     {
-        // If a scene is just being loaded, this waits for it, because a new scene removes all boxes. If the main connection has
-        // broken too, this also waits for the new login, which may tell the player more.
+        // A new scene removes all message boxes. So this waits until no scene is being loaded. If the main connection has broken
+        // too, this also waits for the new login, which may tell the player more.
         var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
             && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });

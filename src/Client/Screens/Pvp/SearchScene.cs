@@ -12,7 +12,7 @@ public sealed class SearchScene : Component
     /// <summary>The radius at which a ring has faded.</summary>
     private const float Reach = 480;
 
-    /// <summary>The distance between a ring and a face over which the face darkens again.</summary>
+    /// <summary>How far a ring moves on while a face that it has passed darkens again.</summary>
     private const float GlowWidth = 70;
 
     private const float UnlitAlpha = 0.45f;
@@ -63,13 +63,15 @@ public sealed class SearchScene : Component
         var innermostRadius = time / RingInterval % 1 * spacing;
         foreach (var face in faces)
         {
-            // The distance between the face and the ring that has passed it last.
-            var faceDistance = face.Transform.LocalPosition.Length();
-            var beyondFace = (innermostRadius - faceDistance) % spacing;
-            if (beyondFace < 0) beyondFace += spacing;
+            // The distance between the face and the last ring that has passed it. Since the rings have equal distances, it can be
+            // computed from any ring.
+            var faceRadius = face.Transform.LocalPosition.Length();
+            var ringDistance = (innermostRadius - faceRadius) % spacing;
+            if (ringDistance < 0) ringDistance += spacing;
 
-            // A face shines fully until the ring is half a GlowWidth away. Over the next whole GlowWidth it darkens.
-            var darkening = Math.Clamp(beyondFace / GlowWidth - 0.5f, 0, 1);
+            // The face shines fully until the ring is half a GlowWidth away. While the ring moves on by a whole GlowWidth, the
+            // face darkens.
+            var darkening = Math.Clamp(ringDistance / GlowWidth - 0.5f, 0, 1);
             face.Alpha = float.Lerp(1, UnlitAlpha, darkening);
         }
     }

@@ -43,8 +43,8 @@ public abstract class ShopView : GameView
             return;
         }
 
-        // A minor may spend only a certain amount in each month. The amount that is left may be known only for the last month,
-        // so it is fetched again. Any reply of the server brings it.
+        // A minor may spend only a certain amount in each month. A new month may have begun since the client learned how much is
+        // left. So it asks again. Any reply of the server brings this amount.
         this.Ask<InfoNumApi>(request =>
         {
             // While the loading view is shown, nothing else can be chosen.
@@ -64,12 +64,23 @@ public abstract class ShopView : GameView
     public void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds, "shopCapitalTreaty");
 
     /// <summary>Returns whether the player has room for the ware. If not, this also tells the player.</summary>
-    protected static bool HasRoomFor(Ware ware) => ware.Kind switch
+    protected static bool HasRoomFor(Ware ware)
     {
-        ShopType.UNIT => ValidateManager.ShopBuyUnitCheck(ware.Price.Cost),
-        ShopType.DISC => !ValidateManager.DiscIsFullCheck(ValidateManager.BuyingADisc),
-        _ => true,
-    };
+        switch (ware.Kind)
+        {
+            case ShopType.UNIT:
+                // If there is no room, the check offers to sell some. It needs the unit's price to warn a player who couldn't pay
+                // for the unit afterwards.
+                return ValidateManager.ShopBuyUnitCheck(ware.Price.Cost);
+
+            case ShopType.DISC:
+                // Unlike the check for units, this one returns true if there is no room.
+                return !ValidateManager.DiscIsFullCheck(ValidateManager.BuyingADisc);
+
+            default:
+                return true;
+        }
+    }
 
     protected void InitEventListener() => Listen(EngineEventType.SHOP_NORMAL_COINBUY_BUYFINISH_EVENT, OnSold);
 
@@ -162,14 +173,15 @@ public abstract class ShopView : GameView
 
     private void PackageCoinBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, CoinBuy);
 
-    // Only a player who lacks crystals is offered some. They wouldn't help somebody who lacks gold.
+    // Tells the player that they can't pay. If gold is missing, no crystals are offered, since these wouldn't help.
     private void TellLack(Price price)
     {
         var box = price.Money == Money.Gold
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
 
-        // The box shows how much is missing. If the shop doesn't take the currency at all, the player may have enough of it.
+        // The box shows how much is missing. Nothing is missing if the price is in festival coins and the player has enough of
+        // them. They can't pay with these coins, because the regular tabs don't take them.
         if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }

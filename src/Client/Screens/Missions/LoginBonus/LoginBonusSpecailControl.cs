@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the stamp card for beginners and then the one for a special event, as far as the player has them. The month's card
-/// follows.
+/// Shows the stamp card for beginners, and then the one for a special event. A card that the player doesn't have is left out.
+/// The month's card follows.
 /// </summary>
 public sealed class LoginBonusSpecailControl : BonusCardView
 {
@@ -12,10 +12,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
 
     [Wired] public SceneObject imgTittleSp = null!, imgTittleNew = null!;
 
-    /// <summary>
-    /// The stamp cards that are still to be shown, with the one that is in sight. Each is null if the player doesn't have it, or
-    /// has seen it.
-    /// </summary>
+    /// <summary>The two stamp cards. A card is null if the player doesn't have it or has already closed it.</summary>
     private CampaignCard? beginner, special;
 
     /// <summary>Whether the card in sight is the one for beginners.</summary>
@@ -67,7 +64,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
 
     public static void sendGetLoginBonusBegin() => LoginBonusControl.sendGetLoginBonusBegin();
 
-    /// <summary>Chooses the card for beginners, or else the one for a special event.</summary>
+    /// <summary>Chooses which card is shown next.</summary>
+    /// <param name="newPlayer">True for the card for beginners, and false for the one for a special event.</param>
     public void setIsNewPlayerBonus(bool newPlayer)
     {
         if (newPlayer) beginner ??= BeginnersCard();
@@ -91,8 +89,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // On the card for a special event, the stamp already falls while the card appears. It falls once more after that, as on
-        // the other cards.
+        // On the card for a special event, the sound of the stamp is heard while the card is still covered. The player sees the
+        // stamp fall when the card is uncovered, as on every card.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

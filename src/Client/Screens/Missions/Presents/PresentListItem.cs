@@ -13,13 +13,13 @@ public sealed class PresentListItem : Component
     [Wired] public NormalItemControl reward = null!;
     [Wired] public Text TitleTxt = null!, DesText = null!, GlodText = null!, DateText = null!, BtnTxt = null!;
 
-    /// <summary>The picture of the player who has sent the like, or null in the row of a mail.</summary>
+    /// <summary>The picture of the player who has sent the present, or null in the row of a mail.</summary>
     public GameImage? HeadIcon;
 
     /// <summary>The title of the mail, or null in the row of a present.</summary>
     public Text? titleTypeTxt;
 
-    /// <summary>Pictures of the mail's sender, of which one is shown. They are null in the row of a present.</summary>
+    /// <summary>The pictures of the two possible senders of a mail. They are null in the row of a present.</summary>
     public SceneObject? fromChief, fromStation;
 
     /// <summary>Raised when the row's button is pressed.</summary>
@@ -41,7 +41,7 @@ public sealed class PresentListItem : Component
         fromChief?.SetActive(data.listType == MailData.FromSystem);
         fromStation?.SetActive(data.listType != MailData.FromSystem);
 
-        // The date is written as on a Japanese device, whatever this one is set to.
+        // The date is written in the Japanese way, even if the device is set to another language.
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
@@ -66,8 +66,10 @@ public sealed class PresentListItem : Component
         GlodText.Transform.AnchoredPosition = new Vector2(0, reward.AmountLift);
         var item = type == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(id) : null;
         if (type == MResourceType.Item && item is null) Log.Warning("道具没找到：" + id);
-        var isUsedAtOnce = item is { isGetAll: false };
-        BtnTxt.Value = LanguageManager.Get(isUsedAtOnce ? "shiyong" : "shouqu");
+
+        // A boost begins to run as soon as it is taken. So "take all" leaves it in the box, and its own button says "use".
+        var isBoost = item is { isGetAll: false };
+        BtnTxt.Value = LanguageManager.Get(isBoost ? "shiyong" : "shouqu");
     }
 
     /// <summary>Shows how long the entry can still be taken, in days or in hours. After that time it shows 0 hours.</summary>

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A popup that shows first which rewards the player has received, and then those for which they had no room. When it closes,
-/// the home screen shows whether the player has reached a new rank.
+/// A popup that shows first which rewards the player has received, and then those for which they had no room. If the player has
+/// reached a new rank, the home screen tells them after this popup.
 /// </summary>
 public sealed class PropRewardBox : PopupView
 {
@@ -37,13 +37,18 @@ public sealed class PropRewardBox : PopupView
         step = Step.Received;
         cancelSound = false;
 
-        // A new rank is usually shown only after this box. But if that popup is open already, this one closes together with it.
+        // Another popup tells the player of a new rank. It usually opens after this box. If it is open already, this box closes
+        // when that popup has gone.
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");
     }
 
-    protected override void OnClosing() => PresentBoxManager.GetInstance().isGetAll = false;
+    protected override void OnClosing()
+    {
+        // The player has now taken all mails. Until this is noted, no new rank is shown.
+        PresentBoxManager.GetInstance().isGetAll = false;
+    }
 
     private void OnEnterBtnEvent()
     {

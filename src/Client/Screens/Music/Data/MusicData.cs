@@ -49,7 +49,10 @@ public sealed class MusicData
 
     public MusicItem? getPraisedItemInList(string trackId) => Namesakes(PraisedList, trackId).FirstOrDefault();
 
-    /// <summary>Adds a track to those that the player likes, and updates all lists that have it.</summary>
+    /// <summary>
+    /// Adds a track to those that the player likes, unless it is there already. Then updates all entries of this track in the
+    /// lists of liked and recommended tracks.
+    /// </summary>
     public void updateItem(MusicItem newItem)
     {
         if (!isPrised(newItem)) PraisedList.Add(newItem);
@@ -63,10 +66,10 @@ public sealed class MusicData
     /// </summary>
     public void NoteLike(MusicItem track, bool isLiked)
     {
-        // The track has a number of its own. The one in allPraisedMusicList was already changed when the reply came.
+        // The request has already changed the number of likes in allPraisedMusicList. The track has a copy of that number.
         track.clickLike += isLiked ? 1 : -1;
 
-        // This also adds the track to the liked ones, so it has to be removed again if it isn't liked any more.
+        // updateItem also adds the track to the liked ones. If the player doesn't like it any more, it is removed again.
         updateItem(track);
         if (!isLiked) PraisedListRemoveItem(track);
         EngineEventManager.Post(LikesChanged);
@@ -80,7 +83,7 @@ public sealed class MusicData
     {
         var read = list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
 
-        // The list object stays the same, because that of the liked tracks is also used as a playlist.
+        // The list is refilled and not replaced, because the list of the liked tracks is also used as a playlist.
         tracks.Clear();
         tracks.AddRange(read);
         EngineEventManager.Post(LikesChanged);

@@ -8,7 +8,7 @@ public sealed class MusicItem
     /// <summary>The text between the values of a track in the play history.</summary>
     private const string Separator = "*_*";
 
-    /// <summary>The keys without which an entry of the catalogue is no track.</summary>
+    /// <summary>The keys that each entry of the catalogue must have.</summary>
     private static readonly IReadOnlyList<string> Required =
         ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
 
@@ -40,9 +40,18 @@ public sealed class MusicItem
     /// <summary>The track's length in milliseconds, or 0 if it isn't known.</summary>
     public int duration { get; set; }
 
+    /// <summary>
+    /// The track's country, such as "JP". Unlike <see cref="country"/>, it is also known for a track from the server's lists.
+    /// </summary>
     public string countryType { get; set; } = "";
+
+    /// <summary>The name of the track's genre.</summary>
     public string styleType { get; set; } = "";
+
+    /// <summary>A text about the track. Nothing in the game shows it, and the server sends none.</summary>
     public string description { get; set; } = "";
+
+    /// <summary>A number that the server could send with a track. Nothing in the game uses it.</summary>
     public float probability { get; set; }
 
     /// <summary>The number of players who like the track.</summary>
@@ -81,12 +90,15 @@ public sealed class MusicItem
         styleType = entry.Text("primaryGenreName", "");
         countryType = entry.Text("country", "");
 
-        // A description counts only in an entry that also has the track's length.
+        // Only an entry with the track's length can have a description too. The server sends neither of them.
         description = entry.ContainsKey("trackTimeMillis") ? entry.Text("description", "") : "";
         probability = entry.Float("probability", -1);
         clickLike = entry.Int("clickLike", 0);
     }
 
+    /// <summary>
+    /// Takes over what another entry says about the same track. <see cref="previewUrl"/> and <see cref="mKey"/> stay as they are.
+    /// </summary>
     public void updateInfo(MusicItem newItem)
     {
         clickLike = newItem.clickLike;
@@ -108,7 +120,7 @@ public sealed class MusicItem
         $"{clickLike}", $"{duration}", styleType, countryType, trackViewUrl,
     }.Select(Unmistakable));
 
-    /// <summary>Reads a track from a text of the play history, or returns null if the text is none.</summary>
+    /// <summary>Reads a track from a text of the play history, or returns null if the text has too few values.</summary>
     public static MusicItem? getMusicItemByString(string text)
     {
         var parts = text.Split(Separator);
@@ -128,7 +140,7 @@ public sealed class MusicItem
         };
     }
 
-    // Changes a value that contains a part of the separator, so that it can't be mistaken for one. Two values could otherwise
-    // form a separator together.
+    // Changes "*_" in a value, so that no value contains the separator "*_*". A value that ends in "*_" would also be a problem:
+    // together with the "*" that follows, it would look like a separator.
     private static string Unmistakable(string field) => field.Replace("*_", "*＿");
 }

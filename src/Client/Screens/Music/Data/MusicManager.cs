@@ -8,7 +8,7 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
 {
     private const string ModeNode = "MousicModel";
 
-    /// <summary>The kinds of background music: the game's own, or the radio. The default is the radio too.</summary>
+    /// <summary>The kinds of background music: the game's own, or the radio. The default, def, stands for the radio.</summary>
     public enum MusicStyle
     {
         def = -1,
@@ -39,8 +39,8 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
     private static NetworkController Network => SceneConstant.networkController;
 
     /// <summary>
-    /// Asks the player whether tracks may be downloaded, and then runs one of the actions. Once they have agreed, it doesn't
-    /// ask again.
+    /// Asks the player whether tracks may be downloaded, and then calls <paramref name="ok"/> or <paramref name="cancel"/>. Once
+    /// the player has agreed, this calls <paramref name="ok"/> without asking.
     /// </summary>
     public void CheckUseWifi(Action? ok, Action? cancel)
     {
@@ -56,10 +56,10 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
 
     /// <summary>Plays the game's own music or the radio.</summary>
     /// <param name="autoSaveStyle">Whether this is also stored as the player's choice.</param>
-    /// <param name="country">The country whose tracks the radio plays, or null to leave that as it is.</param>
-    /// <param name="genreIndex">
-    /// The genre that the radio plays, or <see cref="defaultGenerIndex"/> to leave that as it is.
+    /// <param name="country">
+    /// The country whose tracks the radio plays from now on. If the country or the genre is left out, both stay as they were.
     /// </param>
+    /// <param name="genreIndex">The number of the genre that the radio plays from now on.</param>
     public void AutoPlay(MusicStyle style, bool autoSaveStyle, string? country = null, int genreIndex = defaultGenerIndex)
     {
         EngineLog.Info($"AutoPlay {style} {autoSaveStyle} {country} {genreIndex}");
@@ -67,7 +67,8 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         switch (style)
         {
             case MusicStyle.music:
-                if (country is not null && genreIndex != defaultGenerIndex) SetNomalGroupKey(country, genreIndex, init: false);
+                var isGenreGiven = genreIndex != defaultGenerIndex;
+                if (country is not null && isGenreGiven) SetNomalGroupKey(country, genreIndex, init: false);
                 AutoPlayMusic();
                 break;
             case MusicStyle.gameBgm:
@@ -107,8 +108,8 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         Network.Ask<MusicPraiseCancelApi>(request => request.Request(item.trackId));
 
     /// <summary>
-    /// Tells the server whether the player likes a track. When it has accepted that, the event <see
-    /// cref="MusicData.LikesChanged"/> tells the screens.
+    /// Tells the server whether the player likes a track. When the server has accepted that, the screens learn it by the event
+    /// <see cref="MusicData.LikesChanged"/>.
     /// </summary>
     public ServiceAPI SetLiked(MusicItem track, bool isLiked)
     {

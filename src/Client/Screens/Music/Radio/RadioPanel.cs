@@ -122,6 +122,8 @@ public sealed class RadioPanel : Component
     // Turns the radio on, with one of the recommended tracks if there are any.
     private void recommendMusicPlay()
     {
+        // The style def stands for the radio. AutoPlay turns the radio on, and stores it as the player's choice. The track is
+        // chosen below.
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         showStreamRun();
         if (Store.getRecommendMusicRandom() is { } track) Radio.Play(track, MusicGroup.nomal);
@@ -163,7 +165,7 @@ public sealed class RadioPanel : Component
     {
         gameChannel.Show(isOn: true);
 
-        // The home screen doesn't start its music while the radio is on. So this does, always with the piece for the night.
+        // While the radio is on, the home screen starts no music. So there may be none yet. Then the piece for the night begins.
         if (SoundControll.GetInstance().Music == null) StudioMusic.Night.Play();
         SwitchMusic(1);
     }
@@ -176,7 +178,7 @@ public sealed class RadioPanel : Component
         if (Radio.currentMusicItem is not null) SwitchMusic(0);
     }
 
-    // The radio can also be turned on elsewhere, by a row of the player's lists.
+    // A tap on a track in the player's own lists also turns the radio on.
     private void OnMusicPlay(EngineEvent _) => showStreamRun();
 
     private void setCurrentStreamInfo(MusicItem? track)

@@ -28,9 +28,14 @@ public sealed class PVPPlayerInfoItem : Component
     public void SetData(PVPUserData? player)
     {
         data = player;
-        SetName(player?.name ?? "没有Player数据");
-        if (player is null) return;
+        if (player is null)
+        {
+            // Nobody sees this text, because a card without a player is hidden.
+            SetName("没有Player数据");
+            return;
+        }
 
+        SetName(player.name);
         var rate = $"{player.pvpData.cycleRate}%";
         if (showType == PVPPlayerItemType.BattleResult) rate = Coloured(rate, player.isWin ? Green : Red);
         rankScaleTxt?.Value = rate;

@@ -29,7 +29,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
 
     public void FormTeam()
     {
-        // When the player comes back, the team that they have looked at last is the chosen one here.
+        // When the player comes back from forming teams, the team that they looked at last will be chosen here.
         keepsPage = false;
         UnitTeamManager.GetInstance().DuelTeamIndex = null;
         PvpMatching.FormTeam(unitGroup.nowPageIndex);
@@ -86,7 +86,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
         foreach (var page in unitGroup.Pages) page.ClearAll();
         unitGroup.SetTeamMemberList(teams.unitPVPTeamList);
 
-        // With the members, the pages have also got the union skills of the quest teams. These teams couldn't use them.
+        // SetTeamMemberList has also shown the union skills of the quest teams. They are replaced by those of the PVP teams.
         foreach (var page in unitGroup.Pages) page.ClearAllSkill();
         unitGroup.SetCombSkillList(teams.unitTeamCombinedSkillPVPList);
         if (!keepsPage) unitGroup.GotoPage(teams.DuelTeamIndex ?? teams.nowPVPTeamIndex);

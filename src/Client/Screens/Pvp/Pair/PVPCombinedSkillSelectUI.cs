@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The screen before a match of two against two. Each partner has half a minute to choose a union skill of their own team and
-/// the other's leader.
+/// The screen before a match of two against two. Each partner has half a minute to choose a union skill. The units of their own
+/// team and the leader of the other partner's team can take part in it.
 /// </summary>
 public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 {
@@ -19,7 +19,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     [Wired] public FigureStand ownStand = null!, partnerStand = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>The parts that show how many seconds are left to choose, and what happens after them.</summary>
+    /// <summary>The parts that show how many seconds are left to choose, and what happens when the time is over.</summary>
     [Wired] public List<SceneObject> clock = [];
 
     /// <summary>Whether the partners have met by an invitation, and not by chance.</summary>
@@ -31,8 +31,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     private bool isOver;
 
     /// <summary>
-    /// The end of the time to choose, in seconds of real time. Game time falls behind on a slow machine, but the server doesn't
-    /// wait longer for it.
+    /// The end of the time to choose, in seconds of real time. On a slow machine, game time would fall behind, but the server
+    /// doesn't wait longer.
     /// </summary>
     private double choosesUntil;
 
@@ -40,7 +40,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
     public int TimerNum { get; private set; } = ChoosingSeconds;
     public bool isReady { get; private set; }
 
-    /// <summary>The union skills for the match: those of the player's own team, and later the chosen one.</summary>
+    /// <summary>The union skills for the match: those of the player's own team, and the one that is chosen here.</summary>
     public List<UnionSkillData?> comSkillList { get; private set; } = [];
 
     public void SetMainUnitData(PVPUserData partner)
@@ -63,7 +63,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         uiTimer.RePlay();
         ShowReady(false);
 
-        // OnOpening would be too late for this. It is called after the page change, and the partner may leave before.
+        // The partner may leave during the page change. OnOpening is called only after the page change, and would miss that.
         Listen(EngineEventType.PVP_BATTLE_FIND_RIVAL_TEAM, OnFindRivalTeamCompleteEvent);
         Listen(EngineEventType.PVP_BATTLE_DISSOLUTION_TEAM, OnDissolutionTeamEvent);
     }
@@ -81,7 +81,7 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         TimerNum = 0;
         ShowReady(true);
 
-        // The player may have chosen a skill that the team has already.
+        // If the player has chosen a skill that the team has anyway, it isn't added again.
         if (oldData is { } chosenSkill && !comSkillList.Exists(chosenSkill.IsSame)) comSkillList.Add(chosenSkill);
 
         var player = DataManage.Player;

@@ -11,7 +11,7 @@ public sealed partial class PVPUI2v2StandbyUI
     [Wired] public Button startBattleBtn = null!, startRandomBattleBtn = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>Whether the refresh button works. After each use it waits for the server's answer.</summary>
+    /// <summary>Whether the refresh button works. After a tap it doesn't, until the server has answered.</summary>
     private bool isRequestRefresh = true;
 
     /// <summary>Which list of players is open: friends, guild mates or others, as a number of <see cref="LobbyTable"/>.</summary>
@@ -27,7 +27,7 @@ public sealed partial class PVPUI2v2StandbyUI
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
-    /// <summary>The chosen player's entry in the open list, or null if it has none.</summary>
+    /// <summary>The chosen player's entry in the open list, or null if the player isn't in this list.</summary>
     private PVPUserData? ChosenInList => OpenList.Find(player => player.playerId == oldData?.playerId);
 
     public void OnClickRefreshBtn()
@@ -71,13 +71,14 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void OnTimeStepEvent()
     {
-        // The server lets townspeople invite whoever asks for the lists. They shouldn't interrupt a player who is chatting.
+        // After a request for the lists, a townsperson may invite the player. That shouldn't interrupt a player who is chatting.
         var isChatting = ChatControl.instance is not null;
         if (!isChatting) RequestPVPUserDataList(isAwaited: false);
     }
 
     /// <param name="isAwaited">
-    /// Whether the player has asked for the players. Otherwise no loading view covers the screen, on which they may be tapping.
+    /// Whether the list is fetched because of a tap. Only then does a loading view cover the screen. If the timer fetches the
+    /// list, the player can go on tapping.
     /// </param>
     private void RequestPVPUserDataList(bool isAwaited = true)
     {
@@ -101,7 +102,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         SetPVPPlayerDataList();
 
-        // The server may have counted the last match only now, because its other players were still finishing it.
+        // The other players may have finished the last match only now. Then the server has counted it only now.
         ShowPVPData();
 
         // The camps' week may have ended.
@@ -110,7 +111,8 @@ public sealed partial class PVPUI2v2StandbyUI
 
     private void RunOrRestTimer()
     {
-        // A player who was chosen in the chat may be in none of the lists. The next refresh would take back that choice.
+        // A player who was chosen in the chat may be in none of the lists. The next refresh would take back that choice, so the
+        // timer rests.
         var isFromElsewhere = oldData is not null && ChosenInList is null;
         uiTimer.isPause = phase != Phase.Free || isFromElsewhere;
     }

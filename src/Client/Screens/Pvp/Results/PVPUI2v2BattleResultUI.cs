@@ -9,9 +9,6 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     private const int StaySeconds = 30;
     private const string CampRoom = "bg/room-redwhite", HouseRoom = "bg/room-livehouse";
 
-    private static readonly IReadOnlyList<string> BattleMusic =
-        [BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic];
-
     [Wired] public Text titleTxt = null!, leftTitleTxt = null!, countNumTxt = null!, medalsTxt = null!, loseTitle = null!;
     [Wired] public Counter timeNumTxt = null!;
     [Wired] public UITimer timer = null!;
@@ -111,10 +108,11 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     protected override void OnClosed()
     {
-        foreach (var cue in BattleMusic) SoundControll.GetInstance().DeleteFromPlayinglist(cue);
+        // The music of the result has usually replaced that of the match. This makes sure that no battle music goes on at home.
+        BattleSounds.StopMusic(BattleSounds.QuestMusic);
     }
 
-    // Called by the opening clip when the screen hides the stage, which needs not be drawn any more.
+    // The opening clip calls this when the screen covers the stage. From then on, the stage needn't be drawn.
     private void CoverTheStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void ShowVenue()
@@ -151,9 +149,10 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         if (IsClosed) return;
         timer.Pause();
 
-        // The next battle begins without a union skill that waits to be used.
-        SkillManager.GetInstance().isWaitUse = false;
-        SkillManager.GetInstance().isChangeMove = false;
+        // The match may have ended while a chosen union skill still waited, or while the card of the union skills was turning.
+        var skills = SkillManager.GetInstance();
+        skills.isWaitUse = false;
+        skills.isChangeMove = false;
         PvpMatching.LeaveFor(next);
         Close();
     }

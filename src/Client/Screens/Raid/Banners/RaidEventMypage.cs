@@ -3,13 +3,16 @@ namespace Yorunami.Client;
 /// <summary>The raid event's banner on the home screen. A ghost peers over the story button and shakes it.</summary>
 public class RaidEventMypage : ListeningComponent
 {
-    // The seconds at which the parts of the animation begin: the ghost bobs, the banner pulses, the hand shakes, and a shine
-    // passes.
-    private const float PulseAt = 1, ShakeAt = 1.8f, ShineAt = 2.5f, RoundSeconds = 3, StartDelay = 0.1f;
+    // The animation, in seconds: from 0 on, the ghost bobs. From PulseAt on, the banner pulses. From ShakeAt on, the ghost's hand
+    // shakes. From ShineAt on, a shine passes over the banner. After RoundSeconds, the ghost bobs again.
+    private const float PulseAt = 1, ShakeAt = 1.8f, ShineAt = 2.5f, RoundSeconds = 3;
+
+    // The seconds before the first round.
+    private const float StartDelay = 0.1f;
     private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
     private const float ButtonShakeSeconds = 0.4f;
 
-    // The banner and the ghost. A tap on either opens the raid.
+    // The banner and the ghost. A tap on the banner or the ghost opens the raid.
     private Button btn1 = null!, btn2 = null!;
     private Text surTimeLabel = null!;
 
@@ -30,7 +33,7 @@ public class RaidEventMypage : ListeningComponent
     // Whether the banner is that of a rare boss, or null before its first frame.
     private bool? showsRare;
 
-    /// <summary>The seconds until the end of the fever, as the banner shows them. It is −1 before it shows any.</summary>
+    /// <summary>The seconds until the end of the fever, as the banner shows them, or −1 before the banner shows any.</summary>
     public int surTime { get; private set; } = -1;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -50,7 +53,7 @@ public class RaidEventMypage : ListeningComponent
         btn2.Owner.SiblingIndex = storyBtn.Owner.SiblingIndex;
     }
 
-    /// <param name="seconds">The seconds until the end of the fever. There is none if this isn't above 0.</param>
+    /// <param name="seconds">The seconds until the end of the fever, or 0 or less if there is no fever.</param>
     /// <param name="click">Called when the player taps the banner or the ghost.</param>
     public void SetData(int seconds, Action click)
     {
@@ -147,7 +150,7 @@ public class RaidEventMypage : ListeningComponent
 
     protected override void OnDisabled()
     {
-        // The ghost hangs in the screen and not in the banner, so it may have been destroyed before.
+        // The ghost belongs to the screen and not to the banner, so it may have been destroyed before the banner.
         if (knowsPlaces && btn2 != null) Pose(0);
     }
 
@@ -192,7 +195,7 @@ public class RaidEventMypage : ListeningComponent
         alphImg.AnchoredPosition = new Vector2(ShineWay * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
     }
 
-    // The banner is near the edge of the screen. So it and its countdown grow away from there.
+    // The banner is near the edge of the screen. So the banner and its countdown grow away from that edge.
     private void Pulse(float growth)
     {
         var edge = bannerPos - Vector2.UnitX * img1.Width / 2;

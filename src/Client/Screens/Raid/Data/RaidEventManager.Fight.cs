@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed partial class RaidEventManager
 {
     /// <summary>Tells the player why a fight isn't possible, or why a fight that is over doesn't count.</summary>
-    /// <param name="back">Called when the player has read it.</param>
+    /// <param name="back">Called when the player has closed the message.</param>
     /// <param name="afterFight">
     /// Whether the fight is over. A player without a guild is then told that they have left the guild during the fight.
     /// </param>
@@ -71,11 +71,11 @@ public sealed partial class RaidEventManager
 
     /// <summary>
     /// Finds out how much energy a fight against the boss costs the player, and then calls <paramref name="back"/>. The first
-    /// fight to help somebody is free, and only the server knows whether the player has had it.
+    /// fight to help somebody is free, and only the server knows whether the player has had that fight.
     /// </summary>
     /// <param name="apiObj">
-    /// The object that waits for the reply. If it still waits for another one, nothing is called, unless the player has found the
-    /// boss.
+    /// The object that waits for the server's reply. It isn't needed for a boss that the player has found. For any other boss,
+    /// nothing happens while the object still waits for the reply to another raid request.
     /// </param>
     public void CheckRaidEn(RaidEventData data, SceneObject apiObj, Action back)
     {
@@ -97,7 +97,7 @@ public sealed partial class RaidEventManager
 
         apiObj.Ask<RaidEventApi>(request => request.CheckFirstFight(data)).Then(answer =>
         {
-            // If the server doesn't say whether the fight is free, nothing is called.
+            // If the server doesn't say whether the fight is free, back isn't called.
             if (answer.IsFree is { } isFree) Settle(isFree);
         });
 
@@ -117,8 +117,8 @@ public sealed partial class RaidEventManager
     }
 
     /// <summary>Asks the server whether the boss can still be fought.</summary>
-    /// <param name="isThere">Called if it can.</param>
-    /// <param name="isOver">Called if it can't, when the player has read why.</param>
+    /// <param name="isThere">Called if the boss can still be fought.</param>
+    /// <param name="isOver">Called if the boss can't be fought any more, after the player has been told why.</param>
     public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action isThere, Action? isOver = null) =>
         GetData(go, RaidEventStatus.canFight)?.Refused(() => isOver?.Invoke()).Then(() =>
         {
@@ -132,7 +132,7 @@ public sealed partial class RaidEventManager
     /// </summary>
     /// <param name="apiObj">The asker: the object that waits for the reply.</param>
     /// <param name="call">Called with the result of the fight.</param>
-    /// <param name="giveUp">Called if the fight brings nothing, when the player has read why.</param>
+    /// <param name="giveUp">Called if the fight brings nothing, after the player has been told why.</param>
     public void FightEnd(RaidEventData data, SceneObject apiObj, Action<JsonObject> call, Action giveUp)
     {
         if (IsBusy(apiObj)) return;

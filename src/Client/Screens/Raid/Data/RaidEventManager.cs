@@ -118,7 +118,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     {
         get
         {
-            // While a fever lasts, and for a moment after it, the start time is still that of the present one.
+            // During a fever and for a moment after it, feverStartTime is still the start of that fever.
             return feverStartTime > Now ? feverStartTime : feverStartTime + feverInterval;
         }
     }
@@ -152,7 +152,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         var guild = SocietyId;
         if (guild < 1 || guild == knownGuild) return;
 
-        // An object can wait for only one raid request. No screen uses this one for raid requests, so it is free.
+        // An object can wait for only one raid request at a time. No screen sends raid requests through the network controller's
+        // object, so that object is free.
         var asker = SceneConstant.networkController.Owner;
         var asked = Ask(asker, request => request.GetOpenStatus());
         if (asked is null) return;
@@ -247,7 +248,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     // Sends a request for an object. If the object still waits for another reply, nothing is sent, and this returns null.
     private static RaidEventApi? Ask(SceneObject asker, Action<RaidEventApi> fill) => IsBusy(asker) ? null : asker.Ask(fill);
 
-    // Calls the handler at that time, unless it has passed.
+    // Calls the handler at that time, unless that time has passed.
     private void Arm(Action handler, long time)
     {
         if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
@@ -276,8 +277,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     private void AwaitNextFever()
     {
-        // If a reply has already brought the times of the next fever, they stay. While the computer slept, several fevers may
-        // have passed.
+        // A reply may already have brought the times of the next fever. If not, they are computed here. Several fevers may have
+        // passed while the computer slept.
         if (feverEndTime <= Now)
         {
             var ahead = ((Now - feverEndTime) / feverInterval + 1) * feverInterval;
@@ -296,7 +297,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         Fightable.Add(boss);
         EngineEventManager.Post(EngineEventType.RAID_BOSS_CALLED, boss);
 
-        // During a fight the player couldn't go and help.
+        // During a fight there is no home screen. The player couldn't go and help then, so they aren't told.
         if (GameView.TryGetView<MyPage>() == null) return;
         Toast.Show(LanguageManager.Get("raidCallHeard", boss.finderName), "icon/guild");
     }

@@ -19,7 +19,8 @@ public sealed class ComPanel : Component
     [Wired] public SceneObject mateWasQuicker = null!;
 
     /// <summary>
-    /// The buttons: back after a defeat, back after a victory, where it is the only button, and the call for help.
+    /// Three buttons. The first one leads back after a defeat. The second one leads back after a victory, and is the only button
+    /// then. The third one calls for help.
     /// </summary>
     [Wired] public Button ok = null!, okAlone = null!, btn1 = null!;
 
@@ -43,7 +44,7 @@ public sealed class ComPanel : Component
         alphGroup.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuart);
         RaidEventManager.SetBossIconStyle(element, record.mEnemy.mElementalId);
 
-        // The bar marks what the fight has taken away, except after a victory, when it is just empty.
+        // After a victory the bar is just empty. After a defeat it marks the HP that the fight has taken away.
         blood.Show(boss, damage: isWin ? 0 : boss.hitHp);
         bossName.Value = record.name;
         lv.Value = $"Lv.{record.mEnemy.lv}";
@@ -60,7 +61,8 @@ public sealed class ComPanel : Component
         RaidEventManager.SetHelpBtn(btn1, boss);
         btn2.Show(record.mission_en);
 
-        // The button is grey then, but a tap still asks the server, and tells the player what has become of the boss.
+        // If the boss can't be fought any more, the button is grey. A tap on it still asks the server, and then the player is
+        // told what has become of the boss.
         if (!Raid.CanBeFought(boss)) btn2.Owner.Add<AlphaGroup>().Grey = true;
     }
 

@@ -87,8 +87,9 @@ public sealed class RaidBattleResult : GameView
 
         data.remainderBlood = left.AsInt();
 
-        // Others of the guild have fought the boss meanwhile. So this fight may have beaten it, although it was lost here. Only
-        // the fight that beats a boss brings the guild points.
+        // Other members of the guild may have fought the boss at the same time. Together with their damage, this fight may have
+        // beaten the boss, although the player has lost. The guild's points tell this: only the fight that beats a boss brings
+        // them.
         if (data.remainderBlood == 0 && getedGuildPt > 0)
         {
             resultType = ResultType.win;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows a raid boss that the player has found in a quest. On the quest's result appear first its shadow and an alarm, and then a
-/// window from which the player can fight the boss or call for help.
+/// Shows a raid boss that the player has found in a quest. The quest's result first shows the boss's shadow and an alarm. Then a
+/// window opens, from which the player can fight the boss or call for help.
 /// </summary>
 public sealed class RaidBattleTrigger : Component
 {
@@ -41,7 +41,7 @@ public sealed class RaidBattleTrigger : Component
         UiSound.Play(Boss.is_rare ? "68_Raid_Found_Rare" : "67_Raid_Found");
     }
 
-    /// <summary>Closes the window. Before it has appeared, this does nothing.</summary>
+    /// <summary>Closes the window. If the window hasn't appeared yet, this does nothing.</summary>
     public void Close()
     {
         if (isClosing || !infoWin.Owner.ActiveSelf) return;
@@ -53,8 +53,8 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        // The eyes have to move up and down with the shadow's head. Their places are measured from the feet, so scaling their
-        // parent with the head's height moves them.
+        // The eyes have to move up and down with the shadow's head. Their places are measured from the feet. So they move when
+        // their parent is scaled with the height of the head.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
 

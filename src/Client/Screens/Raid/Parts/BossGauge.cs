@@ -40,7 +40,7 @@ public sealed class BossGauge : Component
         RaidEventManager.SetBloodImg(bloodHandle);
     }
 
-    /// <summary>Shows the HP that a blow has taken away for a moment, and then lets them run out of the bar.</summary>
+    /// <summary>For a moment, marks the HP that a blow has taken away. Then they run out of the bar.</summary>
     public void Drain(RaidEventData boss, int damage)
     {
         Show(boss, damage);

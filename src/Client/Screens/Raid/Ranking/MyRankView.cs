@@ -10,7 +10,7 @@ public sealed class MyRankView : Component
 
     private const int LastIndex = 9999;
 
-    // A guild with this rank or a higher one has no place. The only such rank that the server sends is RaidPlace.None.
+    // From this number on, a rank means that the guild has no place. The server uses only RaidPlace.None for that.
     private const int FirstWithoutPlace = 9000;
 
     // How far the list has to be dragged beyond its end.
@@ -20,7 +20,7 @@ public sealed class MyRankView : Component
     [Wired] public RaidRankingScrollView scroll = null!;
     [Wired] public RankRow itemPrefab = null!, myItem = null!;
 
-    /// <summary>The flags with the three best guilds. The first page of the list leaves these out.</summary>
+    /// <summary>The flags with the three best guilds. The first page of the list leaves these guilds out.</summary>
     [Wired] public List<RankRow> flags = [];
 
     /// <summary>The rod on which the flags hang.</summary>
@@ -109,7 +109,7 @@ public sealed class MyRankView : Component
         if (isFirst) HangFlags(flagged);
         ShowOwn(mine, rows.Find(other => other.rank == mine.rank - 1));
 
-        // The note stands in the place of the rows, if all guilds of the page are on flags or the page has none.
+        // If the page has no guilds, or all of them are on flags, a note takes the place of the rows.
         var isRankingEmpty = rows.Count == 0 && startIndex == 0;
         note.Value = LanguageManager.Get(isRankingEmpty ? "raidNoRanks" : "raidNoMoreRanks");
         note.Owner.SetActive(rows.Count == flagged.Count);
@@ -121,8 +121,10 @@ public sealed class MyRankView : Component
     {
         if (rows.Count > 0) return rows[0].rank - 1;
 
-        // Without any rows, it begins with the guild after the player's own.
-        return mine.rank < FirstWithoutPlace ? mine.rank : 0;
+        // If no guilds were shown, the list begins with the guild after the player's own, which is always shown below the list.
+        // If the player's guild has no place, the list begins with the best guild.
+        var hasPlace = mine.rank < FirstWithoutPlace;
+        return hasPlace ? mine.rank : 0;
     }
 
     // Shows the three best guilds. Their flags also stay on all other pages.

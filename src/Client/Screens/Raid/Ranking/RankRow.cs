@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a guild with its place and its points, in a row of the ranking, below it or on a flag.</summary>
+/// <summary>
+/// Shows a guild with its place and its points. This is a row of the ranking, the row of the player's own guild below it, or a
+/// flag.
+/// </summary>
 public sealed class RankRow : Component
 {
     private static readonly string[] Medals = ["icon_1st", "icon_2nd", "icon_3rd"];
@@ -37,6 +40,10 @@ public sealed class RankRow : Component
         ShowMedal(place);
     }
 
-    // If the server has named no rank, the place is 0, and counts as the first one.
-    private void ShowMedal(int place) => rankImg.ResetSprite(UIIconFactory.RAID_EVENT, Medals[Math.Max(place, 1) - 1]);
+    private void ShowMedal(int place)
+    {
+        // Places begin with 1. A faulty reply could name a lower one, which must not end in an exception.
+        var index = Math.Max(place, 1) - 1;
+        rankImg.ResetSprite(UIIconFactory.RAID_EVENT, Medals[index]);
+    }
 }

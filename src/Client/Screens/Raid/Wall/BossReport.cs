@@ -20,7 +20,7 @@ public sealed class BossReport : RaidEventView.MItem
         calmed.SetActive(data.remainderBlood <= 0);
         blood.Owner.SetActive(data.remainderBlood > 0);
 
-        // Each tab makes its rows anew. So neither of these has to hide what the other one shows.
+        // Each tab has rows of its own. So SetAward needn't hide what SetHistory shows, and the other way round.
         if (data.status == RaidEventStatus.canGetAward) SetAward();
         else SetHistory();
     }

@@ -42,7 +42,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         get
         {
-            // A window is always the last child. Without one, that is a part of the wall.
+            // An open window is always the last child. If none is open, the last child is a part of the wall, and this is null.
             return content.Children[^1].Get<RaidWindow>();
         }
     }
@@ -52,7 +52,7 @@ public sealed partial class RaidEventView : ScreenView
     public void SerParent(GameView? parent) => parentV = parent;
 
     /// <summary>
-    /// Opens the screen, and notes from which other one. After a fight, the home screen opens both again.
+    /// Opens this screen, and notes from which screen the player comes. After a fight, the home screen opens both again.
     /// </summary>
     public override void Open()
     {
@@ -113,7 +113,7 @@ public sealed partial class RaidEventView : ScreenView
         SetPageText();
         if (HasGuild) ShowStanding();
 
-        // The screen was enabled before it was set up, and that did nothing.
+        // The screen has already been enabled, but OnEnabled does nothing before the screen is set up. So it is called again.
         OnEnabled();
     }
 

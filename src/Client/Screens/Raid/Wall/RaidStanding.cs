@@ -35,7 +35,9 @@ public sealed class RaidStanding : Component
     public void CountClaimable() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
-    /// <param name="seconds">The seconds that the fever still lasts, rounded up. At 1 or less it counts as over.</param>
+    /// <param name="seconds">
+    /// The seconds that the fever still lasts, rounded up. If this is 1 or less, the fever counts as over.
+    /// </param>
     public void SerFeverTime(int seconds)
     {
         var isFever = seconds > 1;
@@ -51,8 +53,11 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        // Adding 1 rounds the seconds up. Without a fever the result is 1 or less.
+        // Adding 1 rounds the seconds up. But when the fever is over, the result is 1 and not 0. So SerFeverTime takes 1 for the
+        // end.
         var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
+
+        // Adding 999 milliseconds also rounds up, and the result is 0 when the next fever begins.
         var ahead = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
         if ((left, ahead) == (curFeverTime, untilFever)) return;
         untilFever = ahead;

@@ -11,8 +11,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price together with the money that the player has. The check for free room takes it in this form: it offers to buy
-    /// more room, and warns if too little money would then be left for this price.
+    /// The price together with the money that the player has. A player who buys a unit may have to buy more room for it first.
+    /// The offer of room needs this, to warn the player if they then couldn't pay for the unit any more.
     /// </summary>
     public Cost Cost =>
         Money is { } money ? new(Amount, money.Owned, IsInCrystals: money == Client.Money.Crystals) : default;
@@ -35,7 +35,7 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
         Client.Money.Crystals => LanguageManager.Get("shopPriceCrystals", number),
         Client.Money.Gold => LanguageManager.Get("shopPriceGold", number),
 
-        // With real money, the number has its sign already. Prices in festival coins stand in no sentence.
+        // An amount of real money already has its sign. No sentence names a price in festival coins.
         _ => number,
     };
 }

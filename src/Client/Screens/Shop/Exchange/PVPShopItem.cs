@@ -61,10 +61,11 @@ public sealed class PVPShopItem : Component
         stand.IsSold = !isBuy;
         stand.ComesBack = hasPeriods;
 
-        // As in the shop, the days until the next week include today. Those until the next month don't.
+        // The days are counted as in the shop. Until the next week, today counts as a whole day. Until the next month, only full
+        // days count, because the shop shows a clock when less than a day is left. The exchange then shows 1 day.
         var now = Now;
-        var includesToday = limits.Unit != PeriodUnit.Month;
-        var from = includesToday ? now.Date : now;
+        var countsToday = limits.Unit != PeriodUnit.Month;
+        var from = countsToday ? now.Date : now;
         var days = Math.Max((limits.NextPeriodAfter(now) - from).Days, 1);
         timeTxt_top.Value = LanguageManager.Get("haikegoumaiduoshaoci", data.limit - bought);
         timeTxt_center.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", days);

@@ -8,8 +8,10 @@ public sealed partial class PaymentManager
 
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
-    /// <summary>Whether the server has not been asked yet about a purchase that the store has reported.</summary>
-    private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
+    /// <summary>
+    /// Whether the store has reported a purchase while the game was paused. The server hasn't been asked about it yet.
+    /// </summary>
+    private bool HasNewPurchase => Orders.Exists(order => order.State == OrderState.Reported);
 
     /// <summary>Has the server verify all open purchases, except those that are being verified already.</summary>
     public void CheckProduct()

@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Runs the purchases with real money, though the <see cref="PracticeStore"/> takes none. They are made in a store, and verified
-/// by the server. Until then a purchase stays open in the store, which reports it again at the next start.
+/// Runs the purchases with real money, though the <see cref="PracticeStore"/> takes none. The player buys in a store, and then
+/// the server verifies the purchase. Until the server has done that, the purchase stays open, and the store reports it again at
+/// the next start.
 /// </summary>
 public sealed partial class PaymentManager : Component, IStoreListener
 {
@@ -78,7 +79,10 @@ public sealed partial class PaymentManager : Component, IStoreListener
     /// </summary>
     public bool BuyProduct(string productID)
     {
-        if (storeController is not { } store || _purchaseInProgress) return false;
+        if (storeController is not { } store) return false;
+
+        // The store has reported an earlier purchase while the game was paused. It is verified as soon as the game goes on.
+        if (HasNewPurchase) return false;
 
         ShowBuyingBox();
 
@@ -129,7 +133,9 @@ public sealed partial class PaymentManager : Component, IStoreListener
     protected override void OnApplicationPaused(bool paused)
     {
         isPause = paused;
-        if (!paused && _purchaseInProgress) CheckProduct();
+
+        // A purchase that was reported during the pause is verified now.
+        if (!paused && HasNewPurchase) CheckProduct();
     }
 
     // Adds the products that have come on sale since the last call.

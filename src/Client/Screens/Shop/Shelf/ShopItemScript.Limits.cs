@@ -13,16 +13,23 @@ public sealed partial class ShopItemScript
 
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
-    /// <summary>Whether the ware's limit lets a tap go on to a purchase. Despite the old name, true means yes.</summary>
+    /// <summary>
+    /// Whether the player can buy a ware that isn't sold out. Despite the old name, true means yes. For a ware that is sold out,
+    /// this isn't called.
+    /// </summary>
     public bool CheckIsLimit()
     {
-        // A ware that is sold out now isn't checked here, since a tap on it only says so.
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // When a new period begins, the amount is still that of the last one, which may equal the limit.
+        // If the player has bought as many as the limit allows, that was in an earlier period. Otherwise the ware would be sold
+        // out.
+        if (history.amount <= limits.Limit) return true;
+
+        // If the limit was higher then, the player may have bought more than it allows now. They can buy again when a whole
+        // period has passed since their last purchase.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
-        return history.amount <= limits.Limit || history.checkIsBeOverdue(_data.period_unit, periods);
+        return history.checkIsBeOverdue(_data.period_unit, periods);
     }
 
     /// <summary>
@@ -83,8 +90,8 @@ public sealed partial class ShopItemScript
     }
 
     /// <summary>
-    /// Shows the dates of the sale or, on its last day, the time that is left. Only a ware that is marked as limited in time has
-    /// them.
+    /// Shows the dates of the sale or, on its last day, the time that is left. For a ware that isn't marked as limited in time,
+    /// this shows nothing.
     /// </summary>
     /// <returns>Whether the ware is still on sale.</returns>
     private bool ShowHotProductTime(DateTime now)

@@ -72,6 +72,7 @@ public sealed partial class ShopItemScript : Component
         else Offers.Notice(LanguageManager.Get("shopNotBuy")).Show();
     }
 
+    // Despite its name, CheckIsLimit returns true if the limit allows the purchase.
     private bool checkIsCanBuy() => type != Regular || CheckIsLimit();
 
     private void Show(Ware ware)

@@ -7,7 +7,7 @@ public sealed class DiscountShopScript : Component
 {
     private const int MostOffers = 10;
 
-    /// <summary>How many seconds before the offers change the clock turns red.</summary>
+    /// <summary>The clock turns red this many seconds before the offers change.</summary>
     private const int UrgentSeconds = 60;
 
     /// <summary>The shortest and the longest time between two requests for new offers, in seconds.</summary>
@@ -52,8 +52,8 @@ public sealed class DiscountShopScript : Component
         var ware = Ware.Of(offer);
         if (ware.Kind == ShopType.UNIT && !ValidateManager.ShopBuyUnitCheck(ware.Price.Cost)) return;
 
-        // For AnythingElse, the check only tells the player that there is no room for another disc. For BuyingADisc, as on the
-        // other tabs, it would also offer to open the player's discs.
+        // With AnythingElse, the player is only told that there is no room for another disc. The other tabs pass BuyingADisc, and
+        // also offer to open the player's discs.
         if (ware.Kind == ShopType.DISC && ValidateManager.DiscIsFullCheck(ValidateManager.AnythingElse)) return;
         DetailedPanel.Show(ware, ShopItemScript.checkIsMoneyEnough(offer.price_type, offer.price));
     });
@@ -124,9 +124,10 @@ public sealed class DiscountShopScript : Component
 
     private void checkRefresh()
     {
-        // The parameter is in hours. The clock reaches 0 a second before they are over.
+        // The clock reaches 0 one second before the offers' time is over. The server already gives new offers then.
         var age = GlobalManager.GetInstance().NowTotalSeconds - Lineup.lastRefreshTime / 1000;
-        var rest = (int)Math.Max(DataManage.Parameters.discountShopMinReFreshTime * 3600L - age - 1, 0);
+        var hours = DataManage.Parameters.discountShopMinReFreshTime;
+        var rest = (int)Math.Max(hours * 3600L - age - 1, 0);
         if (rest != restOfTime) updateResttime(rest);
         if (rest > 0)
         {

@@ -102,13 +102,15 @@ public sealed partial class ChatControl
         ChatSendToMainSever();
     }
 
+    /// <param name="names">The name of the addressee.</param>
+    /// <param name="isEachOther">1 if the player and the addressee are friends of each other, otherwise 0.</param>
     public void sendPrivateMessageToServer(string text, string names, int isEachOther)
     {
         Say<ChatSendPrivateMessageApi>(text, request => request.Request(text, names, isEachOther));
         ChatSendToMainSever();
     }
 
-    // Missions don't count messages to the guild, so this doesn't tell them.
+    // Missions don't count messages to the guild. So this doesn't call ChatSendToMainSever.
     public void sendGuildMessage(string text)
     {
         if (DataManage.Player.societyId > 0) Say<ChatGuildApi>(text, request => request.Request(text, GuildNotice.LineType));

@@ -93,7 +93,7 @@ public sealed class ChatData
 
     public void addSocietyItem(ChatItemInfo record) => Append(SocietyList, record, MAX_SOCIETY_COUNT);
 
-    /// <summary>Adds an old message before all others, unless the list is full or its sender is blocked.</summary>
+    /// <summary>Adds an old message before all others, unless the list is full or the message's sender is blocked.</summary>
     public void addNormalChatToFront(ChatItemInfo record)
     {
         if (ChatManager.isNameShelded(record.playerName) || ChatNormalList.Count >= MAX_CHAT_COUNT) return;
@@ -134,15 +134,14 @@ public sealed class ChatData
     /// <summary>Gives the player a text back that couldn't be sent. It waits as a draft where it was typed.</summary>
     public void TakeBack(ChatPlace place, string words)
     {
-        // A private message is shown before it is sent.
+        // A private message is shown before it is sent. So it has to be removed again.
         if (place.Channel == ChannelType.PRIVATE)
         {
             var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words);
             if (shown is not null) ChatNormalList.Remove(shown);
         }
 
-        // Stamps and phrases don't come back. They need one click only, and after many clicks the player would have to delete
-        // each.
+        // Stamps and phrases don't come back. The player can send them again with one click.
         if (!IsStampOrPhrase(words)) Drafts.Add(place, words);
         EngineEventManager.Post(EngineEventType.CHAT_LISTS_CHANGED);
     }

@@ -34,6 +34,8 @@ public sealed class ChatItemInfo
 
     /// <summary>When the message was written, in milliseconds of the server's clock.</summary>
     public long creatTime { get; set; }
+
+    /// <summary>Always 0. The time of the message is <see cref="creatTime"/>.</summary>
     public long serverTime { get; set; }
     public string playerName { get; set; } = "";
     public string content { get; set; } = "";
@@ -123,8 +125,8 @@ public sealed class ChatItemInfo
     };
 
     /// <param name="unknownGender">
-    /// The gender if the record has none. Only messages without a sender lack it, and those are shown without a face. So it
-    /// makes no difference that this isn't the same number for all messages.
+    /// The gender if the record has none. That is so only for a message without a sender. Such a message is shown without a face,
+    /// so any number will do.
     /// </param>
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {

@@ -43,7 +43,7 @@ public sealed class ChatFriendListControl : PopupView
     {
         if (IsClosed) return;
 
-        // The tap makes a sound, so the closing makes none.
+        // The tap already makes a sound. This switches off the sound that closing makes.
         cancelSound = false;
         UiSound.Tap();
         callBackFun?.Invoke();
