@@ -38,7 +38,10 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
-    /// <summary>Whether maintenance keeps the player out. When it is about to begin, it keeps out debug players too.</summary>
+    /// <summary>
+    /// Whether maintenance keeps the player from starting the game. In the last three minutes before maintenance nobody may start
+    /// it. During maintenance, debug players may.
+    /// </summary>
     public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
 
     /// <summary>Whether the player may play while maintenance is in force.</summary>
@@ -120,8 +123,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     }
 
     /// <summary>
-    /// If a new login day has come, tells the player so, and restarts the game after that. This does nothing yet while a
-    /// restart would break something off or the news would be covered, so it is called again at other places.
+    /// If a new login day has begun, tells the player so, and then restarts the game. If that would interrupt something, this
+    /// does nothing, and is called again later.
     /// </summary>
     /// <param name="isLeavingFight">
     /// Whether the player has read the result of a fight and is leaving it. Until then, the fight goes on.
@@ -132,7 +135,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }) return false;
         if (!LoginBonusControl.IsNewDayCome()) return false;
 
-        // A restart now would break one of these off. After each of them this method is called again.
+        // A restart now would interrupt one of these. After each of them this method is called again.
         if (IsFightOpen && !isLeavingFight) return false;
         if (PvpMatching.IsUnderWay || GachaManager.GetInstance().IsSummoning) return false;
         if (NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy) return false;
@@ -144,8 +147,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
             return false;
         }
 
-        // The player is told only once, since nothing but the restart follows. Otherwise the message's bell would ring at each
-        // call.
+        // The message is shown only once. Until the restart this method may be called again, and the message's bell would ring
+        // each time.
         if (!isNewDayTold) AnnounceNewDay();
         isNewDayTold = true;
         return true;
@@ -164,8 +167,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     }
 
     /// <summary>
-    /// Whether the player is in a fight. It begins when it is paid for or when its opponent is found: a story scene can come
-    /// first, and the HUD appears only some seconds later. It ends with the result.
+    /// Whether the player is in a fight. A fight begins when it is paid for or when its opponent is found, and ends with the
+    /// result. Its HUD appears only later, for example after a story scene.
     /// </summary>
     private bool IsFightOpen =>
         isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };

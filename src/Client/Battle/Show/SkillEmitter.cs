@@ -42,7 +42,7 @@ public sealed class SkillEmitter
     {
         get
         {
-            // A skill with a sound of its own is a song. A great boss has one even in the place of its ordinary attack.
+            // A skill with a sound of its own is a song. A great boss has a song even in the place of its ordinary attack.
             if (Skill.sound is not null) return false;
 
             var attacker = Item.attacker;
@@ -139,7 +139,7 @@ public sealed class SkillEmitter
         // An action whose attacker has gone ends early, and its remaining hits land now.
         targetsToHit.ToList().ForEach(EffectAttackSingle);
 
-        // The attacker's own buffs may have changed it. Unless it was among the targets, no hit has shown that yet.
+        // The attacker's own buffs may have changed the attacker. If it isn't a target of the action, no hit has shown that yet.
         if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())
             ShowResults(attacker);
         views.battleEndFunc?.Invoke(context, Item);
@@ -150,17 +150,14 @@ public sealed class SkillEmitter
         var results = Item.GetBattleResultItems(target.mUnitLogic) ?? [];
         foreach (var result in results)
         {
-            // If a buff has changed the HP, the result has a unit's name.
+            // A change of HP by the hit itself has no unit's name. A change of HP by a buff has one.
             var isHit = result is { battleResultItemType: BattleResultItemType.HP, unitUIName: null };
-            if (isHit)
-            {
-                target.SetHpBar(ChangeOf(result, results));
-            }
-            else if (result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt)
-            {
-                // Results for other moments aren't shown.
-                views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
-            }
+
+            // Only results with one of these two moments are shown.
+            var isShown = result.buffShowTime is EComputingTimeType.SkillComplete or EComputingTimeType.Get_Hurt;
+
+            if (isHit) target.SetHpBar(ChangeOf(result, results));
+            else if (isShown) views.ViewOf<BattleHero>(result.unitUIName)?.ShowResult(result);
         }
     }
 

@@ -21,7 +21,8 @@ public static class DiscLogic
     // Values of MAttachBuffCategory.buffType.
     private const int Gain = 1, Debuff = 2;
 
-    // The pairs of positions that may connect. Their discs work in this order: where two set the same thing, the later one wins.
+    // The pairs of positions that may connect. The pairs change the skills in this order. If two pairs set the same value of a
+    // skill, the later pair counts.
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
@@ -95,12 +96,16 @@ public static class DiscLogic
         (EDiscType.SKILL_UP, EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL)
         or (EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL, EDiscType.SKILL_UP);
 
-    /// <summary>Whether the strengthening disc's system suits the skill disc. The two discs may come in either order.</summary>
+    /// <summary>
+    /// Whether a strengthening disc and a skill disc match by their systems. The two discs may come in either order.
+    /// </summary>
     public static bool isDiscSystemMatching(MDisc A, MDisc B)
     {
         if (B.type == EDiscType.ACTIVE_SKILL) return Suits(A.discSystem, B);
         if (A.type == EDiscType.ACTIVE_SKILL) return Suits(B.discSystem, A);
 
+        // For a passive skill it is enough if either disc has the system for passive skills. But no disc in the tables has this
+        // system, so passive skills are never strengthened.
         var hasPassiveSkill = A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL;
         return hasPassiveSkill && (MatchesPassiveSkills(A) || MatchesPassiveSkills(B));
     }
@@ -113,7 +118,7 @@ public static class DiscLogic
         foreach (var (a, b) in Edges) StrengthenSkills(unit.unitId, skills, slots, pattern, a, b);
     }
 
-    /// <summary>Changes the skill of one of two discs as the other one says, if the two connect.</summary>
+    /// <summary>If two discs connect, changes the skill of the skill disc as the strengthening disc says.</summary>
     public static void StrengthenSkills(
         int unitId, List<SkillData> skills, DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
     {
@@ -158,7 +163,7 @@ public static class DiscLogic
     }
 
     /// <summary>
-    /// Adds every stat disc's value to the unit's stats. A value in per cent is taken of the stat without discs.
+    /// Adds every stat disc's value to the unit's stats. A percentage refers to the stat without discs.
     /// </summary>
     public static void StrengthenUnitAttribute(UserUnitData unit, List<DiscData> discs)
     {
@@ -191,7 +196,7 @@ public static class DiscLogic
     {
         if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types)) return false;
 
-        // Such a system also matches a disc whose skill is missing from the tables.
+        // A system that matches every skill also matches a disc whose skill is missing from the tables.
         if (system.effectType == MatchesEverySkill) return true;
 
         return skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType);

@@ -111,7 +111,8 @@ public sealed class SkillData
     /// <summary>Puts a seal on the skill, or takes one off. The skill is free once all seals have been taken off.</summary>
     public void Disable(bool value) => disableCount = Math.Max(0, disableCount + (value ? 1 : -1));
 
-    /// <summary>Starts the cool-down.</summary>
+    /// <summary>Starts the cool-down of an active skill.</summary>
+    /// <param name="m">The skill's own record, or null for a passive skill, which has no cool-down.</param>
     public void SetUse(MActiveSkill? m)
     {
         if (m is null) return;
@@ -140,7 +141,8 @@ public sealed class SkillData
     {
         if (v is null) return;
 
-        // As in the tables, a sub-skill with the same mIsMutex is used after this skill, and any other could take its place.
+        // As in the tables, a sub-skill with the same mIsMutex is used after this skill. Any other sub-skill could take the place
+        // of this skill.
         var group = v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas;
         group.Add(SubSkill(v));
     }

@@ -24,7 +24,7 @@ public sealed class UnionSkillData
         }
     }
 
-    /// <summary>Whether the other one is the same skill, fired by the same units.</summary>
+    /// <summary>Whether the other object stands for the same union skill, fired by the same units.</summary>
     public bool IsSame(UnionSkillData? other) =>
         other is not null && other.skillData?.id == skillData?.id && other.showUnitId == showUnitId;
 
@@ -48,7 +48,8 @@ public sealed class UnionSkillData
 
         var possible = MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()]);
 
-        // Once a member has evolved, the members match another record of the same union skill.
+        // If a member has evolved, the members match another record of the same union skill. If none has, they still match this
+        // record, and nothing has to be replaced.
         var afterEvolution = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
         return afterEvolution ?? this;
     }

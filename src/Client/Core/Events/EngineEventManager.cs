@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The event bus whose events have text names. A callback that is added twice for an event is called once, after those that were
-/// added before. Whoever begins to listen during an event hears only the next one.
+/// The event bus whose events have text names. If a callback is added again for the same event, it is still called only once, but
+/// now after all others. If it is added during an event, it is called from the next event on.
 /// </summary>
 public sealed class EngineEventManager
 {

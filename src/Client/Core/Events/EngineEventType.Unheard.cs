@@ -4,13 +4,14 @@ namespace Yorunami.Client;
 // if it differs from its constant's name.
 public static partial class EngineEventType
 {
-    private const string ActsItself = "The screen that would raise it does all that is needed itself";
+    private const string ActsItself = "The screen that would post this event does all that is needed itself";
     private const string FollowsData = "Screens that show this follow the player's data instead";
+    private const string AsksForPause = "Objects ask the battle whether it is paused";
 
     [Unused("The game is restarted by a method call")]
     public const string SYSTEM_RESTART_APP = "system_restart_app";
 
-    [Unused("Whatever stands still in a pause asks the battle whether it is paused")]
+    [Unused(AsksForPause)]
     public const string TIME_SCALE_CHANGE = "time_scale_change";
 
     [Unused("Faulty data is logged with its place")]
@@ -34,13 +35,13 @@ public static partial class EngineEventType
     [Unused("The stage itself says which unit was touched")]
     public const string BATTLE_SEL_HERO = "battle_sel_hero";
 
-    [Unused("The union skills clear themselves")]
+    [Unused("The HUD itself notices when a union skill is used or fails")]
     public const string BATTLE_CLEAR_COMBINEDSKILL_SEL = "battle_clear_combinedskill_sel";
 
-    [Unused("The skill bar gets its skills as it is shown")]
+    [Unused("The skill bar gets the skills when it is shown")]
     public const string BATTLE_SET_SKILLDATA = "battle_set_skilldata";
 
-    [Unused("The result waits for its popup")]
+    [Unused("The result screen itself waits until the popup is closed")]
     public const string BATTLE_FIRST_CLEAR_REWARD_END = "battle_first_clear_reward_end";
 
     [Unused(ActsItself)]
@@ -76,7 +77,7 @@ public static partial class EngineEventType
     [Unused(ActsItself)]
     public const string MYPAGE_OPEN_EXP_PANEL_EVENT = "mypage_open_exp_panel_event";
 
-    [Unused("Home goes on by itself")]
+    [Unused("The home screen itself notices when the reward is closed")]
     public const string PVP_END_REWARD_COMPLETE_EVENT = "pvp_end_reward_complete_event";
 
     [Unused(ActsItself)]
@@ -280,7 +281,7 @@ public static partial class EngineEventType
     [Unused("Rare bosses are shown on the raid's wall")]
     public const string RAID_RAREALLKILL = "RAID_RAREALLKILL";
 
-    [Unused("Whatever stands still in a pause asks the battle whether it is paused")]
+    [Unused(AsksForPause)]
     public const string BATTLE_PAUSE = "RAID_PAUSE";
 
     [Unused("SHOP_NORMAL_COINBUY_BUYFINISH_EVENT says the same")]
@@ -295,7 +296,7 @@ public static partial class EngineEventType
     [Unused("The music players follow the track that is playing")]
     public const string MUSIC_NEXT_EVENT = "music_next_event";
 
-    [Unused("Whoever needs to know asks whether a guide is running")]
+    [Unused("Code that needs to know this asks whether a guide is running")]
     public const string TUTORIAL_ON = "TUTORIAL_ON";
 
     [Unused("The stage itself says which unit was touched")]

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>Starts the client of the push service. Its messages are only logged, and change nothing in the game.</summary>
+/// <summary>
+/// Listens for messages of a push service, and writes them to the log. On a desktop there is no such service, so only tests send
+/// messages.
+/// </summary>
 public sealed class CrossPlatformPushNotificationController : Component
 {
     /// <summary>The ids by which the push service knows the game. Only the one for production on Android is used.</summary>

@@ -40,7 +40,7 @@ public sealed class LocalNotificationManager
 
     public void TellNews(string news) => TellNow(SettingManager.PUSH_NORMAL, news, NewsId);
 
-    /// <summary>Sets a notification for a later time. It comes up to a second late, but never early.</summary>
+    /// <summary>Sets a notification for a later time. It may be up to a second late, but is never early.</summary>
     public void SendMessage(string message, double seconds, int id) => Device.Notify(id, message, (int)(seconds + 1));
 
     /// <param name="ids">The ids, joined by "_", or an empty text for all that are set for later.</param>

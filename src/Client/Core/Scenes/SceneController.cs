@@ -23,8 +23,8 @@ public sealed class SceneController : Component
     public bool IsLeavingScene { get; private set; }
 
     /// <summary>
-    /// Whether the old scene's views are gone and the new scene isn't there yet. What is opened now will be cleared away when it
-    /// comes.
+    /// Whether the old scene's views are gone and the new scene isn't there yet. A view that is opened now will be cleared away
+    /// when the new scene comes.
     /// </summary>
     public bool IsBetweenScenes { get; private set; }
 
@@ -62,7 +62,7 @@ public sealed class SceneController : Component
 
     /// <summary>
     /// Moves the loading bar for the caller of <see cref="Load"/>. At 100 the bar shows only 99 per cent, and the scene begins to
-    /// load: the last per cent shows how far that has come.
+    /// load. The bar is full when the scene has been loaded.
     /// </summary>
     public void ChangeSceneInitDataProgress(int progress, string text)
     {
@@ -87,11 +87,10 @@ public sealed class SceneController : Component
     {
         if (asyncOperation is not { IsDone: false } load) return;
 
-        // Loading the scene fills only the end of the bar: the last per cent if the caller has moved the bar up to there, and the
-        // last ten if the loading screen has.
-        var percentBefore = mIsExternalProgress ? 99 : 90;
+        // If the caller of Load moves the bar, it has already reached 99 per cent. Otherwise it moves up to 90 now.
+        var percentWhileLoading = mIsExternalProgress ? 99 : 90;
         var isReady = load.Progress >= SceneLoad.Ready;
-        var percent = isReady ? 100 : percentBefore;
+        var percent = isReady ? 100 : percentWhileLoading;
         if (percent != reportedPercent) ChangeSceneProgress(percent, "");
         reportedPercent = percent;
     }
@@ -101,7 +100,7 @@ public sealed class SceneController : Component
         IsLeavingScene = true;
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
 
-        // If the loading screen is up already, the wait for it ends at once. Without this moment, the old views would then be
+        // If the loading screen is already up, the second wait ends at once. Without the first wait, the old views would then be
         // removed while the caller of Load is still at work.
         yield return Moment;
         yield return Wait.Until(() => SceneConstant.changeSceneLoading.CoversAll);
@@ -140,6 +139,8 @@ public sealed class SceneController : Component
         AdoptSceneUi();
         IsBetweenScenes = false;
         EngineLog.Info($"LoadScene: {sceneConstant} Complete!");
+
+        // After a restart of the game, the logo's scene comes first. The old assets stay until the next scene has come.
         if (sceneConstant != SceneEnum.Logo) AssetPool.ChangeSceneDisposeAll();
         Resources.ReleaseUnused();
     }

@@ -42,8 +42,8 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     private static bool IsManual => BattleManage.Running.battleOperationMode == EBattleOperationMode.MANUAL_MODE;
 
     /// <summary>
-    /// Whether the player can choose a skill now. In manual mode it must have cooled down. In the other modes it needn't, because
-    /// there it is only reserved.
+    /// Whether the player can choose a skill now. In manual mode the skill must have cooled down. In the other modes it needn't,
+    /// because there it is only reserved.
     /// </summary>
     public static bool CanChoose(SkillData skill) =>
         skill.mSkillData is not MPassiveSkill && !skill.isDisable && (skill.isCanUse || !IsManual);
@@ -67,7 +67,8 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
             return;
         }
 
-        // Without a unit, the skill is one of the hero for whom the player chooses now, and the battle knows which that is.
+        // Without a unit, the skill belongs to the hero for whom the player chooses now. Only the battle knows this hero, so the
+        // skill isn't checked here.
         var skill = unit?.UnitSkillList().ElementAtOrDefault(index);
         if (skill is null || CanChoose(skill)) BattleManage.Running.SelectSkill(index, unit);
     }

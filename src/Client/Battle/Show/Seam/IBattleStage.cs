@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Draws the battle's map, units and effects. It is a component beside <see cref="BattleMain"/>; a battle without a picture has
-/// a <see cref="SilentStage"/>. A stage only draws, in the times of <see cref="BattlePace"/>: the battle never waits for it.
+/// a <see cref="SilentStage"/>. <see cref="BattlePace"/> says how long everything takes, and the battle never waits for a stage.
 /// </summary>
 public interface IBattleStage
 {
@@ -10,8 +10,8 @@ public interface IBattleStage
     BattleUIManage? OpenHud();
 
     /// <summary>
-    /// Loads the map. It has a child for each camera set-up, with the objects "Enemy" and "Friend" in it. The battle itself adds
-    /// those that are missing, as empty objects.
+    /// Loads the map. The map has a child for each camera set-up, and each child has the objects "Enemy" and "Friend". If any of
+    /// these objects is missing, the battle adds an empty one.
     /// </summary>
     SceneObject? LoadMap(string path, Color tint, SceneObject parent);
 

@@ -28,7 +28,7 @@ public sealed partial class BattleHero
 
         mUnitLogic.status = UnitLogicActionStatus.WaitResurrection;
 
-        // In a match the unit has to rise at the same step on every client, so the match's clock calls it.
+        // In a match the unit has to rise at the same step on every client, so there the match's clock calls CastResurrection.
         if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), ResurrectionDelay);
     }
 
@@ -49,7 +49,10 @@ public sealed partial class BattleHero
     {
         HasFallen = true;
         isFalling = true;
+
+        // If this is the battle's last enemy, the music stops.
         Manager.Queue?.HushBeforeVictory();
+
         ShowGuard.Start(Figure.Die);
         Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);
     }
@@ -59,7 +62,7 @@ public sealed partial class BattleHero
     {
         if (Manager.Queue is { isGameOver: false })
         {
-            // The first call finds the buff, and the second one casts it.
+            // The first call finds the buff, and the second call casts it.
             mUnitLogic.CheckResurrection();
             mUnitLogic.Resurrection();
         }

@@ -34,6 +34,7 @@ public sealed class BattleTroops : Component
     /// <summary>Builds the side anew from the battle's data.</summary>
     public void Init()
     {
+        // Normally, once a unit is destroyed, new units are numbered from 0 again. After GiveWay() the numbers go on instead.
         heros.ForEach(hero => hero.GiveWay());
         battleCombinationUnit?.GiveWay();
         formation?.DestroyNow();
@@ -164,7 +165,7 @@ public sealed class BattleTroops : Component
     private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away) =>
         heros.Where(hero => !hero.HasFallen && away?.Contains(hero.mUnitLogic.unitData.mUnitId) != true);
 
-    // Of the friends, only a hero that the player leads can be selected.
+    // Among the friends, only a hero that the player leads can be the default target.
     private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 
     // Looks from one slot on, round the whole side, for a unit that fits. If none does, the side has no default target any more.

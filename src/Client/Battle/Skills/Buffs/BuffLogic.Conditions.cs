@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // Whether a buff may be cast: its chance and its condition.
 public abstract partial class BuffLogic
 {
-    // The random generator for casts between two actions. If this is null, the battle's generator is used for them too.
+    // The random generator for casts between two actions. If this is null, the battle's generator is used for all casts.
     private SeededRandom? ownRolls;
     private bool isCastingConfiner;
 
@@ -14,8 +14,8 @@ public abstract partial class BuffLogic
     public static bool IsCastRate(MAttachBuff buff, SeededRandom rolls) => Succeeds(buff.incidentRate, rolls);
 
     /// <summary>
-    /// Decides whether the buff acts now, by its chance and its condition. If the condition forbids that because of another
-    /// buff on the unit, the other buff is cast instead.
+    /// Decides whether the buff acts now, by its chance and its condition. The condition may forbid this because the unit carries
+    /// a certain other buff. Then the other buff is cast instead.
     /// </summary>
     public bool IsCanCast(BattleTurnStatus? turn)
     {
@@ -34,7 +34,8 @@ public abstract partial class BuffLogic
 
     private SeededRandom RollsFor(BattleTurnStatus? turn)
     {
-        if (turn is null && ownRolls is not null) return ownRolls;
+        var isBetweenActions = turn is null;
+        if (isBetweenActions && ownRolls is not null) return ownRolls;
         return GameRandom.GetBattleCalculateRandom();
     }
 
@@ -48,10 +49,10 @@ public abstract partial class BuffLogic
     private bool IsConfined(List<BuffLogic> carried) =>
         mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL ? HasNamedElement() : carried.Exists(IsNamedByCondition);
 
-    // Casts the first buff that the condition names, in place of this one.
+    // Casts the first buff that the condition names, in place of this buff.
     private void CastConfiner(List<BuffLogic> carried, BattleTurnStatus? turn)
     {
-        // The other buff's condition may name this one: without the flag they would call each other for ever.
+        // The other buff's condition may name this buff. Without the flag, the two buffs would then cast each other for ever.
         if (isCastingConfiner) return;
 
         isCastingConfiner = true;

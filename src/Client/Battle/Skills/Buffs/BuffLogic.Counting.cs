@@ -10,7 +10,8 @@ public abstract partial class BuffLogic
     public EBuffState buffState { get; private set; }
 
     /// <summary>
-    /// The buff's duration in milliseconds or turns. A further buff of the same category may add its own to it.
+    /// The buff's duration in milliseconds or turns. If a buff of the same category is laid later, the duration may grow by that
+    /// buff's duration.
     /// </summary>
     public int executeValue { get; internal set; } = record.executeValue;
 
@@ -32,7 +33,7 @@ public abstract partial class BuffLogic
         var isRepeatDue = mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, 1);
         CastIfDue(IsStartTURN(), isRepeatDue, turn);
 
-        // Unlike a timed buff, one that lasts for turns doesn't end before it has acted.
+        // A buff that lasts for turns ends only after it has acted. A timed buff may end earlier.
         var hasActed = buffState == EBuffState.execute && executeNum >= 1;
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TURN && turnNum >= executeValue;
         if (hasActed && (isTimeUp || IsWorkDone)) Unstall(turn);

@@ -39,12 +39,13 @@ public abstract partial class BuffLogic(MAttachBuff record)
         else mHeroLogic.AddContinuousBuff(this);
         if (mAttachBuff.startIsShowName) Report(BattleResultItemType.BUFF_CAST);
 
-        // A buff that acts only once, during a blow, gets no icon on its holder.
+        // A buff that acts only once, during a blow, gets no icon on its holder. A buff for full energy also acts only once. But
+        // it lies on its holder until the energy is full, so it gets an icon.
         var waitsForFullEnergy = Moment == EComputingTimeType.AP_Max;
         var isForOneBlow = mAttachBuff.isExeImmediately && !waitsForFullEnergy;
-        var report = Report(battleResultItemType);
 
-        // The stage shows an icon only for reports with SkillComplete.
+        // The stage shows an icon only if the report has SkillComplete.
+        var report = Report(battleResultItemType);
         report.buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
     }
 
@@ -81,7 +82,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>Ends the buff because another effect removes it.</summary>
     public virtual void ForceUnstall(BattleTurnStatus? turn) => Unstall(turn);
 
-    /// <summary>The holder's status in a turn, in which it is the attacker or the defender.</summary>
+    /// <summary>The holder's status in a turn. The holder must be the turn's attacker or its defender.</summary>
     public BattleUnitStatus GetBattleUnitStatus(BattleTurnStatus turn) =>
         turn.attacker == mHeroLogic ? turn.battleAttackerStatus : turn.battleDefenderStatus;
 
@@ -106,7 +107,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     }
 
     /// <summary>
-    /// The buff's strength for its holder, negative for a debuff. A strength in per cent is taken of the base value.
+    /// The buff's strength for its holder, negative for a debuff. A percentage in the table refers to the base value.
     /// </summary>
     protected int ValueOf(int baseValue) => mAttachBuff.GetCalculateValue<int>(mHeroLogic.unitId, baseValue);
 
@@ -119,7 +120,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
     }
 
     /// <summary>
-    /// Adds a report for the battle's picture. With a turn it is shown as part of the turn's action, without one at once.
+    /// Adds a report for the battle's picture. With a turn, the report is shown during the turn's action. Without, at once.
     /// </summary>
     protected BattleResultItem Report(BattleResultItemType type, BattleTurnStatus? turn = null)
     {

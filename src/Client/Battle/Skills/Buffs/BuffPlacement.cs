@@ -26,8 +26,8 @@ public static class BuffPlacement
         unit.GetAllBuffs().Exists(carried => carried.mAttachBuff.mAttackBuffRejectedList.Exists(rule => Refuses(rule, record)));
 
     /// <summary>
-    /// Adds the new buff's duration to a buff of the same category, if the record says so and the unit carries one. Returns
-    /// whether it did.
+    /// Adds the new buff's duration to a buff of the same category, if the record says so and the unit carries such a buff.
+    /// Returns whether a buff was lengthened.
     /// </summary>
     public static bool CheckCumulativeBuff(MAttachBuff record, UnitLogic unit)
     {
@@ -44,7 +44,7 @@ public static class BuffPlacement
         {
             var values = rule.GetReplaceValue();
             foreach (var carried in unit.GetAllBuffs().Where(buff => IsNamedBy(rule.replaceTarget, values, buff.mAttachBuff)))
-                carried.Unstall(null);
+                carried.Unstall(turn: null); // Without a turn, the buff's end is shown at once.
         }
     }
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// One side's union skills and the gauge that pays for them. Once a skill is chosen, this is a single attacker with the stats of
-/// all its members added up.
+/// One side's union skills and the gauge that pays for them. Once a union skill is chosen, this object is the attacker. Its stats
+/// are the sums of the members' stats.
 /// </summary>
 public sealed class CombinationHeroLogic : HeroLogic
 {
@@ -18,7 +18,8 @@ public sealed class CombinationHeroLogic : HeroLogic
         index = nameIndex;
         unitUIName = $"CombinationHero_{index}";
 
-        // The sum of large ids may overflow, which Sum would refuse.
+        // Every unit has an id. The union's id is the sum of the fighters' ids, but no rule of the battle uses it. If the sum of
+        // large ids overflowed, Sum() would throw an exception.
         unitId = heroLogicList.Aggregate(0, (sum, fighter) => unchecked(sum + fighter.unitId));
     }
 
@@ -79,8 +80,8 @@ public sealed class CombinationHeroLogic : HeroLogic
     public void ClearCombinationEnergy() => AddCombinationSkillValue(-combinationSkillBar);
 
     /// <summary>
-    /// Prepares a union skill, if the gauge holds enough to pay for it. The number is the skill's id in the tables or, if no
-    /// skill of the team has that id, its position in the team's list.
+    /// Prepares a union skill, if the gauge holds enough to pay for it. The number is the skill's id in the tables. If no skill
+    /// of the team has this id, the number is taken for a position in the team's list.
     /// </summary>
     public override void SelectSkill(int position)
     {
@@ -140,7 +141,7 @@ public sealed class CombinationHeroLogic : HeroLogic
     public bool CheckUnitLogicCanWork() =>
         !Members.Exists(static member => IsActing(member) || IsShutOut(member));
 
-    /// <summary>Whether no buff keeps the unit from taking part in the union skill at this place of the list.</summary>
+    /// <summary>Whether no buff keeps the unit from taking part in the union skill at this place of the team's list.</summary>
     public static bool IsFreeFor(int slot, UnitLogic unit) =>
         unit.status != UnitLogicActionStatus.BeingControlled && !IsShutOut(unit) && unit.MayStrikeWith(slot);
 

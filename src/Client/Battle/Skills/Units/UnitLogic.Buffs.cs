@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The buffs that lie on the unit.
 public abstract partial class UnitLogic
 {
-    // The lasting buffs. The others are in the lists of their moments.
+    // The lasting buffs. BuffLists also has the buffs that act only once, for example when the unit is hurt.
     private readonly List<BuffLogic> attachBuffs = [];
 
     // A copy of the lasting buffs for the loop over them. It is kept, so that a step of the battle allocates nothing.
@@ -42,7 +42,8 @@ public abstract partial class UnitLogic
         attachBuffs.Find(buff => buff.mAttachBuff.mAttachEffectCategoryId == mAttachBuff.mAttachEffectCategoryId);
 
     /// <summary>
-    /// The milliseconds of battle time until the seal on the unit ends. It is 0 without a seal, or if that counts turns.
+    /// The milliseconds of battle time until the seal on the unit ends. This is 0 if there is no seal, or if the seal lasts for
+    /// turns.
     /// </summary>
     public float SealLeft
     {
@@ -80,10 +81,8 @@ public abstract partial class UnitLogic
 
     public int GetDebuffCount() => attachBuffs.Count(buff => buff.mAttachBuff.isDebuff);
 
-    /// <summary>
-    /// Takes every lasting buff off the unit, as if its time were up. If <paramref name="isForce"/> is true, the buffs are
-    /// removed without that, so a bomb doesn't explode.
-    /// </summary>
+    /// <summary>Takes every lasting buff off the unit.</summary>
+    /// <param name="isForce">If this is true, a bomb doesn't explode when it is removed.</param>
     public void RemoveAllBuff(bool isForce)
     {
         foreach (var buff in attachBuffs.ToArray())
@@ -96,15 +95,16 @@ public abstract partial class UnitLogic
     /// <summary>Lets some milliseconds pass for the lasting buffs, which may cast or end them.</summary>
     public void CheckContinuousBuff(int deltaTime)
     {
-        // A buff that ends leaves the list. Looping over the list itself would skip the one behind it.
+        // A buff that ends is removed from attachBuffs. During a loop over attachBuffs that isn't allowed, so this loops over a
+        // copy.
         advancing.AddRange(attachBuffs);
         foreach (var buff in advancing) buff.CalculateCoolTime(deltaTime);
         advancing.Clear();
     }
 
     /// <summary>
-    /// Counts a turn of the buffs that act at a full energy bar. If <paramref name="checkFirst"/> is true, only those count that
-    /// have never acted.
+    /// Counts a turn of the buffs that act at a full energy bar. If <paramref name="checkFirst"/> is true, buffs that have acted
+    /// before are left out.
     /// </summary>
     public void CalculateUnitApFullBuffs(bool checkFirst)
     {

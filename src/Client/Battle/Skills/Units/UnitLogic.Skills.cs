@@ -28,8 +28,8 @@ public abstract partial class UnitLogic
     public List<SkillData> UnitSkillList() => skillList;
 
     /// <summary>
-    /// Makes the unit's skills from its record. In the middle of a battle the new ones take over what had been chosen and
-    /// reserved.
+    /// Makes the unit's skills from its record. If this happens in the middle of a battle, the chosen skill stays chosen, and the
+    /// reserved skill stays reserved.
     /// </summary>
     public void InitSkill()
     {
@@ -38,6 +38,7 @@ public abstract partial class UnitLogic
         if (unitData.mUnemyData is { } enemy) skillList.ForEach(skill => skill.rate = enemy.RateOf(skill.mSkillData));
         if (skillList.Count > 0)
         {
+            // Tells developers whose skills are made.
             Log.Warning(unitData.mUnitId, "  ", unitData.mUnemyData, "  ", unitData.mUnitData);
             DiscLogic.StrengthenSkills(unitData, skillList);
         }
@@ -59,7 +60,7 @@ public abstract partial class UnitLogic
     /// <summary>Chooses the skill for the next action, or drops the choice with <see cref="NoSkill"/>.</summary>
     public abstract void SelectSkill(int position);
 
-    /// <summary>Reserves a hero's skill for the next actions, or gives it up. For other units this does nothing.</summary>
+    /// <summary>Reserves a hero's skill for the next actions, or frees it again. For other units this does nothing.</summary>
     public abstract void SetBespeak(SkillData skillData, bool isBespeak);
 
     /// <summary>
@@ -82,18 +83,20 @@ public abstract partial class UnitLogic
         else currentSkill = null;
     }
 
-    /// <summary>
-    /// Puts a seal on the unit's skills, or takes one off them. The ordinary attack is sealed too only if
-    /// <paramref name="isDisableAttack"/> is true.
-    /// </summary>
+    /// <summary>Puts a seal on the unit's skills, or takes a seal off them.</summary>
+    /// <param name="value">Whether a seal is put on.</param>
+    /// <param name="isDisableAttack">
+    /// Whether the new seal is also for the ordinary attack. When a seal is taken off, this is always false.
+    /// </param>
     public void DisableSkill(bool value, bool isDisableAttack)
     {
-        // These two flags don't count the seals. So the end of one seal clears them, even while another one lasts.
+        // These two flags don't count the seals. So the end of one seal clears the flags, even while another seal lasts.
         isSeal = value;
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
-            // Only a new seal can spare the ordinary attack. The end of any seal takes one seal off every skill.
+            // A new seal may spare the ordinary attack. But the end of a seal takes one seal off every skill. So the ordinary
+            // attack may lose the seal of another buff, such as a stun.
             var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(value);
         }

@@ -11,8 +11,8 @@ public sealed class StageCamera : Component
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
     private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
-    // The focus is this many times as far from the middle of the screen as the unit that is shown from near. An enlarged picture
-    // spreads away from its focus, so the unit moves towards the middle.
+    // A unit that is shown from near shall also move towards the middle of the screen. So the picture is enlarged around a point
+    // beyond the unit: this many times as far from the middle as the unit.
     private const float FocusDistance = 2.2f;
 
     // How far the camera is from its place of rest.
@@ -49,7 +49,7 @@ public sealed class StageCamera : Component
         Shake(PunchShake, ReturnSeconds);
     }
 
-    /// <summary>Shows a place from near for a moment, such as that where the last enemy falls.</summary>
+    /// <summary>Shows a place from near for a moment, such as the place where the last enemy falls.</summary>
     public void Linger(Vector3 place) =>
         CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
 

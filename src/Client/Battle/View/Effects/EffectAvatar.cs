@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Plays an effect of the effect table. If its template is missing, it still calls back at the times of its record.
+/// Plays an effect of the effect table. If the effect's template is missing, nothing is seen, but the callbacks still come.
 /// </summary>
 public sealed class EffectAvatar : Component
 {
@@ -27,7 +27,7 @@ public sealed class EffectAvatar : Component
 
     /// <summary>Starts an effect on an object.</summary>
     /// <param name="callback">
-    /// Called with each event of the record, and with FINISH when the effect is removed, unless it is endless.
+    /// Called with each event of the record. Also called with FINISH when the effect is removed, unless the effect is endless.
     /// </param>
     public static EffectAvatar CreateEffectAvatar(
         MEffect effect, Vector3 position, SceneObject target, Action<EEventEffectType>? callback = null)
@@ -42,7 +42,7 @@ public sealed class EffectAvatar : Component
     }
 
     /// <summary>
-    /// Whether an effect of this record calls back by itself. Others do so only if somebody removes them, and endless ones never.
+    /// Whether an effect of this record calls back even if nobody removes it: at one of its events, or when its time is over.
     /// </summary>
     public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < Endless;
 
@@ -77,7 +77,7 @@ public sealed class EffectAvatar : Component
 
     private void Raise(EEventEffectType kind)
     {
-        // The sound of an effect's events is named like the effect. That of its beginning has a name of its own in the table.
+        // The sound for the effect's events has the same name as the effect. The sound for its beginning is named in the table.
         EffectSounds.GetInstance().Play(effect.effectName);
         callback?.Invoke(kind);
     }

@@ -6,9 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class EffectPlaces
 {
+    // This point is a little to the right of the stage's middle, on the enemies' half.
     private static readonly Vector3 SceneCentre = new(0.5f, 0, 0);
 
-    /// <summary>How far before the chest a blow lands.</summary>
+    /// <summary>How far in front of the chest a blow lands.</summary>
     private const float BeforeChest = 0.2f;
 
     /// <summary>Whether the position is one of the target or of the target's side, and not one of the performer.</summary>

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal sealed class BuffEffects(UnitFigure unit)
 {
-    // A skill often has the same effect as the buffs that it lays. Within so many seconds it is shown only once.
+    // A skill often has the same effect as the buffs that it lays. Within so many seconds the same effect is shown only once.
     private const float RepeatSeconds = 0.6f;
 
     private readonly List<Carried> carried = [];
@@ -57,7 +57,7 @@ internal sealed class BuffEffects(UnitFigure unit)
     }
 
     /// <summary>
-    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same one again at once.
+    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same effect again at once.
     /// </summary>
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
 
@@ -81,7 +81,7 @@ internal sealed class BuffEffects(UnitFigure unit)
         return false;
     }
 
-    /// <summary>Moves the looped effects to where the unit is now.</summary>
+    /// <summary>Moves the buffs' effects to where the unit is now, and hides them while the unit is down.</summary>
     public void Follow()
     {
         foreach (var (_, _, step, avatar) in carried)
@@ -104,7 +104,7 @@ internal sealed class BuffEffects(UnitFigure unit)
     private bool IsDue(string effectName) =>
         !lastShown.TryGetValue(effectName, out var time) || Clock.Time - time > RepeatSeconds;
 
-    // Plays the buff's effects. An effect that is left out has no avatar.
+    // Plays the buff's effects, and returns them. An effect that wasn't played, because it has just been seen, has no avatar.
     private List<(MEffectListItem Step, EffectAvatar? Avatar)> Show(MAttachBuff buff)
     {
         if (unit.IsStanding) EffectSounds.GetInstance().Play(buff.sound);
@@ -125,6 +125,7 @@ internal sealed class BuffEffects(UnitFigure unit)
         return unit.Stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), unit.OwnStyle);
     }
 
-    // An effect of a buff on the unit. Step and avatar are null for a buff without effects, and the avatar for one left out.
+    // An effect of a buff on the unit. If the buff has no effects, Step and Avatar are null. If the effect wasn't played, only
+    // Avatar is null.
     private readonly record struct Carried(ShownBuff Buff, EBuffTargetType? Kind, MEffectListItem? Step, EffectAvatar? Avatar);
 }

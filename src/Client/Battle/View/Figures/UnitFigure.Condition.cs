@@ -18,7 +18,7 @@ public sealed partial class UnitFigure
     private bool isDown, isSpent;
     private Tween? fade;
 
-    // Whether the unit's side is crowded. Then the camera doesn't close in on it, and not everybody is fully lit.
+    // On a crowded side the figures are drawn smaller. The camera doesn't close in on them, and not all of them are fully lit.
     private bool IsInACrowd => Size < 1;
 
     public void TakeHit(HpChange change)
@@ -71,11 +71,11 @@ public sealed partial class UnitFigure
     {
         Stage.Effects.Play("critical", PointOf("chest"), OwnStyle with { Facing = -Facing });
 
-        // Only a skill has a spotlight: its critical hits move the camera too.
+        // An ordinary attack has no spotlight. So its critical hits don't move the camera.
         if (IsInTheSpotlight() && !IsInACrowd) Stage.Camera.Punch(Home);
     }
 
-    // Whether the action on the stage has caused the change. Poison and healing over time come without one.
+    // Whether the action on the stage has caused the change. Poison and healing over time come without an action.
     private bool IsStruck(HpChange change) => change.Amount <= 0 && Stage.Action?.Strikes(this) == true;
 
     private void Flinch()

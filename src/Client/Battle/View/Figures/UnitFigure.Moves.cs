@@ -23,15 +23,15 @@ public sealed partial class UnitFigure
     public bool IsCheering { get; private set; }
 
     /// <summary>
-    /// Whether the unit is down or cheers. In the middle of its action it may have been killed by poison, or the battle won by a
-    /// bomb.
+    /// Whether the unit is down or cheers. Both can begin in the middle of its action: poison may kill the unit, or a bomb may
+    /// win the battle.
     /// </summary>
     internal bool IsOutOfTheFight => isDown || IsCheering;
 
     /// <summary>How much of the present clip has been played, from 0 to 1.</summary>
     internal float ShareOfClip => Animator.CurrentClip is { } clip ? Animator.Time / clip.Length : 1;
 
-    // How much the unit grows to cheer. The units of a small side are large already, and grow less.
+    // How much the unit grows to cheer. If a side has few units, their figures are larger from the beginning, and grow less.
     private float CheerGrowth => CheerSize / Math.Max(1, Size);
 
     public void Enter()
@@ -117,7 +117,7 @@ public sealed partial class UnitFigure
         Delay(() => Stage.Effects.Play("appear", Ground, OwnStyle, BattleSounds.Arrival), delay);
         Tween.Number(this, 0, 1, AppearSeconds, ShowShare).Delayed(AppearSeconds / 2 + delay);
 
-        // It begins as a white shape, which takes on its colours.
+        // The unit begins as a white shape, and takes on its colours.
         void ShowShare(float share)
         {
             figure.Fade = share;
@@ -144,7 +144,7 @@ public sealed partial class UnitFigure
         RunTo(ActionSpots.ForCheering(place, count), BattlePace.LineUp);
         yield return Wait.For(body.Transform.TweenScale(CheerGrowth, BattlePace.LineUp));
 
-        // They turn to each other.
+        // The winners turn to each other.
         if (count > 1) figure.Facing = 2 * place < count ? 1 : -1;
         Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
     }
@@ -191,7 +191,7 @@ public sealed partial class UnitFigure
             case "hit" or "shot" or "skill":
                 release?.Invoke();
                 break;
-            // The clip of a death has this mark where the body comes to rest, some time before its end.
+            // At this mark in the clip of a death, the body comes to rest. Now an enemy dissolves, and a friend turns grey.
             case "soul":
                 GiveOut();
                 break;

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A unit as it is drawn on the stage. Its object stays on the unit's place in the formation and takes the touches; the body, a
-/// child of that object, moves. A unit without a model can't be seen, but takes as long for everything.
+/// child of that object, moves. A unit without a model can't be seen, but its actions take as long as those of other units.
 /// </summary>
 public sealed partial class UnitFigure : Component, IUnitFigure
 {
@@ -50,7 +50,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
             var usualTop = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;
 
-            // In some poses the head is higher than usual. But breathing, which lifts it a little, mustn't count.
+            // In some poses the head is higher than usual. Breathing also lifts the head a little, but that mustn't count.
             var headTop = PointOf("crown").Y - Breath;
             return Ground with { Y = Math.Max(usualTop, headTop) };
         }
@@ -75,7 +75,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     {
         if (name == "crown")
         {
-            // In a battle, "crown" means the top of the hair. The figure's own point "crown" would be the top of the hat.
+            // In a battle, "crown" means the top of the head without a hat. The figure's own "crown" would be the top of the hat.
+            // So the point "over" is used. On a creature it lies on the head, but on a hero a little above the hair.
             var isHero = figure.Art?.Sheet.Hero is not null;
             return figure.Point("over") - new Vector3(0, isHero ? OverAboveHair : 0, 0);
         }
@@ -102,7 +103,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     }
 
     /// <summary>
-    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same one again at once.
+    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same effect again at once.
     /// </summary>
     internal void NoteEffect(string effectName) => buffs.Note(effectName);
 
@@ -151,7 +152,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         figure.Prepare(height);
         if (IsFriend) figure.PrepareToGrow(height * CheerGrowth);
 
-        // For a close look the figure is painted larger. Until that is done, this painting is shown.
+        // If the camera comes closer, the figure has to be painted larger. This may take a while. Until then, the painting that
+        // was prepared above is shown.
         figure.MayComeLate = true;
     }
 }

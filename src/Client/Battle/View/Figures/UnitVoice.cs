@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A unit's voice in battle. Where there are several takes, a generator outside the battle chooses one: a battle must draw the
-/// same random numbers with a picture as without.
+/// A unit's voice in battle. If there are several takes, chance chooses one, but not with a random generator of the battle.
+/// The battle must use the same random numbers whether it is displayed or not.
 /// </summary>
 internal sealed class UnitVoice
 {
@@ -23,8 +23,8 @@ internal sealed class UnitVoice
             return;
         }
 
-        // The enemy table names no voices. A boss's voice is named like the sound of its skills, any other like the enemy's
-        // drawing.
+        // The enemy table names no voices. A boss's voice is named like the sound of its skills. The voice of any other enemy is
+        // named like the enemy's drawing.
         var cue = unit.skills.Select(skill => skill?.sound).FirstOrDefault(sound => sound?.EndsWith(SkillCueEnding) == true);
         speaker = cue?[..^SkillCueEnding.Length] ?? unit.imageResourceName.Split('-')[0];
         shouts = [$"{speaker}/shout", $"{speaker}/shout-2"];

@@ -7,10 +7,14 @@ namespace Yorunami.Client;
 /// <param name="TargetSpot">The spot to which the target leaps, or null when the targets stay in their places.</param>
 internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot = null)
 {
-    // How far before a hero its fist or foot lands.
+    // How far a hero's fist or foot reaches forward.
     private const float Reach = 0.58f;
 
-    private const float ShortestReach = 0.22f, Recoil = 0.18f;
+    // However wide an attacker is, it reaches at least this far beyond its own edge.
+    private const float ShortestReach = 0.22f;
+
+    // When a target leaps out of its row, it lands at this distance from its neighbours.
+    private const float Recoil = 0.18f;
 
     // A unit that stands further back than this doesn't get in the way.
     private const float RowDepth = 1;
@@ -26,7 +30,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         var isClear = others.TrueForAll(other => !Crowds(other, attacker, inPlace) && !Crowds(other, target, target.Home));
         if (targets.Count == 1 && isClear) return new Clash(inPlace);
 
-        // Several targets, or a boss, are struck from before their whole side.
+        // Several targets, or a boss, are struck from a spot in front of their whole side.
         if (targets.Count > 1 || target.IsBoss)
             return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), halfWidth: 0));
 
@@ -42,7 +46,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
     }
 
-    // The point on the open floor just before the units of one side, as the viewer sees them.
+    // The point on the open floor just in front of the units of one side, as the viewer sees them.
     private static Vector3 EdgeOf(List<UnitFigure> side)
     {
         // How far a unit reaches towards the other side in the picture. Perspective brings distant units nearer to the middle.

@@ -46,7 +46,7 @@ internal sealed class SelectionMarks : Component
 
     private void PlaceEnemyRing(UnitFigure enemy)
     {
-        // Under another enemy the ring begins large and shrinks to its size.
+        // When another enemy is marked, the ring begins large and shrinks.
         var pop = float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
         var width = Math.Max(RingWidth * enemy.Size, RingPerHalfWidth * enemy.HalfWidth) * pop;
         enemyRing.Transform.Position = enemy.Ground with { Y = 0 };

@@ -43,7 +43,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         return true;
     }
 
-    // Whether the effect has to be removed in this state. At the latest, an endless effect is removed at the action's end.
+    // Whether the effect has to be removed in this state. An effect without a life time has to be removed when the action ends.
     private static bool Ends(MEffectListItem step, EBattleUnitState state) =>
         step.outState == state || (state == EBattleUnitState.BATTLE_ROUND_END && step.GetMEffect()!.lifeTime <= 0);
 
@@ -77,7 +77,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         shown.Add((step, avatar));
         if (flies) avatar.Shown += () => Fly(avatar, step, record, step.flyTargetPos.IsOnTarget() ? target : performer, style);
 
-        // An endless effect that comes only after the action's end would never be removed.
+        // An effect without a life time that comes only after the action's end would otherwise never be removed.
         if (record.lifeTime <= 0 && reached.Contains(EBattleUnitState.BATTLE_ROUND_END)) avatar.Destroy();
 
         void OnEvent(EEventEffectType kind)
@@ -121,7 +121,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         stage.Effects.LightFloor(target.Ground, ElementOf(performers[0]));
         stage.Camera.Shake(JitterStrength, action.Skill.attackJitterTime * Millisecond);
 
-        // An attacker who strikes from beside its target stops for a moment too.
+        // A unit that is hit stands still for a moment. An attacker who strikes it from near does the same.
         var isStruckFromNear = action.Skill.skillEmitterType == SkillEmitterType.Rival;
         if (isStruckFromNear) performers[0].StandStill(AttackerHitStop);
     }

@@ -5,7 +5,7 @@ public abstract class HoldButton : Button
 {
     private const float HoldSeconds = 0.4f, TipsLift = 56;
 
-    // When the present press began, or null once it has ended or shown the tooltip.
+    // When the present press began. Null if there is none, or if it has already shown the tooltip.
     private double? pressedAt;
 
     // A spent press ends without a click.
@@ -38,7 +38,7 @@ public abstract class HoldButton : Button
 
     protected virtual void HideTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
-    /// <param name="coolDown">The cool-down of a skill in seconds. The tooltip shows none that isn't above 0.</param>
+    /// <param name="coolDown">The cool-down of a skill in seconds. The tooltip shows it only if it is above 0.</param>
     protected static void ShowTips(TipsType type, object about, float coolDown = -1) =>
         new TipsData { type = type, data = about, skillCD = coolDown, isShowBtn = false, offsetY = TipsLift }.Show();
 

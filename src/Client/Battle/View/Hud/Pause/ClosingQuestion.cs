@@ -6,7 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public static class ClosingQuestion
 {
-    // How long the program waits until the server has taken the result. Otherwise it is handed in after the next login.
+    // How long the program waits at most for the server to take the result. If the server takes longer, the result is handed in
+    // after the next login.
     private const double SecondsToReport = 2;
 
     // The wait for the server before the program ends. A restart of the game stops it.
@@ -34,7 +35,8 @@ public static class ClosingQuestion
         {
             if (Fight.IsOpen) return true;
 
-            // Fights of the tutorial and matches of one against one cost nothing and have no number. The scene tells of them.
+            // Fights of the tutorial and matches of one against one cost nothing and have no number. If the battle's scene is
+            // open, the player is in such a fight.
             var isInUncountedFight =
                 Fight.Number is null && SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
             if (!isInUncountedFight) return false;
@@ -90,10 +92,11 @@ public static class ClosingQuestion
             hasHeadline = true,
             isDanger = true,
 
-            // It has to lie over a scene of the story, too.
+            // This lets the question lie over a scene of the story, too.
             isService = true,
 
-            // Meanwhile a live match may end, and the server may refuse a fight that has just been started.
+            // While the question is open, a live match may end, or the server may refuse a fight that has just been started. Then
+            // the question closes.
             isMoot = static () => !IsFightOpen,
         }.Show();
         return true;
@@ -105,15 +108,15 @@ public static class ClosingQuestion
         if (!isHeld) Device.Quit();
     }
 
-    // Returns whether the window has to stay open for the result. A live match has none here: the server sees that the player has
-    // left, and the match goes on.
+    // Returns whether the window has to stay open for the result. A live match has no result yet: the server sees that the player
+    // has left, and the match goes on.
     private static bool GiveUp()
     {
         if (!BattleData.GetInstance().isPVP) Fight.Decide(isWin: false);
         return HandInFirst();
     }
 
-    // Hands in the results that the server hasn't got yet, and then ends the program. Returns whether there are any.
+    // If the server hasn't got all results yet, this begins to hand them in, and returns true. The program ends after that.
     private static bool HandInFirst()
     {
         if (FightResultApi.HandIn() is not { } report) return false;

@@ -132,6 +132,8 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     protected override void OnTap()
     {
+        // While the card is being turned over, a tap does nothing. While another union skill is under way, the gauge already says
+        // so, and no hint is needed.
         if (Bar.isChangeMove || IsAnotherUnderWay) return;
         if (!CanFire)
         {

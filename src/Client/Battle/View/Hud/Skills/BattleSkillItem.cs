@@ -73,12 +73,15 @@ public sealed class BattleSkillItem : SkillItem
     {
         if (skill is null) return;
         if (HintForTap(skill, unit!) is { } hint) Explain(hint);
+
+        // Even after a hint the tap goes on. The skill is then refused, or reserved for a later turn.
         var bar = SkillManager.GetInstance();
         if (bar.SelectedIndex == skill.skillIndex) bar.CancelSelSkill();
         else bar.useSkill(skill.skillIndex, skill.skillIndex == 0 ? SkillIconType.Ordinary : SkillIconType.Skill, unit);
     }
 
-    // The language key of why a tap on the skill has no effect now or only a later one. Null when it works at once.
+    // The language key of the text that says why a tap on the skill has no effect, or has it only later. Null if the tap works at
+    // once.
     private string? HintForTap(SkillData skill, UnitLogic unit)
     {
         if (skill.mSkillData is MPassiveSkill) return IsLeadersOnly ? "hudLeadersHint" : "hudPassiveHint";

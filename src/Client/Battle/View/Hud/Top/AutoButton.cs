@@ -27,7 +27,7 @@ public sealed class AutoButton : Component
         };
         UiSound.Tap();
 
-        // Before the first wave, automatic mode isn't explained.
+        // SetAutomatic returns false only if the new mode is automatic and the first wave hasn't begun yet.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

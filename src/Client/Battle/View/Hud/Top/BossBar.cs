@@ -13,7 +13,7 @@ public sealed class BossBar : Component
     [Wired] public Counter layersLeft = null!;
     [Wired] public BuffRow buffs = null!;
 
-    /// <summary>The colours of the layers, one for each. The first is that of the last layer.</summary>
+    /// <summary>The colours of the layers, one for each. The first colour is for the layer that is emptied last.</summary>
     [Wired] public List<Sprite> colours = [];
 
     private BattleHero? boss;
@@ -45,7 +45,10 @@ public sealed class BossBar : Component
         // A layer keeps its colour, even if little of it is left.
         layer.full = colours[layers - 1];
         layer.low = colours[layers - 1];
+
+        // The gauge shows the new layer at once. Otherwise it would slide there from the level of the old layer.
         layer.Forget();
+
         beneath.Sprite = colours.ElementAtOrDefault(layers - 2);
         beneath.Enabled = beneath.Sprite != null;
         layersLeft.Show(layers);

@@ -30,11 +30,12 @@ public sealed class Prompt : Component
     private static Line TimeUp => new(LanguageManager.Get("endingTimeUp"), LanguageManager.Get("hudTimeUpRule"));
 
     /// <summary>
-    /// The cut-in that is shown in the same place as this line. It names the skill itself; any other line ends it.
+    /// The cut-in that is shown in the same place as this line. While it plays, the line needn't name the skill. If the line has
+    /// something else to say, the cut-in is hidden.
     /// </summary>
     public BlowCutIn? blowCutIn { get; set; }
 
-    /// <summary>The notice that is shown in the same place as this line. The line waits until it is gone.</summary>
+    /// <summary>The notice that is shown in the same place as this line. The line waits until the notice is gone.</summary>
     public BoxNotice? boxNotice { get; set; }
 
     /// <summary>Shows a hint for some seconds.</summary>
@@ -74,7 +75,7 @@ public sealed class Prompt : Component
         return battle.isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
-    // The first hero who waits for a reserved skill with a full energy bar.
+    // The first hero whose energy bar is full, but who still has to wait for the reserved skill.
     private static UnitLogic? IdleHero(BattleManage battle)
     {
         // A loop by position allocates nothing: this is asked in every frame.

@@ -35,8 +35,10 @@ public sealed class TurnIcon : Component
             if (logic.status == UnitLogicActionStatus.LineUpAttack) return LinedUp;
             if (logic == BattleManage.GetInstance()?.Queue?.GetContextHero()) return Offered;
 
-            // It is unknown when a frozen or sleeping unit will act, or a unit that waits for somebody to revive.
+            // It is unknown when a frozen or sleeping unit will act.
             if (logic.status == UnitLogicActionStatus.BeingControlled) return float.MaxValue;
+
+            // A unit whose reserved skill revives the dead waits until somebody is dead. It is unknown when that will be.
             if (Unit.AwaitedSkill is { } skill && BattleLogic.IsForNobodyYet(logic, skill.mSkillData)) return float.MaxValue;
 
             var energyLeft = logic.maxSpeedTime - logic.speedTime;
@@ -44,8 +46,8 @@ public sealed class TurnIcon : Component
         }
     }
 
-    // Cool-downs run in real time. This converts the time left to milliseconds of battle time. During a pause the scale is 0, and
-    // without the limit every cool-down would seem to be over.
+    // Cool-downs run in real time. This converts the time left to milliseconds of battle time. During a pause the scale is 0. If
+    // it weren't raised to 1 here, every cool-down would then seem to be over.
     private float CoolDownLeft => (Unit.AwaitedSkill?.nowCDTime ?? 0) * 1000 * Math.Max(Clock.Scale, 1);
 
     private float SealLeft => Unit.AwaitedSkill is { isDisable: true } ? Unit.mUnitLogic.SealLeft : 0;

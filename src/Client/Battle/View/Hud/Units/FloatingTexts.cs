@@ -29,6 +29,7 @@ public sealed class FloatingTexts : Component
     /// <summary>Shows a change of a unit's HP, in as many numbers as it has parts.</summary>
     public void Show(BattleHero unit, HpChange change)
     {
+        // A miss is shown even if it did no damage: as a 0, with a word that says that it was a miss.
         if (change is { Amount: 0, IsMiss: false }) return;
         var look = LookOf(change);
         var total = Math.Abs(change.Amount);
@@ -46,8 +47,8 @@ public sealed class FloatingTexts : Component
     }
 
     /// <summary>
-    /// Shows a buff's name on a unit. It appears a moment later, so that the damage of the same hit gets the place nearest to the
-    /// unit.
+    /// Shows a buff's name on a unit. The name appears a moment later, so that the damage of the same hit gets the place nearest
+    /// to the unit.
     /// </summary>
     public void Show(BattleHero unit, MAttachBuff buff) =>
         Delay(() => Add(buff.isDebuff ? harm : gain, buff.name, unit, hasNote: false), SecondsBetweenParts);

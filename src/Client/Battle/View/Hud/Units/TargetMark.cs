@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The mark over a unit that can be chosen as a target, and over the enemy that the selected hero attacks, unless that is a
-/// boss. It says how well the attacker's element does against the unit.
+/// boss. Over an enemy it says how well the attacker's element does. Over a friend it only says that this is a possible target.
 /// </summary>
 public sealed class TargetMark : Component
 {
@@ -21,6 +21,8 @@ public sealed class TargetMark : Component
         if (status == shown) return;
         shown = status;
         Owner.SetActive(status != EElementalStatus.UNKNOWN);
+
+        // A friend's status is always GOOD.
         var (sprite, colour, key) = status switch
         {
             EElementalStatus.GOOD => (good, OnGold, unit.IsFriend ? "hudMarkFriend" : "hudMarkGood"),

@@ -8,7 +8,11 @@ public sealed class UnitPlate : Component
 {
     private const float FadePerSecond = 5, Glide = 12;
 
-    private static readonly Vector2 OverHead = new(0, -6), BesideBars = new(-92, -32);
+    // From the figure's top to the plate's lower edge. The y axis points up, so the plate begins a little below the top.
+    private static readonly Vector2 OverHead = new(0, -6);
+
+    // From the target mark's usual place above the bars to its place beside them.
+    private static readonly Vector2 BesideBars = new(-92, -32);
 
     [Wired] public AlphaGroup bars = null!;
     [Wired] public Gauge hp = null!;
