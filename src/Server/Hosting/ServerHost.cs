@@ -129,7 +129,7 @@ public sealed class ServerHost : IAsyncDisposable
             try
             {
                 // While overdue deeds are left, the next tick follows after a millisecond, in which requests are served. So the
-                // server has caught up before the player reaches the title.
+                // server catches up while the player is still on the way to the title.
                 while (Server.Tick()) await Task.Delay(1);
             }
             catch (Exception e)
