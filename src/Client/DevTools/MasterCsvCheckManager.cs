@@ -3,10 +3,10 @@ using System.Text.Json;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Rules for the values of some master tables, as JSON. For a column, a rule has either the allowed values, or a column of
-/// another table that must contain each value. A test checks the tables with them.
+/// Rules for the values of some master tables, as JSON. The rule for a column has either the allowed values, or a column of
+/// another table that must contain each value.
 /// </summary>
-[Unused("Developers call it from a test")]
+[Unused("Only a test needs the rules, to check the tables")]
 public sealed class MasterCsvCheckManager
 {
     private static readonly PerHost<MasterCsvCheckManager?> Kept = new();

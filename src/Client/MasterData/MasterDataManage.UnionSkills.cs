@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 public static partial class MasterDataManage
 {
     /// <summary>
-    /// The union skills that these units can use. A skill is listed once for each group of them that can use it.
+    /// The union skills that these units can use. A skill is listed once for each group of these units that can use it.
     /// </summary>
     public static List<UnionSkillData> GetUnionSkillBreakDownList(List<UserUnitData> units)
     {
@@ -40,9 +40,10 @@ public static partial class MasterDataManage
 
     /// <summary>
     /// The ids of the units in one group, joined by commas. The text is empty if no group of these units can use the union skill.
+    /// Whether the chosen group itself can use the skill isn't checked: the caller knows that already.
     /// </summary>
     /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
-    /// <param name="position">Which group is meant: the place of its key in the list of keys.</param>
+    /// <param name="position">The place of the group's key in the list of keys.</param>
     /// <param name="keys">The keys of all groups, or null to compute them.</param>
     public static string GetShowUnitId(List<UserUnitData> units, MUnionSkillBreakdown breakdown, int position, List<string>? keys)
     {
@@ -54,7 +55,7 @@ public static partial class MasterDataManage
         var neededKey = breakdown.mUnitId;
         if (!keys.Contains(neededKey)) return "";
 
-        // These are the same groups in the same order as in the list of keys, but with the ids of their units.
+        // This list has the same groups in the same order as the list of keys, but with the ids of their units.
         var groups = UnionSkillIndex.Groups([.. sorted.Select(unit => unit.unitId)]);
         return groups[position];
     }

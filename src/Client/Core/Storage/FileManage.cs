@@ -3,8 +3,8 @@ using System.Text;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Reads, writes and deletes the client's files. A failure is logged, and doesn't throw an exception: methods that write or move
-/// a file return whether that has succeeded. Only copying a file and listing a folder can throw.
+/// Reads, writes and deletes the client's files. A failure is logged and throws no exception. Methods that write or move a file
+/// return whether they have succeeded. Only copying a file and listing a folder can throw.
 /// </summary>
 public static partial class FileManage
 {
@@ -26,7 +26,7 @@ public static partial class FileManage
     public static bool WriteAllBytes(string filePath, byte[] bytes) => Try("IO error .", () => SafeFile.Write(filePath, bytes));
 
     /// <summary>
-    /// Writes a text that the player could not get again, so safely that it even outlasts a power cut.
+    /// Writes a text that the player couldn't get again. Once it is written, the text even outlasts a power cut.
     /// </summary>
     /// <returns>Whether the text was written.</returns>
     public static bool KeepString(string filePath, string contents) => Try("IO error .", () => SafeFile.Keep(filePath, contents));
@@ -73,8 +73,8 @@ public static partial class FileManage
     public static FileInfo GetFileInfo(string filePath) => new(filePath);
 
     /// <summary>
-    /// Adds to a list the files in a folder and below it whose names have an ending or, if <paramref name="isEndsWith"/> is
-    /// false, all the others.
+    /// Searches a folder and all folders below it. Adds the files whose names end with <paramref name="fileType"/> to the list.
+    /// If <paramref name="isEndsWith"/> is false, this adds all other files instead.
     /// </summary>
     public static void GetFilesInDirectories(string path, List<string> files, string fileType, bool isEndsWith)
     {
@@ -83,7 +83,7 @@ public static partial class FileManage
         foreach (var folder in GetDirectories(path)) GetFilesInDirectories(folder, files, fileType, isEndsWith);
     }
 
-    /// <exception cref="IOException">The copy failed, as it does where the destination exists.</exception>
+    /// <exception cref="IOException">The copy failed, for example because the destination exists.</exception>
     public static void Copy(string sourceFileName, string destFileName)
     {
         CreateDirectoryName(destFileName);
@@ -112,7 +112,7 @@ public static partial class FileManage
         return bytes;
     }
 
-    /// <summary>Does some work with files. If it fails, that is logged.</summary>
+    /// <summary>Does some work with files. If the work fails, this logs the reason.</summary>
     /// <returns>Whether the work was done.</returns>
     private static bool Try(string complaint, Action work)
     {

@@ -20,15 +20,15 @@ public static class StorageTrouble
     });
 
     /// <summary>
-    /// Tries to write the files that a new account needs. Returns why that has failed, or null if it has worked. This also
-    /// creates the key that protects the account's code: if that failed only after the server has made the account, the account
-    /// would be lost.
+    /// Tries to write the files that a new account needs. Returns why that has failed, or null if it has worked. One of these
+    /// files is the key that protects the account's code. Call this before the server makes the account: without the key, the
+    /// account would be lost.
     /// </summary>
     public static string? FindForAccount() => Find() ?? FailureOf(() => Secrets.Protect(""));
 
     /// <summary>
-    /// Why a file couldn't be written, as told by the exception. A trial with <see cref="Find"/> wouldn't show a full disk any
-    /// more, since the unfinished file has been deleted, and its room is free again.
+    /// Why a file couldn't be written, as the exception tells it. A later trial with <see cref="Find"/> can't show that the disk
+    /// was full: by then the unfinished file is deleted, and the disk has room again.
     /// </summary>
     public static string Of(Exception error) => FullDisk.IsReasonOf(error) ? "diskFull" : NotAllowed;
 
@@ -36,11 +36,13 @@ public static class StorageTrouble
     public static string? Of(HttpRequest transfer) => transfer switch
     {
         { StorageError: { } error } => Of(error),
+
+        // The server answers with an error status if it doesn't have the file, or if its file is damaged.
         { Failure: HttpFailure.Status } => ContentDamaged,
         _ => null,
     };
 
-    /// <summary>Whether a file exists but this user may not read it. Such a file must not be taken for a lost one.</summary>
+    /// <summary>Whether a file exists, but this user may not read it. The game must not treat such a file as lost.</summary>
     public static bool IsWithheld(string path)
     {
         try

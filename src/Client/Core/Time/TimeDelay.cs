@@ -9,18 +9,20 @@ public sealed class TimeDelay : Component
 
     private readonly List<TimeDelayEntry> _list = [];
 
-    /// <summary>How many timers have ever been added. Each timer is numbered with it.</summary>
+    /// <summary>How many timers have ever been added. The next timer gets this as its number.</summary>
     private long addedCount;
 
     public static TimeDelay inst => Latest.Value;
 
-    // After the messages from the server have been read, and before everything else in a frame.
+    // In each frame, the timers come after the messages from the server, and before everything else.
     protected override int Order => -100;
 
     /// <summary>
-    /// Sets a timer on real time or, if <paramref name="isRunTime"/> is false, on the game's own time, which can be slowed
-    /// down. If the callback has a timer already, that one stays; <see cref="Restart"/> sets it anew.
+    /// Sets a timer. If the callback has a timer already, that timer stays as it is. <see cref="Restart"/> replaces it.
     /// </summary>
+    /// <param name="isRunTime">
+    /// Whether the timer follows the real time. Otherwise it follows the game's own time, which can be slowed down.
+    /// </param>
     public void Add(Action call, float seconds, bool isRunTime)
     {
         var clock = isRunTime ? RealTime : GameTime;
@@ -30,7 +32,7 @@ public sealed class TimeDelay : Component
     /// <summary>Sets a timer on the game's own time, unless the callback has one already.</summary>
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
 
-    /// <summary>Sets a timer on real time. If the callback has one already, it is replaced.</summary>
+    /// <summary>Sets a timer on real time. If the callback has a timer already, the new one replaces it.</summary>
     public void Restart(Action call, float seconds)
     {
         Remove(call);
@@ -39,7 +41,7 @@ public sealed class TimeDelay : Component
 
     /// <summary>
     /// Sets a timer for a moment of the server's time, which goes on even while the device sleeps. If the callback has a timer
-    /// already, it is replaced.
+    /// already, the new one replaces it.
     /// </summary>
     /// <param name="time">The moment, in milliseconds.</param>
     public void RestartAt(Action call, long time)
@@ -64,7 +66,8 @@ public sealed class TimeDelay : Component
         var lastNumber = addedCount;
         for (var i = _list.Count - 1; i >= 0; i--)
         {
-            // A callback can have removed timers. Then this place is empty, or a newer timer has moved to it.
+            // If a callback removes older timers, the newer ones move down in the list. Then this place can be empty, or have a
+            // newer timer, which must not be checked twice.
             if (i >= _list.Count || _list[i].number >= lastNumber) continue;
 
             var entry = _list[i];

@@ -6,9 +6,10 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Reads pairs such as "a:1,b:2", with <paramref name="c1"/> between two pairs and <paramref name="c2"/> between a key and
-    /// its value. A pair without a value, or a repeated key, throws an exception.
+    /// Reads pairs of a key and a value, such as "a:1,b:2". A pair without a value, or a repeated key, throws an exception.
     /// </summary>
+    /// <param name="c1">The character between two pairs.</param>
+    /// <param name="c2">The character between a key and its value.</param>
     public static Dictionary<string, string> DecodeDirStr(string? souce, char c1, char c2)
     {
         if (string.IsNullOrEmpty(souce)) return [];
@@ -36,8 +37,8 @@ public static partial class GameUtilTool
     }
 
     /// <summary>
-    /// Sets a member of an object, if it is a whole number, a text or, for a field, a flag. A property that is a flag isn't set,
-    /// since the records compute those themselves. A value that doesn't fit is logged, and the member stays as it is.
+    /// Sets a member of an object, if the member is a whole number, a text or a flag. Flags that are properties are left out,
+    /// since the objects compute them. A value that doesn't fit is logged, and the member stays as it is.
     /// </summary>
     public static void SetObj(MemberInfo member, object obj, JsonNode? value)
     {
@@ -62,7 +63,7 @@ public static partial class GameUtilTool
         }
     }
 
-    /// <summary>The value, converted to this type, or null if this can't convert to it.</summary>
+    /// <summary>The value as a whole number, a text or a flag. For any other type this returns null.</summary>
     private static object? Converted(JsonNode value, Type type)
     {
         if (type == typeof(int)) return value.AsInt();

@@ -21,7 +21,7 @@ public static partial class GameUtilTool
             return;
         }
 
-        // A text of a single letter can't be cut.
+        // Only a text of a single letter gets here. It can't be cut.
         txt.Value = whole;
     }
 

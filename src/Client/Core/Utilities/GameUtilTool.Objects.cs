@@ -3,13 +3,13 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Copies an object, and adds the copy to a parent. The copy gets the original's local scale and, unless a flag is set, its
-    /// local position.
+    /// Copies an object, and adds the copy to a parent. The copy keeps the original's local scale and local position. With one of
+    /// the two flags, it gets another position.
     /// </summary>
-    /// <param name="dontMove">Whether the copy appears exactly where the original is in the world.</param>
+    /// <param name="dontMove">Whether the copy stands at the same point of the world as the original.</param>
     /// <param name="worldPosStays">
-    /// Whether the original's local position is used as a position in the world. If both flags are set,
-    /// <paramref name="dontMove"/> decides.
+    /// Whether the copy stands at the point of the world that has the numbers of the original's local position. For an original
+    /// without a parent, that is the point at which it stands. If both flags are set, <paramref name="dontMove"/> decides.
     /// </param>
     public static SceneObject AddChild(
         SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
@@ -66,11 +66,11 @@ public static partial class GameUtilTool
 
     public static T? FindCom<T>(SceneObject parent, string mName) where T : class => parent.Find(mName)?.Get<T>();
 
-    /// <summary>Adds a component to the child with a name.</summary>
+    /// <summary>Adds a component to the child with the given name.</summary>
     public static T AddCom<T>(SceneObject parent, string mName) where T : Component, new() =>
         (parent.Find(mName) ?? throw new ArgumentException($"{parent.Path} has no child {mName}")).Add<T>();
 
-    /// <summary>Adds a new request component to an object. If it has one of the same class, that is destroyed.</summary>
+    /// <summary>Adds a new request component to an object, and destroys the object's earlier request of the same class.</summary>
     public static T addAPItoObject<T>(SceneObject go) where T : Component, new()
     {
         go.Get<T>()?.Destroy();

@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 public static partial class GameUtilTool
 {
     /// <summary>
-    /// Writes a number of seconds as minutes and seconds ("12:34"), and from an hour on with hours, which always begin with an
-    /// additional 0 ("001:02:05").
+    /// Writes a number of seconds as minutes and seconds ("12:34"). From an hour on, the text begins with the hours in three
+    /// digits ("001:02:05"). The game writes only the lengths of its pieces of music like this, and none is so long.
     /// </summary>
     public static string getTimebySecound(int secound)
     {
@@ -16,8 +16,8 @@ public static partial class GameUtilTool
     }
 
     /// <summary>
-    /// Writes a number of seconds as hours and minutes ("01:02") or, if <paramref name="exSecound"/> is true, as hours, minutes
-    /// and seconds ("01:02:05").
+    /// Writes a number of seconds as hours and minutes ("01:02"). If <paramref name="exSecound"/> is true, the text also has the
+    /// seconds ("01:02:05").
     /// </summary>
     public static string GetTimebySecoundToTime(int secound, bool exSecound)
     {

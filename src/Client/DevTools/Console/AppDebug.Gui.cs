@@ -25,8 +25,8 @@ public sealed partial class AppDebug
     {
         if (!isDebug) return;
 
-        // Only the entries have a transparent background, through which one sees the game. Drawing that is slow without a
-        // display card.
+        // The game can be seen behind the entries, but not behind the column beside them. A transparent background is slow to
+        // draw without a graphics card.
         gui.Fill(new Rect(0, 0, 0.8f * W - BarWidth, H), GuiSkin.Backdrop);
         gui.Fill(new Rect(0.8f * W, 0, 0.2f * W, H), GuiSkin.Panel);
         GuiEntries(gui, new Rect(0, 0, 0.8f * W - BarWidth, 0.9f * H));
@@ -79,7 +79,7 @@ public sealed partial class AppDebug
 
         inputStr = words;
 
-        // The log begins with its newest entry.
+        // The log begins with its newest entry, so the first match is the newest.
         var found = logStr.IndexOf(words, StringComparison.OrdinalIgnoreCase);
         if (found < 0 || logStr == "") return;
 
@@ -117,11 +117,11 @@ public sealed partial class AppDebug
         isLisener = Switch(gui, 3, "start\nstop", isLisener, whenOn: "記録中");
         if (gui.Button(ButtonAt(4), "clear")) Clear();
 
-        // The log isn't sent anywhere. It is copied, so that the developer can paste it where it is needed.
+        // The log isn't sent anywhere. It is copied, so that the developer can paste it into a message.
         if (gui.Button(ButtonAt(5), "send")) Device.Clipboard = logStr;
     }
 
-    /// <summary>Draws a switch, and returns whether it is on. A click has changed that already.</summary>
+    /// <summary>Draws a switch. A click changes it. Returns whether the switch is on after that.</summary>
     private bool Switch(Gui gui, int row, string caption, bool isOn, string whenOn = "ON")
     {
         var place = ButtonAt(row);

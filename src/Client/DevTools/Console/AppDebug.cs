@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A console that shows the log over the game. A drag from the lower left corner to the upper right one opens and closes it. It
-/// records what is logged from its first opening on, the newest entry first.
+/// A console that shows the log over the game. A drag from the lower left corner to the upper right corner opens and closes it.
+/// From its first opening on, the console records what is logged, the newest entry first.
 /// </summary>
 public sealed partial class AppDebug : GuiComponent
 {
@@ -10,11 +10,14 @@ public sealed partial class AppDebug : GuiComponent
     private const int MostShown = 1000;
 
     /// <summary>
-    /// A rough limit for the log's length, in characters. When the log is longer, each new entry removes a piece of old text.
+    /// A rough limit for the log's length, in characters. When the log is longer, each new entry cuts a piece out of it.
     /// </summary>
     private const int MostKept = 15000;
 
-    /// <summary>The place and the length of the piece that is removed.</summary>
+    /// <summary>
+    /// The beginning and the length of the piece that is cut out, in characters. Behind this piece stands the oldest text of the
+    /// log. That text stays, so the log always shows how the recording began.
+    /// </summary>
     private const int CutFrom = 14800, CutLength = 199;
 
     /// <summary>How many calls of an entry's stack are kept.</summary>

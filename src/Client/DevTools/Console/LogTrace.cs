@@ -11,8 +11,8 @@ internal static class LogTrace
     private static readonly Type[] Loggers = [typeof(Host), typeof(EngineLog), typeof(Log)];
 
     /// <summary>
-    /// The calls that have led to an entry, or to its exception, the last one first and each on a line. For an entry without an
-    /// exception, this has to be called while it is being logged.
+    /// The calls that have led to an entry, or to its exception. Each has a line, and the last call comes first. For an entry
+    /// without an exception, this method has to be called while the entry is being logged.
     /// </summary>
     public static string Of(LogEntry entry, int mostCalls = 12)
     {
@@ -22,7 +22,7 @@ internal static class LogTrace
         return string.Join('\n', calls.Take(mostCalls).Select(LineOf));
     }
 
-    // The stack begins with whoever asks here, followed by the loggers.
+    // The stack begins with this class and the methods that have asked it. Then come the loggers. All of these are left out.
     private static IEnumerable<StackFrame> CallsBeforeLogging(StackFrame[] stack) =>
         stack.SkipWhile(call => OwnerOf(call) != typeof(Host)).SkipWhile(call => Loggers.Contains(OwnerOf(call)));
 

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
-// The controls. At first one picks eight figures, and then plays their states. Another window has the effects of one figure and
-// state. It opens two lists, from which one chooses an effect and its type.
+// The controls. First the user picks eight figures. Then buttons play the states of these figures, such as "Attack". Another
+// window shows the effects that belong to one state of one figure. For each effect, the window opens a list of all effects and a
+// list of types, from which the user chooses.
 public sealed partial class TestEffect
 {
     /// <summary>How many figures a page offers.</summary>
@@ -202,7 +203,7 @@ public sealed partial class TestEffect
             showEffect = false;
         }
 
-        // This stands to the right of the last column, which reaches as far down.
+        // The last column of effects reaches down to the height of this button. So the button stands to the right of that column.
         if (gui.Button(FromCentre(330, 185, 68, 30), "Close")) showEffect = false;
     }
 

@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Yorunami.Client;
 
-// The effects of each figure and state, and the file in which they are saved. It has a line for each effect, which begins with
-// the figure's id in the structure table and the state.
+// The effects of each figure and state, and the file in which they are saved. The file has a line for each effect. The line
+// begins with the figure's id in the structure table. Then come the state and the effect's own values.
 public sealed partial class TestEffect
 {
     public const string effectConfigPath = "/Scripts/Tests/TestEffect", effectConfig = "/Effect.txt";
@@ -25,8 +25,8 @@ public sealed partial class TestEffect
     }
 
     /// <summary>
-    /// Reads the saved effects from the file. Those of a figure that is no longer in the table are kept. A line that can't be
-    /// read is logged and skipped.
+    /// Reads the saved effects from the file. The effects of a figure that is no longer in the table are kept. A line that can't
+    /// be read is logged and skipped.
     /// </summary>
     public void LoadEffects()
     {
@@ -61,7 +61,8 @@ public sealed partial class TestEffect
         EngineLog.Info(Folder);
         Directory.CreateDirectory(Folder + "/backup");
 
-        // The name has no colons, which some systems don't allow. If there are two saves in a second, the first backup stays.
+        // Some systems allow no colons in the name of a file, so the time is written without them. If the user saves twice within
+        // a second, the first backup stays.
         var backup = $"{Folder}/backup/{Clock.LocalNow:yyyy-MM-ddTHH-mm-ss}{effectConfig[1..]}";
         if (FileManage.Exists(Folder + effectConfig) && !FileManage.Exists(backup))
             FileManage.Copy(Folder + effectConfig, backup);
@@ -69,7 +70,8 @@ public sealed partial class TestEffect
     }
 
     /// <summary>
-    /// An effect that is played with a figure's state. Its numbers are kept as they were typed, and count as 0 if they are none.
+    /// An effect that is played with a figure's state. The delay and the offsets are kept as they were typed. A text that isn't a
+    /// number counts as 0.
     /// </summary>
     public sealed class EffectItem
     {

@@ -5,7 +5,7 @@ public sealed partial class TestEffect
 {
     private const float EffectSeconds = 10, FlightSeconds = 0.5f;
 
-    /// <summary>The effect that was shown last because it was chosen from the list.</summary>
+    /// <summary>The object of the effect that was last chosen from the list of all effects.</summary>
     private SceneObject? preEffect;
 
     /// <summary>Plays the chosen state of the chosen figure, with the effects that are listed for it.</summary>
@@ -47,7 +47,7 @@ public sealed partial class TestEffect
     {
         var items = CurrentItems;
 
-        // This is no foreach, because rows may be added and deleted while it waits.
+        // This is no foreach, because the user may add and delete rows while the loop waits.
         for (var i = 0; i < items.Count; i++)
         {
             var item = items[i];
@@ -59,7 +59,7 @@ public sealed partial class TestEffect
 
             if (item.delay.TypedFloat() is > 0 and var delay) yield return Wait.Seconds(delay);
 
-            // Such an effect appears at the figure and flies to its target. Others appear at the target.
+            // An effect with a "Remote" type appears at the figure and flies to the target. Any other appears at the target.
             var flies = item.effectType is "SelfRemoteAll" or "EnemyRemoteAll" or "EnemyRemote";
             foreach (var target in TargetsOf(item.effectType, unit))
             {

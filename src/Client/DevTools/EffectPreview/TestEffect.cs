@@ -93,16 +93,18 @@ public sealed partial class TestEffect : GuiComponent
 
     protected override void OnStarted()
     {
-        // This is not done in OnCreated, which also runs when a template is only checked. That must not load the tables.
+        // OnCreated also runs when a template is only checked. That must not load the tables, so they are only loaded here.
         InitAnimStates();
         InitEffectTypes();
         InitBattleField();
         InitData();
 
-        // In the game, the boot object sets the scene controller and the host of the routines.
+        // In the game, the boot object sets the scene controller.
         SceneConstant.sceneController = Owner.Add<SceneController>();
         LoadPlayer();
         LoadEffects();
+
+        // In the game, the boot object also sets the host of the routines. LoadPlayer and LoadEffects don't need the host.
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
     }
 
@@ -124,7 +126,7 @@ public sealed partial class TestEffect : GuiComponent
         SceneObject?[] formations = [enemyFormation, friendFormation];
         foreach (var place in formations.SelectMany(side => side?.GetAllInTree<BattleHero>(includeInactive: true) ?? []))
         {
-            // A BattleHero shows a unit of a battle, but there is no battle here.
+            // A BattleHero shows a unit of a battle. There is no battle here, so it is switched off.
             place.Enabled = false;
             allPos.Add(place.Transform);
         }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A developers' tool that plays the effects of a list and lets one change their times. It saves them in a CSV file of the effect
-/// table, which the game reads instead of the packed table.
+/// A developers' tool that plays the effects of a list. The user can change the times of these effects and save them. The tool
+/// then writes the whole effect table to a CSV file, which the game reads instead of the packed table.
 /// </summary>
 public sealed class EffectTestScript : Component
 {
@@ -11,7 +11,10 @@ public sealed class EffectTestScript : Component
     private const string Header = "effect_id,effect_name,is_single,effect_pos,event_time,event_type,life_time,delay_time,"
         + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
 
-    /// <summary>How far to the right the next effect is shown if it has another position code than the first one.</summary>
+    /// <summary>
+    /// An effect whose position code differs from that of the first effect is shown this much further to the right than the
+    /// effect before it.
+    /// </summary>
     private const float Sidestep = 5;
 
     private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
@@ -27,7 +30,7 @@ public sealed class EffectTestScript : Component
     /// <summary>The effects of the loaded list, or null until one is loaded.</summary>
     private List<MEffect>? effectList;
 
-    /// <summary>The same effects with the times that were typed, or null until these have been played.</summary>
+    /// <summary>The loaded effects with the typed times, or null until they have been played with these times.</summary>
     private List<MEffect>? newEffectList;
 
     /// <summary>The effect table.</summary>
@@ -65,7 +68,7 @@ public sealed class EffectTestScript : Component
         foreach (var step in list.mEffectList)
         {
             if (m_effectDataHashtable.TryGetValue($"{step.effectDataId}", out var effect)) effectList.Add(effect);
-            else errorTxt.Value += "   now find :" + step.effectDataId;
+            else errorTxt.Value += "   now find :" + step.effectDataId; // The text means "not found".
         }
         Play(effectList);
         ShowValue();
@@ -129,7 +132,7 @@ public sealed class EffectTestScript : Component
 
     protected override void OnStarted()
     {
-        // In the game, the boot object sets this.
+        // In the game, the boot object sets the host of the routines.
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
         initEffectData();
     }
@@ -143,20 +146,20 @@ public sealed class EffectTestScript : Component
             EffectAvatar.CreateEffectAvatar(effect, new Vector3(x, 0, 0), effCont, index == 0 ? Report : null);
         }
 
-        // The buttons are hidden until the first effect reports its event or its end, unless it never does.
+        // The buttons are hidden until the first effect reports its event or its end. If it never reports anything, they stay.
         var isReportExpected = effects is [var first, ..] && EffectAvatar.Reports(first);
         btnCont.SetActive(!isReportExpected);
     }
 
     private void Report(EEventEffectType kind)
     {
-        // An effect also reports its end when the whole scene is destroyed.
+        // An effect also reports its end when the whole scene is destroyed. Then this component is gone too.
         if (this != null) EffectComplete(kind);
     }
 
     private void ClearStage()
     {
-        // An effect without a life time would go on forever.
+        // An effect without a life time doesn't end by itself.
         effCont.GetAllInTree<EffectAvatar>().ForEach(avatar => avatar.DestroyNow());
         errorTxt.Value = "";
     }

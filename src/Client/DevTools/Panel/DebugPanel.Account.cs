@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// Changes the account, the environment and the stored files. Each of these ends the program, since it takes effect at the next
-// start.
+// Changes the account, the environment and the stored files. Such a change takes effect at the next start, so it ends the
+// program.
 public sealed partial class DebugPanel
 {
     private const string NoData = "No Find Data!";
@@ -18,21 +18,21 @@ public sealed partial class DebugPanel
     {
         ConnectService.CloseAll();
         Cookies.GetInstance().DeletePlayer();
-        Open(); // This closes the open panel.
+        Open(); // The panel is open, and Open closes an open panel.
         CleraResources();
     }
 
-    /// <summary>Has the next start download all content again.</summary>
+    /// <summary>Ends the program. At the next start, the game downloads all content again.</summary>
     public void CleraResources()
     {
         ResFileVersionInfoManage.DeleteFileVersionInfo();
         Device.Quit();
     }
 
-    /// <summary>Has the next start log in with the account whose id and code were typed.</summary>
+    /// <summary>Ends the program. At the next start, the game logs in with the account whose id and code were typed.</summary>
     public void ChangePlayerEvent()
     {
-        // NoData stands for a missing value. Saving it would destroy the account that is stored, which can't be restored.
+        // NoData stands for a missing value. If it were saved, it would replace the stored account, which would then be lost.
         if (changePlayerIdTxt.Text is "" or NoData || playerCodeTxt.Text is "" or NoData) return;
 
         Cookies.GetInstance().WriteInData(Cookies.PlayerIdKey, changePlayerIdTxt.Text);

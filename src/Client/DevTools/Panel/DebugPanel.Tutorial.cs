@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public sealed partial class DebugPanel
 {
     /// <summary>
-    /// The step that was typed, or null if that is no number. An empty field stands for the end of the tutorial. The panel has
-    /// one field for both this step and the PVP time.
+    /// The step that was typed, or null if the text is no number. An empty field stands for the end of the tutorial. The step is
+    /// typed into the field that also has the PVP time.
     /// </summary>
     private int? TypedStep => pvpTimeText.Text == "" ? TutorialSteps.Finished : pvpTimeText.Text.TypedInt();
 
@@ -31,10 +31,11 @@ public sealed partial class DebugPanel
     {
         this.Ask<SetTutorialStepApi>(request => request.SetTutorialStep(step)).Then(MarkGuidePagesSeen);
 
-        // Until the restart, this device counts the step as done. After that, the server says again which steps are done.
+        // Until the restart, this device counts the step as done, so the game doesn't start it too early. After the restart, the
+        // server tells which steps are still to do.
         TutorialViewController.Inst.SetStepEnd((TutorialViewController.MType)step);
 
-        // The tutorial's first battle may just be holding the enemies back.
+        // The tutorial's first battle may be holding the enemies back at this moment. Now they may act.
         Queue?.monsterPause = false;
     }
 
@@ -45,7 +46,7 @@ public sealed partial class DebugPanel
         {
             GameInitialization.Restart();
 
-            // The panel is still open, so this closes it.
+            // The panel is still open, and Open closes an open panel.
             Open();
         });
     }

@@ -21,10 +21,11 @@ public sealed partial class DebugPanel : Component
     private static bool IsDebugPlayer => !GlobalManager.IsNUll && Global.isDebugPlayer;
 
     /// <summary>
-    /// Opens the panel, or closes it if it is open. The buttons on it that lead elsewhere call this to close it.
+    /// Opens the panel, or closes it if it is open. The panel's buttons that lead elsewhere call this to close the panel.
     /// </summary>
     public void Open()
     {
+        // This text is on the panel. It is set for every player, but only developers get to see it.
         versionText.Value = "server:" + LabelOf(ServiceConfigUtil.env);
         if (!IsDebugPlayer) return;
 
@@ -45,12 +46,13 @@ public sealed partial class DebugPanel : Component
     }
 
     /// <summary>Shows a figure on the home screen.</summary>
-    /// <param name="field">Has the figure's id in the structure table.</param>
+    /// <param name="field">The field in which the figure's id in the structure table was typed.</param>
     public void UnitReView(InputField field)
     {
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
+        // The home screen builds its figure anew if this isn't the id of the player's main unit. So the figure's id is set here.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);
@@ -96,8 +98,8 @@ public sealed partial class DebugPanel : Component
 
     protected override void OnFrame()
     {
-        // Other players don't get the button, because it would take their touches. This is looked up in every frame, because
-        // the list of developers is read again after a restart.
+        // Other players don't get the button, because it would take their touches. Whether the player is a developer is looked up
+        // in every frame, because the list of developers is read again after a restart.
         openBtn.SetActive(IsDebugPlayer);
         if (!IsDebugPlayer) debugPanel.SetActive(false);
         if (Queue == null && unitDebugPanel.Owner.ActiveSelf) unitDebugPanel.OnClose();

@@ -23,7 +23,7 @@ public sealed class MRaidBoss : DataBaseAuto
     public int battle_duration_seconds { get; private set; }
 
     /// <summary>
-    /// The personal points for each point of damage. The table can't change them, since no decimals are read from its rows.
+    /// The personal points for each point of damage. This is always 1, even if the table has a column with this name.
     /// </summary>
     public float personal_pt_hurt_modulus => 1;
 
@@ -33,7 +33,7 @@ public sealed class MRaidBoss : DataBaseAuto
     {
         base.Decode(row);
 
-        // Some columns have the same names as members of the enemy. Others have the names in those members' AttName.
+        // Some columns have the same name as a member of the enemy. The others have the name that the member's AttName gives.
         Decode(mEnemy, row);
         DecodeAtt(mEnemy, row);
         mEnemy.ListBoundSkills();

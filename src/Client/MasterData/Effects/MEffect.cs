@@ -1,13 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An effect that can be shown in a battle. Its key is its id as text. Each further row of the table adds a timed event.
+/// An effect that can be shown in a battle. Its key is its id as text. The effect's row can be followed by rows that continue it.
+/// Each of them adds a timed event.
 /// </summary>
 public sealed class MEffect : MDataCache
 {
     public int effectId { get; private set; }
 
-    /// <summary>The name of the effect's template, and of the sound that is played at each event.</summary>
+    /// <summary>
+    /// The name of the effect's template. The sound that is played at each of the effect's events has the same name.
+    /// </summary>
     public string effectName { get; private set; } = "";
 
     /// <summary>Whether the effect is shown once for all targets instead of once for each.</summary>
@@ -19,11 +22,12 @@ public sealed class MEffect : MDataCache
     public float lifeTime { get; set; }
 
     public float delayTime { get; private set; }
+
+    /// <summary>The name of the sound that is played when the effect appears. It is empty if there is none.</summary>
     public string effectSound { get; private set; } = "";
 
-    /// <summary>How far the effect is moved from its place, in hundredths of a unit. The same holds for y and z.</summary>
+    // How far the effect is moved from its place, in hundredths of a world unit.
     public float offsetX { get; private set; }
-
     public float offsetY { get; private set; }
     public float offsetZ { get; private set; }
     public float moveTime { get; private set; }
@@ -61,8 +65,8 @@ public sealed class MEffect : MDataCache
     }
 
     /// <summary>
-    /// Copies the values of another effect into this one, despite the method's given name. Only the events aren't copied: this
-    /// effect gets the ones in the second argument.
+    /// Despite its name, this copies the values of another effect into this one. The other effect's events aren't copied: this
+    /// effect gets the given events.
     /// </summary>
     public void CopyTo(MEffect source, List<EventEffect> events)
     {
@@ -90,7 +94,9 @@ public sealed class MEffect : MDataCache
             + $"{effectSound},{offsetX:G7},{offsetY:G7},{offsetZ:G7},{moveTime:G7},{path},{scale:G7}";
     }
 
-    /// <summary>The effect as rows of the table's CSV file: the first one, and one for each further event.</summary>
+    /// <summary>
+    /// The effect as rows of the table's CSV file. The first row also has the first event. Each further event has its own row.
+    /// </summary>
     public IEnumerable<string> ToDataRows() =>
         eventEffectList.Skip(1).Select(timed => $",,,,{CellsOf(timed)},,,,,,,,,").Prepend(ToDataString());
 

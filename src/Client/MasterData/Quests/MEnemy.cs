@@ -4,11 +4,11 @@ namespace Yorunami.Client;
 public sealed class MEnemy : DataBase
 {
     /// <summary>
-    /// The weight of a skill for which no table gives one. The higher it is, the more often the enemy chooses the skill.
+    /// The weight of a skill for which no table gives one. The higher the weight, the more often the enemy chooses the skill.
     /// </summary>
     public const float EvenWeight = 50;
 
-    // An AttName is the column of the raid bosses' table from which the member is filled.
+    // A raid boss has a table of its own. There the column for a member has the name that stands in the member's AttName.
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }
     public int lv { get; private set; }
     public int hp { get; private set; }
@@ -22,7 +22,8 @@ public sealed class MEnemy : DataBase
     [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
 
-    // A raid boss has no values here, because only whole numbers, texts and flags are filled by the names of columns.
+    // These three stay 0 for a raid boss, in spite of their AttName: only whole numbers, texts and flags are read by the names of
+    // columns.
     [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
     [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
     [AttName("fire_pos")] public Vector3 firePos { get; private set; }
@@ -37,15 +38,16 @@ public sealed class MEnemy : DataBase
     public List<int> mActiveSkillIds { get; private set; } = [];
 
     /// <summary>
-    /// The weights of the active skills. The first one is for the first skill of the list, whichever column that skill comes
-    /// from.
+    /// The weights of the active skills. The first weight is for the first skill in <see cref="mActiveSkillIds"/>, and so on,
+    /// even if the table has an empty column among the skills.
     /// </summary>
     public List<float> mActiveSkillRates { get; private set; } = [];
 
     // The members from here on are filled only from the row of a raid boss, whose columns have the same names.
 
     /// <summary>
-    /// The number of HP that counts as 100 per cent for effects that take or give a percentage, instead of the boss's maximum.
+    /// Some effects take or give a percentage of a unit's HP. For a raid boss, this number of HP counts as 100 per cent, and not
+    /// the boss's maximum. If the number is 0, the maximum counts.
     /// </summary>
     public int hp_for_effects { get; private set; }
 

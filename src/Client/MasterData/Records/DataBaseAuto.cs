@@ -24,7 +24,7 @@ public class DataBaseAuto : MDataCache
             string? header = headerOf(member);
             if (header is null || !row.HasColumn(header)) continue;
 
-            // The reader finds a column in any letter case, but here the name has to be the same to the letter.
+            // The reader also finds a column whose name has other capital letters. Here such a column doesn't count.
             if (row.Headers[row.Column(header)] != header) continue;
 
             try
@@ -33,7 +33,8 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                // The message has the value of a field, and only the name of a property.
+                // Only for a field, the message has the value. The value of a property has to be looked up in the table, at the
+                // line that the message names.
                 string value = member.IsField ? $"  valueType=String  value={row[header]}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A skill that a unit uses on its turn. Each further row of the table adds a buff or, if it names a target, a child skill: one
-/// that is used together with this skill or in its place.
+/// A skill that a unit uses on its turn. The skill's row can be followed by rows that continue it. A row without a target adds a
+/// buff. A row with a target adds a child skill, which is used together with this skill or in its place.
 /// </summary>
 public sealed class MActiveSkill : MSkillData
 {
@@ -38,14 +38,14 @@ public sealed class MActiveSkill : MSkillData
     }
 
     /// <summary>
-    /// The threshold of the skill's condition. If the table has a range or a list, one of its values is picked, and is always the
-    /// same for a unit.
+    /// The threshold of the skill's condition. If the table has a range or a list, one of its values is picked. The same unit
+    /// always gets the same value.
     /// </summary>
     public float GetConditionValue(int unitId) => TypedValue.Condition(conditionValueType, conditionValue, unitId + id);
 
     private void DecodeContinuations(TableReader row)
     {
-        // The skill to which further buffs belong: this one, or the child skill that was read last.
+        // The skill to which the next buffs belong: this skill, or the child skill that was read last.
         var current = this;
         while (row.ReadContinuation())
         {
@@ -55,8 +55,7 @@ public sealed class MActiveSkill : MSkillData
                 continue;
             }
 
-            // A child skill keeps the text of its sound's cell, even if that is empty or 0. No cue has such a name, so nothing is
-            // heard then.
+            // The battle never plays the sound of a child skill. So the cell is taken as it is, even if it is empty or 0.
             current = new MActiveSkill { sound = row[SoundColumn] };
             current.DecodeAction(row);
             childs.Add(current);

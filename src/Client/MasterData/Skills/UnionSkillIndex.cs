@@ -1,8 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Finds the entry of the breakdown table for a group of units. Entries of one type name the units themselves, and those of
-/// other types the elements, unit types or attributes that they must have. The key is a list of these values, such as "1,1,3".
+/// Finds the entry of the breakdown table that fits a group of units. An entry says by a key such as "1,1,3" which units it
+/// needs. The key has a number for each unit. In an entry of the type <see cref="ByUnit"/> the numbers are the ids of units. In
+/// entries of the other types they are elements, unit types or attributes.
 /// </summary>
 internal sealed class UnionSkillIndex
 {
@@ -10,7 +11,8 @@ internal sealed class UnionSkillIndex
 
     public static readonly int[] Types = [ByUnit, ByElement, ByUnitType, ByAttribute];
 
-    // All groups that four units can form, by their places in ascending order. A team is offered its union skills in this order.
+    // All groups that four units can form. The numbers are the places of the units, from 0. A team is offered its union skills in
+    // the order of this list.
     private static readonly int[][] GroupsOfFour =
         [[0, 1], [0, 2], [0, 3], [1, 2], [1, 3], [2, 3], [0, 1, 2], [0, 1, 3], [0, 2, 3], [1, 2, 3], [0, 1, 2, 3]];
 
@@ -29,12 +31,12 @@ internal sealed class UnionSkillIndex
     }
 
     /// <param name="type">One of <see cref="Types"/>.</param>
-    /// <param name="key">The units' values of this type, sorted and joined by commas.</param>
+    /// <param name="key">The ids, elements, unit types or attributes of the units, sorted and joined by commas.</param>
     public MUnionSkillBreakdown? Find(int type, string key) => IndexOf(type)?.GetValueOrDefault(key);
 
     /// <summary>
-    /// All groups of two or more of these values, each joined by commas. For more than four values there are none, because no
-    /// team has so many units.
+    /// All groups of two or more of these values. The values of a group are joined by commas. For more than four values there are
+    /// no groups, because no team has so many units.
     /// </summary>
     public static List<string> Groups(int[] values) =>
     [

@@ -32,13 +32,13 @@ public sealed class MUnitBase : DataBase
     /// <summary>The unit's number in the encyclopedia, or 0 if it isn't listed there.</summary>
     public int mUnitIdAtlas { get; private set; }
 
-    /// <summary>The name of the sound with which the unit introduces itself, as when a gacha draw has brought it.</summary>
+    /// <summary>The name of the sound with which the unit introduces itself, for example after a gacha draw.</summary>
     public string serifVoice { get; private set; } = "";
 
-    /// <summary>The words of <see cref="serifVoice"/>. It is empty if the table has none.</summary>
+    /// <summary>The words of <see cref="serifVoice"/>, or an empty text if the table has none.</summary>
     public string serifText { get; private set; } = "";
 
-    /// <summary>The character that stands for the unit's name. It is empty if the table has none.</summary>
+    /// <summary>The character that stands for the unit's name, or an empty text if the table has none.</summary>
     public string sign { get; private set; } = "";
 
     public string deadVoice { get; private set; } = "";
@@ -46,14 +46,14 @@ public sealed class MUnitBase : DataBase
 
     public string? mVoiceId { get; private set; }
 
-    /// <summary>The first sentence of the unit's description, which says of what thing it is the spirit.</summary>
+    /// <summary>The first sentence of the unit's description. It says which thing's spirit the unit is.</summary>
     public string Epithet => description.Split('。')[0];
 
     public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
 
     /// <summary>
-    /// A random one of the sounds with which the unit shouts as it attacks. Each call takes a number from the battle's random
-    /// sequence.
+    /// The name of a sound with which the unit shouts as it attacks, chosen at random. Each call takes the next number of the
+    /// battle's random sequence.
     /// </summary>
     public string? shoutSound
     {
@@ -100,7 +100,7 @@ public sealed class MUnitBase : DataBase
 
     protected override void OnTableDecoded()
     {
-        // This counts the units in the encyclopedia.
+        // This method is called for each row of the table. So in the end unitIndexNum is the number of units in the encyclopedia.
         if (mUnitIdAtlas > 0) DataManage.GetInstance().unitIndexNum++;
     }
 }

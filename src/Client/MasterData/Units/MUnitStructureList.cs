@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// How a model is put together. Each further row of the table adds something: with a path, it attaches another model, and without
-/// one, it sets the material or the scale of a part of the model above it.
+/// How a model is put together. The model's row can be followed by rows that continue it. A row with a path attaches another
+/// model. A row without a path sets the material or the scale of a part of the last model above it.
 /// </summary>
 public sealed class MUnitStructureList : DataBase
 {
@@ -11,7 +11,7 @@ public sealed class MUnitStructureList : DataBase
 
     public string path { get; private set; } = "";
 
-    /// <summary>The name of the part to which this model is attached, if it is attached to another one.</summary>
+    /// <summary>For an attached model, the name of the other model's part to which it is attached.</summary>
     public string codePos { get; private set; } = "";
 
     public string animation { get; private set; } = "";
@@ -46,7 +46,7 @@ public sealed class MUnitStructureList : DataBase
     }
 
     /// <summary>
-    /// Fills this record with the values of another one, despite the method's name. The models that are attached to the other one
+    /// Despite its name, this fills the record with the values of another one. The models that are attached to the other model
     /// aren't copied.
     /// </summary>
     public void CopyTo(MUnitStructureList source)
@@ -111,7 +111,7 @@ public sealed class MUnitStructureList : DataBase
         codePos = row[6];
         animation = row[7];
 
-        // A model's own row can set a material or a scale too. There 1 and 2 also mean a material.
+        // The row of a model can also set a material or a scale. In such a row, not only 3 but also 1 and 2 mean a material.
         int kind = row.Int(KindColumn);
         if (kind is 1 or 2) kind = MaterialRow;
         AddEntry(row, kind);

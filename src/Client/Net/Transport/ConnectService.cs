@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Opens and closes the four connections to the server. Whether a connection could be opened is told by an event in a later
-/// frame.
+/// Opens and closes the four connections to the server. An event in a later frame tells whether a connection could be opened.
 /// </summary>
 public static class ConnectService
 {
@@ -55,7 +54,8 @@ public static class ConnectService
     }
 
     /// <summary>
-    /// Has the mini chat join its room anew, after the chat connection was opened again. It does so when it sees this id.
+    /// Makes the mini chat join a room anew, after the chat connection was opened again. The mini chat does this as soon as the
+    /// room's id is <see cref="ChatData.RoomToRejoin"/>.
     /// </summary>
     public static void ChatReConnectCallBack() => DataManage.GetInstance().chatData.roomID = ChatData.RoomToRejoin;
 
@@ -116,7 +116,7 @@ public static class ConnectService
         TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
     }
 
-    /// <summary>Opens the broken chat connection again, and has the mini chat join the room anew.</summary>
+    /// <summary>Opens the broken chat connection again. The mini chat then joins a room anew.</summary>
     private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
 
     private static void Announce(Remoter remoter, string eventType)

@@ -7,8 +7,8 @@ namespace Yorunami.Client;
 public sealed class NetworkController : Component
 {
     /// <summary>
-    /// For how many seconds the game tries to open lost connections again, after the program or the network was away. It reports
-    /// an error only after that, because the server may need some time to come back too.
+    /// For how many seconds the game tries to open lost connections again, after the program or the network was away. Only after
+    /// this time it reports an error, because the server may need some time to come back too.
     /// </summary>
     private const double MendingSeconds = 15;
 
@@ -19,7 +19,7 @@ public sealed class NetworkController : Component
 
     protected override int Order => int.MinValue;
 
-    /// <summary>Whether broken connections are being opened again, so that a request that can't be sent now soon can.</summary>
+    /// <summary>Whether broken connections are being opened again. A request that can't be sent now can be sent soon.</summary>
     public bool IsMending => Clock.RealTime < mendsUntil;
 
     /// <summary>
@@ -31,8 +31,8 @@ public sealed class NetworkController : Component
     private static bool HasPlayer => DataManage.GetInstance().playerData is not null;
 
     /// <summary>
-    /// Returns a request of the given class that is not sent yet. If there is none, it makes a new one and drops the reply to an
-    /// earlier one.
+    /// Returns a request of the given class that is not sent yet. If there is none, this makes a new request. The reply to an
+    /// earlier request of the class is then dropped.
     /// </summary>
     public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() =>
         Owner.Get<T>() is { launch: true } unsent ? unsent : GameUtilTool.addAPItoObject<T>(Owner);
@@ -56,17 +56,17 @@ public sealed class NetworkController : Component
             MiniChat.RestartChatRoom();
         }
 
-        // If the player has to log in again, the login does this when it is granted.
+        // If the player has to log in again, LoginAPI calls AskAgain as soon as the login is granted.
         if (!hasLostLogin) NoReturnSendServiceAPI.AskAgain();
     }
 
     /// <summary>
-    /// Closes all connections and forgets their requests and errors, when the game is restarted. Despite its name, it isn't
-    /// called when this object is destroyed, but while it lives on.
+    /// Closes all connections, and forgets their requests and errors. This is called when the game is restarted. Despite the
+    /// method's name, this object isn't destroyed then.
     /// </summary>
     public void OnDestroy()
     {
-        // If the game had given up, it didn't listen any more. The restarted game has to.
+        // If the game had given up, it didn't listen for network errors any more. The restarted game has to.
         ListenForNetworkError();
         ConnectService.CloseAll();
         NoReturnSendServiceAPI.DropAll();
@@ -160,7 +160,7 @@ public sealed class NetworkController : Component
         return failures;
     }
 
-    // Finds out which connections have broken unnoticed: those don't answer a probe.
+    // Finds out which connections have broken unnoticed: a broken connection doesn't answer a probe.
     private void LookForBreaks()
     {
         mendsUntil = Clock.RealTime + MendingSeconds;

@@ -47,7 +47,11 @@ public class DiscData
         createTime = fields.Long(4, createTime);
     }
 
-    /// <summary>Turns this into a disc of the kind that has the given id in the table. It belongs to no player.</summary>
+    /// <summary>
+    /// Makes a new object a disc of the given kind, which belongs to no player. Call this before <see cref="mDisc"/> is read,
+    /// because that property keeps the first kind that it has found.
+    /// </summary>
+    /// <param name="mDiscID">The kind's id in the table of discs.</param>
     public void setDiscMID(int mDiscID)
     {
         mDiscId = mDiscID;

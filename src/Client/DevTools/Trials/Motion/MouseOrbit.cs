@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MouseOrbit : Component
 {
-    /// <summary>The factor by which movements of the mouse and its wheel are multiplied before the speeds.</summary>
+    /// <summary>Movements of the mouse and its wheel are multiplied by this factor, and then by the speeds.</summary>
     private const float AxisUnit = 0.1f;
     private const float Easing = 5;
 
@@ -14,7 +14,7 @@ public sealed class MouseOrbit : Component
     public SceneObject? target;
     public float xSpeed, ySpeed, yMinLimit, yMaxLimit, scrollSpeed, zoomMin, zoomMax;
 
-    /// <summary>The distance to which the camera moves, and the one that it has reached.</summary>
+    /// <summary>The distance to which the camera moves, and the distance that it has reached.</summary>
     private float distance, distanceLerp;
 
     /// <summary>The camera's angles in degrees: to the side and up.</summary>
@@ -29,7 +29,7 @@ public sealed class MouseOrbit : Component
 
     private Vector3 Centre => target != null ? target.Transform.Position : Vector3.Zero;
 
-    /// <summary>Limits an angle in degrees. One that is beyond a full turn is first turned back by 360.</summary>
+    /// <summary>Limits an angle in degrees. An angle beyond a full turn is first turned back by 360 degrees.</summary>
     public static float ClampAngle(float angle, float min, float max)
     {
         if (angle < -360) angle += 360;
@@ -72,7 +72,8 @@ public sealed class MouseOrbit : Component
 
     private void RotateCamera()
     {
-        // Here isActivated still says whether the button was held in the last frame. So the frame of the press turns nothing.
+        // Here isActivated still says whether the button was held in the last frame. So nothing turns in the frame in which the
+        // button is pressed.
         var moved = isActivated ? (Input.PointerPosition - lastPointer) * AxisUnit : Vector2.Zero;
         isActivated = Input.IsRightButtonHeld;
         lastPointer = Input.PointerPosition;

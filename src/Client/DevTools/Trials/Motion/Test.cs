@@ -26,7 +26,7 @@ public class Test : GuiComponent
     {
         if (!gui.Button(new Rect(ButtonPlace.X, ButtonPlace.Y, 10, 10), "a", Caption)) return;
 
-        // A canvas has no camera. So the scene has one that shows the same as the canvas, with the depth of the user interface.
+        // A canvas has no camera. So the scene has a camera that shows the same as the canvas. It is recognised by its Depth.
         if (Camera.All.FirstOrDefault(camera => camera.Depth == Camera.UiDepth) is not { } lens) return;
 
         pos = lens.ScreenToWorld(new Vector3(ButtonPlace, PointDistance) - deff);

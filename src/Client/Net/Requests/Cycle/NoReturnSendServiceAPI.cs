@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A request to the server, as a component. One of its methods sets its parameters, and the next frame sends it. It waits for no
-/// reply, unless it is a <see cref="ServiceAPI"/>.
+/// A request to the server, as a component. One of its methods sets its parameters, and the next frame sends it. Only a request
+/// that is a <see cref="ServiceAPI"/> waits for a reply.
 /// </summary>
 public abstract class NoReturnSendServiceAPI : Component, ICompletion
 {
@@ -26,13 +26,13 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     private Routine? timeout;
 
     /// <summary>
-    /// Whether the server has accepted the last login. It is false from the moment when another one is requested.
+    /// Whether the server has accepted the last login. This becomes false when another login is requested.
     /// </summary>
     public static ref bool isLoginSuccess => ref LoggedIn.Value;
 
     /// <summary>
-    /// Whether the request is sent in the next frame. Setting this to true also gives it a new id. A request that is sent again
-    /// because no reply has come must keep its id. Then only the field is set.
+    /// Whether the request is sent in the next frame. Setting this to true also gives the request a new id. But a request that is
+    /// sent again because no reply has come must keep its id. Then only the field _launch is set.
     /// </summary>
     public bool launch
     {
@@ -47,7 +47,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// Whether a new day stops the request, so that the player is told of the day instead. A request that only reports something
+    /// Whether a new day stops the request. Then the player is told of the new day instead. A request that only reports something
     /// that has happened, such as a fight's result, must set this to false. Otherwise the server would never hear of it.
     /// </summary>
     public bool checkNewDay { get; set; } = true;
@@ -69,12 +69,12 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>The component or scene object for which the request is sent, or null if the game sends it for itself.</summary>
     internal EngineObject? Asker { get; private set; }
 
-    /// <summary>The scene object of the asker, or the asker itself if it is one.</summary>
+    /// <summary>The scene object of the asker. If the asker is a scene object itself, this is the asker.</summary>
     internal SceneObject? AskersPlace { get; private set; }
 
     /// <summary>
-    /// Whether the asker was destroyed, or its view was closed after the request was made. A view that was opened again since
-    /// then counts as closed too.
+    /// Whether the asker was destroyed, or its view was closed after the request was made. A view that was closed and then opened
+    /// again counts as closed too.
     /// </summary>
     protected bool IsAskerGone
     {
@@ -91,14 +91,14 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Whether the reply has come, or can't come any more.</summary>
     public bool IsDone => IsGone;
 
-    /// <summary>Whether the request hasn't been sent yet, and won't be if a new day has begun.</summary>
+    /// <summary>Whether the request hasn't been sent yet, and a new day can still stop it.</summary>
     internal bool AwaitsNewDayCheck => checkNewDay && !Sent.Value.Contains(this);
 
     /// <summary>Whether any request still waits for its reply.</summary>
     internal static bool AreAnyAwaited => Sent.Value.Any(static request => request.IsAwaitingReply);
 
     /// <summary>
-    /// The id of the player who is logged in. Before the login, it is that of the account which is stored on the device.
+    /// The id of the player who is logged in. Before the login, this is the id of the account that is stored on the device.
     /// </summary>
     internal static string CachedPlayerId =>
         Played is { } player ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
@@ -117,14 +117,15 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     private bool NeedsWaitPanel => needLoadingView && Owner.IsActive && IsAwaitingReply;
 
     /// <summary>
-    /// How urgent the request is. As long as one with a higher number waits to be sent, those with a lower one wait too.
+    /// How urgent the request is. As long as a request with a higher number waits to be sent, all requests with lower numbers
+    /// wait too.
     /// </summary>
     internal virtual int Precedence => 0;
 
     private bool MustWait => SceneConstant.networkController?.Owner.GetAll<NoReturnSendServiceAPI>()
         .Any(other => other.launch && other.Precedence > Precedence) == true;
 
-    /// <summary>Ends every request. After a soft restart, none may time out, reconnect or be sent again.</summary>
+    /// <summary>Ends every request. After a restart of the game, none of them may time out, reconnect or be sent again.</summary>
     internal static void DropAll()
     {
         isLoginSuccess = false;
@@ -134,8 +135,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// Sends the requests again whose connections were replaced before the replies came. By themselves they would do this only
-    /// when the replies are overdue.
+    /// If a connection was replaced while requests waited for their replies, this sends these requests again at once. Otherwise
+    /// each request would be sent again only when its reply is overdue.
     /// </summary>
     internal static void AskAgain()
     {
@@ -163,8 +164,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// Whether the other request asks for the same thing, so that it is enough to send one of them. Requests without a reply
-    /// never do: a chat message, for example, may be meant to be sent twice.
+    /// Whether the other request asks for the same thing, so that it is enough to send one of them. For requests without a reply
+    /// this is always false: the player may want to send a chat message twice, for example.
     /// </summary>
     internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
@@ -176,7 +177,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     protected static void ErrorPopupCallback() => GameInitialization.Restart();
 
-    /// <summary>Sets the path and the parameters. Those without a value are left out.</summary>
+    /// <summary>Sets the path and the parameters. Parameters without a value are left out.</summary>
     protected void Fill(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         reuqest.Path = path;
@@ -208,7 +209,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     protected virtual void SendAPIRequest()
     {
         // Each reply goes to the oldest handler that waits. So even a reply that nobody needs must have a handler. Otherwise the
-        // next request would get it.
+        // handler of the next request would get this reply.
         Action<ReadFuture> ignore = _ => { };
         var isAnswered = ApiPaths.IsAnswered(reuqest.Path);
         Transmit(isAnswered ? ignore : null);
@@ -221,8 +222,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     /// <param name="seconds">How long the reply may take.</param>
     protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)
     {
-        // Unscaled time passes also while a fight is paused. It doesn't pass while the program stands still: afterwards the
-        // reply may be there already.
+        // Unscaled time also passes while a fight is paused. While the program stands still, this time stands still too. So a
+        // reply that has come in the meantime isn't overdue.
         yield return Wait.UnscaledSeconds(seconds);
         Log.Err("api WaitTimeout 10. api:" + reuqest.Path); // The text says 10 for every wait, also for shorter ones.
         WaitTimeoutError(timeoutCount);
@@ -234,7 +235,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     {
         if (timeoutCount >= LastExpiry)
         {
-            // The message box may wait until the player has closed a page. The wait panel would keep them from doing so.
+            // The message box may wait until the player has closed a page. The wait panel would keep the player from closing it.
             timeout?.Stop();
             HideWaitPanel();
             EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
@@ -257,7 +258,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         timeout = StartRoutine(WaitTimeout(timeoutCount + 1, FurtherWait));
     }
 
-    /// <param name="onReply">Takes the reply; null if the server doesn't send one.</param>
+    /// <param name="onReply">Called with the reply. It is null for a request to which the server doesn't reply.</param>
     /// <exception cref="CommunicationException">Nothing was sent.</exception>
     protected void Transmit(Action<ReadFuture>? onReply)
     {
@@ -297,7 +298,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     private static void ServerMaintain() => MessageBoxData.Unavoidable(GlobalManager.GetInstance().maintenanceStr, QutApp).Show();
 
     /// <summary>
-    /// If maintenance keeps the player out now, tells them so and ends the game. Returns whether that is the case.
+    /// If maintenance keeps the player out now, tells them so and ends the game. Returns whether the player is kept out.
     /// </summary>
     private static bool StopForMaintenance()
     {
@@ -309,7 +310,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return true;
     }
 
-    /// <summary>Chooses the connection anew. Returns whether it is another one than before.</summary>
+    /// <summary>Chooses the connection anew. Returns whether the request has another connection now.</summary>
     private bool SwitchConnection()
     {
         var earlier = remoter;
@@ -318,7 +319,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// If a new day has begun, tells the player, unless the request is sent all the same. Returns whether it has told them.
+    /// If a new day has begun and may stop the request, tells the player of the day. Returns whether the player has been told.
     /// </summary>
     private bool StopForNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
 
@@ -338,7 +339,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         }
         catch (CommunicationException) when (SceneConstant.networkController is { IsMending: true })
         {
-            // The connections are just being opened again: the next frame tries once more.
+            // The connections are just being opened again. So the next frame tries once more to send the request.
             timeout.Stop();
             _launch = true;
         }

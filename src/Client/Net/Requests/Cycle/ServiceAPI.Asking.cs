@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The end of a request, and the asker's steps that follow it. Asking explains these steps.
+// The end of a request, and the asker's steps that follow it. The class Asking explains these steps.
 public abstract partial class ServiceAPI
 {
     /// <summary>Whether the request was granted. Any later error comes from the asker's step, and not from the reply.</summary>
@@ -9,13 +9,13 @@ public abstract partial class ServiceAPI
     /// <summary>Raised when the server has granted the request, or has refused it.</summary>
     internal event Action? Granted, Denied;
 
-    /// <summary>Raised when the reply has been read, whatever it says, or when none can come any more.</summary>
+    /// <summary>Raised when the reply has been read, whatever it says, or when no reply can come any more.</summary>
     internal event Action? Over;
 
     /// <summary>Raised for every reply, before anything else reads it, and even if the asker is gone.</summary>
     internal event Action<ResponseModel>? Answered;
 
-    /// <summary>The code of the reply, or null if there is none, or none that could be read.</summary>
+    /// <summary>The reply's code. It is null if no reply has come, or if the reply couldn't be read.</summary>
     public string? Code { get; private set; }
 
     /// <summary>Whether the asker has a step that follows once the request is granted.</summary>
@@ -52,9 +52,10 @@ public abstract partial class ServiceAPI
     protected void RefuseWith(string text) =>
         MessageBoxManage.ShowOneBtnPopup(Code == ApiInfoCode.DiskFull ? LanguageManager.Get(Code) : text, Refuse);
 
+    // This raises Over if no reply can come. After a reply, FilterSuccessCallBack raises it.
     protected override void OnUnanswered() => Run(ref Over);
 
-    /// <summary>Runs steps of the asker, unless it is gone. They are removed first, so that none of them runs twice.</summary>
+    /// <summary>Removes steps of the asker, so that none runs twice. Then runs them, unless the asker is gone.</summary>
     private void Run(ref Action? steps)
     {
         var due = steps;

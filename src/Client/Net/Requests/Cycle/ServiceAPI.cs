@@ -49,7 +49,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     }
 
     /// <summary>
-    /// Stores what the reply of a granted request has brought. Its changes to the player's data are stored already.
+    /// Stores what the reply of a granted request has brought. The reply's changes to the player's data were stored before.
     /// </summary>
     protected virtual void SuccessCallBack(ResponseModel responseModel) { }
 
@@ -112,7 +112,8 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
 
     private void Handle(QVMResponse response)
     {
-        // The login deals with 098 itself: it says that no player belongs to an SNS account.
+        // This code tells whether the server could read the request. The model's code below tells whether the request is granted.
+        // The login deals with 098 itself: no player belongs to the SNS account.
         if (response.Code is not (ApiInfoCode.SUCCESS or ApiInfoCode.CODE_098))
         {
             ErrorCodeDispenser(response);

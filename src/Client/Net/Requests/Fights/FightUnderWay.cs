@@ -13,26 +13,27 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     private bool? isWon;
 
     /// <summary>
-    /// The number that the server has given the fight, or null if there is no fight, or none that has a number yet.
+    /// The number that the server has given the fight. It is null if there is no fight, or if the fight has no number yet.
     /// </summary>
     public string? Number { get; private set; }
 
     /// <summary>
-    /// Whether there is a fight that isn't decided yet. That is so from the moment when the request for it is sent.
+    /// Whether there is a fight that isn't decided yet. A fight begins when the request that starts it is sent.
     /// </summary>
     public bool IsOpen => IsStarting || (Number is not null && isWon is null);
 
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight has been sent, but not answered yet. Before it is sent, this must be false:
-    // during a fight, a new day stops no request, but it must stop this one.
+    // Whether the request that starts the fight has been sent, but not answered yet. A new day can stop this request before it is
+    // sent, but only if there is no fight. So until then, the request itself must not count as a fight.
     private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>
-    /// Prepares for the fight that a request starts. Results that the server hasn't accepted yet are sent before it.
+    /// Prepares for the fight that a request starts. If the server hasn't accepted the results of earlier fights yet, they are
+    /// sent before this request.
     /// </summary>
-    /// <param name="makeResult">Makes the result of the fight as it stands, as a victory if its argument is true.</param>
+    /// <param name="makeResult">Makes the fight's result from its present state. The argument says whether it is won.</param>
     public void Await(ServiceAPI request, Func<bool, FightResult> makeResult)
     {
         FightResultApi.HandIn();
@@ -51,18 +52,17 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     }
 
     /// <summary>
-    /// Makes the result of a fight that is won, lost or given up. It is also stored on the device, so that it isn't lost if the
-    /// game ends before the server has answered it.
+    /// Makes the result of a fight that is won, lost or given up. The result is also stored on the device, and so outlasts the
+    /// game if that ends before the server has answered.
     /// </summary>
     /// <returns>
-    /// The result, or null for a fight that has no number or belongs to the tutorial. The tutorial repeats such a fight if
-    /// necessary.
+    /// The result. It is null if the fight has no number, and in the tutorial, which repeats a fight if necessary.
     /// </returns>
     public FightResult? Decide(bool isWin)
     {
         if (Number is null || DataManage.Player.isTutorial) return null;
 
-        // Once it is decided, a fight can't be reported with another outcome.
+        // Once a fight is decided, it can't be reported with another outcome.
         isWon ??= isWin;
         var result = makeResult!(isWon.Value);
         result.Keep();

@@ -6,12 +6,12 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>The id of the player's guild before a reconnection, or 0 if they were in none. It is null at the start.</summary>
     private int? guildBefore;
 
-    /// <summary>Whether this follows a reconnection. The game then goes on where it was, even in a fight.</summary>
+    /// <summary>Whether this login follows a reconnection. The game then goes on where it was, even in a fight.</summary>
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
     /// <summary>
-    /// The number that the server has given to the account's last game in this profile, or "". By it the server knows whether the
-    /// account has been played in another profile since.
+    /// The number that the server has given to the account's last game in this profile, or "". By this number the server knows
+    /// whether the account was played in another profile after that game.
     /// </summary>
     private static string Game
     {
@@ -22,13 +22,13 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>Ends the game because the account is being played in another one.</summary>
     public static void EndGame()
     {
-        // Without this number, the next login drops the edits that weren't saved here. They would overwrite those of the other
-        // game.
+        // The edits that weren't saved here must not overwrite those of the other game. The next login drops them, because this
+        // number is missing.
         Game = "";
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
 
-    // The server refuses all other requests of a new connection until the player has logged in.
+    // Until the player has logged in, the server refuses all other requests of a new connection. So the login is sent first.
     internal override int Precedence => 2;
 
     /// <summary>Logs in with an SNS account or, if none is given, with the account that is stored on the device.</summary>
@@ -75,8 +75,8 @@ public sealed class LoginAPI : ServiceAPI
         }
     }
 
-    // After a reconnection, no screen is there to let the player log in again. So the game restarts, because the server grants
-    // nothing before the login.
+    // A screen sends the login with an SNS account, and deals with its refusal. After any other refused login the game restarts,
+    // because the server would refuse all other requests too.
     protected override void Refuse()
     {
         if (IsAwaited) base.Refuse();
@@ -107,7 +107,7 @@ public sealed class LoginAPI : ServiceAPI
 
         if (guildBefore is { } before) data.FollowMembership(before);
 
-        // This may be set already, for a mission that the player has completed.
+        // taskIsNew may be true already, because the player has completed a mission.
         MyPageManager.GetInstance().taskIsNew |= NewIconManager.GetInstance().IsFirstLanding();
         MyPageManager.GetInstance().shopIsNew = NewIconManager.GetInstance().ShopIsNew();
         EngineEventManager.Post(EngineEventType.LOGIN_COMPLETE_EVENT);
@@ -117,14 +117,14 @@ public sealed class LoginAPI : ServiceAPI
         RegisterPushToken();
         Store(player);
 
-        // Edits of teams that are still unsaved here are older than what the player has done elsewhere.
+        // If the player has played in another profile, the unsaved edits of teams are out of date here.
         if (responseModel.API_INFO.Has("playedElsewhere")) UnitTeamManager.GetInstance().Draft.Drop();
         UnitTeamApi.SaveWhatWasLeft();
 
         var rescuedTo = responseModel.API_INFO.Long("rescuedTo", 0);
         if (rescuedTo > 0) TellOfRescue(GlobalManager.GetTime(rescuedTo));
 
-        // Only the title screen waits for a login, and asks for this state.
+        // Only a login with an SNS account has a step that follows it. The title screen then asks for this state.
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 
@@ -144,7 +144,8 @@ public sealed class LoginAPI : ServiceAPI
         box.Show();
     }
 
-    // The server doesn't know the account. It isn't replaced without asking: its data folder or store may only have been moved.
+    // The server doesn't know the account, perhaps only because its data folder or store was moved. So the player is asked before
+    // a new account replaces the old one.
     private void OfferFreshStart() => new MessageBoxData
     {
         title = LanguageManager.Get("zhuyi"),
@@ -156,7 +157,7 @@ public sealed class LoginAPI : ServiceAPI
         isDanger = true,
     }.Show();
 
-    // The component sends the token when it starts. So each login needs a new one.
+    // A PushToken component sends the token only when it starts. So each login replaces the component by a new one.
     private static void RegisterPushToken()
     {
         var bridge = SDKTool.Instance.Owner;

@@ -21,7 +21,7 @@ public sealed class RegisterApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // That the name is taken is told in an ordinary message, and not as an error.
+        // A taken name is no error: an ordinary message tells the player of it.
         if (responseModel.code == ApiInfoCode.CODE_004) RefuseWith(LanguageManager.Get(ApiInfoCode.CODE_004));
         else base.APIInfoCodeCheck(responseModel);
     }

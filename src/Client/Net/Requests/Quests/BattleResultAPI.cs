@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of a story or dungeon battle.</summary>
 public sealed class BattleResultAPI : ServiceAPI
 {
-    /// <summary>What the battle has brought, or null if no reply has come, or none that can be read.</summary>
+    /// <summary>What the battle has brought, or null as long as no reply has told it.</summary>
     public BattleResultData? Result { get; private set; }
 
     private static BattleData Battle => BattleData.GetInstance();
@@ -14,7 +14,8 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        checkNewDay = false; // This has no effect, because a new day stops no request during a battle.
+        // A new day must not stop the report. During a battle it stops no request anyway, so a defeat is safe without this line.
+        checkNewDay = false;
         Report(quest, isWin: true);
     }
 
@@ -37,7 +38,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private void Report(ChosenMapQuest quest, bool isWin)
     {
-        // Decide makes the result and also stores it on the device, but not in the tutorial.
+        // Decide also stores the result on the device. In the tutorial it returns null, and nothing is stored.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin);
         result.SendBy(this);
     }

@@ -5,8 +5,8 @@ using static Yorunami.Client.RaidEventManager;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A request about the raid event: each of its methods sends one. If the server refuses something that the player has chosen to
-/// do, a message of the raid's own says why.
+/// A request about the raid event. There is a method for each of these requests. If the server refuses something that the player
+/// has chosen to do, a message of the raid's own says why.
 /// </summary>
 public sealed partial class RaidEventApi : ServiceAPI
 {
@@ -21,11 +21,13 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Whether this reports the result of a fight.</summary>
     private bool isReport;
 
-    /// <summary>The reason of a refusal. If its code is no number, this is the code which says that the boss is gone.</summary>
+    /// <summary>
+    /// The reason of a refusal. The server's codes are numbers. For anything else the player is told that the boss is gone.
+    /// </summary>
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;
 
-    // Whether this has asked for the bosses of a guild that the player has left. The player is told of that anyway.
+    // Whether this request has asked for a guild's bosses, but the player has left the guild. The player is told of that anyway.
     private bool IsOutdated => reuqest.Path == ApiPaths.RaidEventGetData && Raid.SocietyId == 0;
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();
@@ -59,15 +61,15 @@ public sealed partial class RaidEventApi : ServiceAPI
     {
         hasOwnWords = true;
 
-        // Should the fight be given up or interrupted, its result is made from the battle's data as they are then.
+        // If the fight is given up or interrupted, its result is made from the battle's data at that moment.
         FightUnderWay.GetInstance().Await(
             this, isWin => ResultOf(((BattleRaidEventQuestData)BattleData.GetInstance().questData).data, isWin));
         Send(ApiPaths.RaidEventFight, onReply: null, Me, ("foundRecordId", foundRecordId), FightResult.UnreportedFights);
     }
 
     /// <summary>
-    /// Reports the result of a fight. <see cref="Result"/> then says what it has brought. If the server fails, the asker has to
-    /// tell the player.
+    /// Reports the result of a fight. <see cref="Result"/> then says what the fight has brought. If the server fails, the asker
+    /// has to tell the player.
     /// </summary>
     public void FightEnd(RaidEventData boss)
     {
@@ -75,7 +77,7 @@ public sealed partial class RaidEventApi : ServiceAPI
         isReport = true;
         read = FightEndBack;
 
-        // Decide makes the result and also stores it on the device, unless it knows of no fight.
+        // Decide also stores the result on the device. If it knows of no fight, it returns null, and nothing is stored.
         var result = FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin);
         result.SendBy(this);
     }
@@ -108,7 +110,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Buys the penlights that raid fights cost. They come in the reply's update block.</summary>
     public void BuyRaidEn() => Send(ApiPaths.RaidEnentBuyRaidEn, onReply: null, Me);
 
-    // Equal requests are all sent, because each has steps of its own that follow it.
+    // Even equal requests are all sent, because each is followed by steps of its own.
     internal override bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

@@ -11,8 +11,8 @@ public sealed class PaymentCheckApi : ServiceAPI
         SendOrder(ApiPaths.SEND_ANDROID_PRODUCT_INFO, signature, signedData);
 
     /// <summary>
-    /// Has the server check an order without delivering yet. The purchase is delivered when
-    /// <see cref="SendAndroidProductInfo"/> sends the same order.
+    /// Makes the server check an order, but not deliver it yet. The order is delivered when <see cref="SendAndroidProductInfo"/>
+    /// sends it again.
     /// </summary>
     public void OrderAhead(string signature, string signedData) => SendOrder(ApiPaths.ORDER_AHEAD, signature, signedData);
 
@@ -21,7 +21,7 @@ public sealed class PaymentCheckApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // A purchase that was delivered before needs no message. It is neither granted nor refused, but only ended.
+        // A purchase that was delivered before needs no message. Of the asker's steps, only the one for Ended runs.
         if (responseModel.code == ApiInfoCode.CODE_993) return;
 
         if (responseModel.code == ApiInfoCode.CODE_991) RefuseWith(LanguageManager.Get("shopBuyFailed"));

@@ -25,8 +25,8 @@ public static class ServiceConfigUtil
     public static string debugerUserUrl => Addresses.DebugUserUrl;
 
     /// <summary>
-    /// The beginning of the addresses for downloads, if the maintenance document names one. Otherwise it is empty, and the one
-    /// in the configuration is used.
+    /// The beginning of the addresses for downloads, if the maintenance document names one. Otherwise this is empty, and the
+    /// addresses begin as the configuration says.
     /// </summary>
     public static string CDNResourcesUrlHead { get => Selected.CdnHead; set => Selected.CdnHead = value; }
 
@@ -44,8 +44,9 @@ public static class ServiceConfigUtil
     public static void SetEnvAppCheck() => Selected.Select(DevEnvironment.APPCheck);
 
     /// <summary>
-    /// Returns to the environment that is chosen in the preferences, and to its configured addresses. This is done at each
-    /// restart, since the file with the player's account is named after the environment.
+    /// Returns to the environment that is chosen in the preferences, and to its configured addresses. A restart has to do this,
+    /// because the start-up may have selected another environment with <see cref="SetEnvAppCheck"/>. The file with the player's
+    /// account is named after the environment, so the restarted game wouldn't find it.
     /// </summary>
     public static void Reset() => Selected.SelectPreferred();
 
@@ -95,7 +96,7 @@ public static class ServiceConfigUtil
             var configured = selectedFrom.AddressesOf(environment.ToString());
             Environment = environment;
 
-            // The address of the main server is copied, since it can change.
+            // GetServiceIp can change the address of the main server. It changes this copy, and not the configuration.
             Addresses = configured with { Main = configured.Main with { } };
             var isChinese = environment
                 is DevEnvironment.Dev_CH or DevEnvironment.Dev_CH_CST or DevEnvironment.Stgch or DevEnvironment.Proch;

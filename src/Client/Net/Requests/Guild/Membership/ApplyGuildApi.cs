@@ -45,6 +45,8 @@ public sealed class ApplyGuildApi : GuildRequest
     {
         KeepMaster(responseModel.API_INFO);
         Guilds.currentGuildInfo = GuildIn(responseModel.API_INFO);
+
+        // The player is now in the same guild as the master. If the master's record names no guild, the player gets none.
         if (Guilds.guildMasterPlayerData is { societyId: > 0 and var joined })
         {
             DataManage.Player.societyId = joined;

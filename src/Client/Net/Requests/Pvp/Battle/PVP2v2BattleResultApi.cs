@@ -12,14 +12,14 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         PVPBattleResultManager.GetInstance().resultData = null;
         checkNewDay = false; // A new day stops most requests, but not this report.
 
-        // Decide makes the result and also stores it on the device, unless it knows of no match.
+        // Decide also stores the result on the device. If it knows of no match, it returns null, and nothing is stored.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin);
         result.SendBy(this);
     }
 
     internal static FightResult ResultOf(string stations, bool isWin)
     {
-        // A draw needs a parameter of its own, because the stations text tells it as a defeat.
+        // A draw needs a parameter of its own, because the text in stations calls a draw a defeat.
         var isDraw = !isWin && BattleManage.Running is PVPBattleManage { IsLevel: true };
         return FightResult.At(
             ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
@@ -28,7 +28,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // When the player answers the message box, this request is gone. So what the next one needs is kept here.
+        // When the player answers the message box, this request is gone. So this keeps what the next report needs.
         var hud = Owner;
         var stations = $"{reuqest.Parameters["battleInfo"]}";
         if (ApiInfoCode.IsServersFault(responseModel.code))

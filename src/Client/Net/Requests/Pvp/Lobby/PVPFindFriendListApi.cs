@@ -9,8 +9,8 @@ public sealed class PVPFindFriendListApi : ServiceAPI
     public const int NoTable = -1;
 
     /// <summary>
-    /// Asks for the lists. The request also names the players whom this one has met in earlier matches, since the server doesn't
-    /// remember them: they come in the list of <see cref="LobbyTable.Others"/>.
+    /// Asks for the lists. The list of <see cref="LobbyTable.Others"/> also has players from earlier matches. The server doesn't
+    /// remember whom the player has met, so the request names these players.
     /// </summary>
     /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="NoTable"/> for all.</param>
     public void Request(int type) => Launch(
@@ -33,7 +33,8 @@ public sealed class PVPFindFriendListApi : ServiceAPI
         if (!reply.ContainsKey(key)) return null;
         var players = (reply.Array(key) ?? []).Select(ReplyReading.RequiredObject).Select(PVPUserData.Of);
 
-        // Order keeps equal players in the server's order, so that they don't change places when the list is fetched again.
+        // Players who are equal for this comparison stay in the server's order. So they don't change places when the list is
+        // fetched again.
         return [.. players.Order(Comparer<PVPUserData>.Create(PVPUIManager.OnSortEvent))];
     }
 }
