@@ -47,7 +47,8 @@ public sealed partial class DataManage
     /// <summary>Called when the tables are loaded: connects the player's units with their records there.</summary>
     public void InitUnitMasterData() => unitList.ForEach(unit => unit.SetMUnitID(unit.mUnitId));
 
-    /// <summary>The level that the unit has with this much experience.</summary>
+    /// <summary>The level that the unit reaches with a higher total of experience.</summary>
+    /// <param name="exp">The total: the unit's present experience, and the experience that it would gain.</param>
     public int GetUnitLevelUpNum(UserUnitData unit, int exp) =>
         Growth.Level(unit.lv, unit.maxLevel, exp, UserUnitData.ExpToLeave);
 
@@ -63,7 +64,8 @@ public sealed partial class DataManage
     public void UpdateDiscData(DiscData value) => ReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
     /// <summary>
-    /// Stores a disc that was put on or taken off, as the last one of the list. A unit lists its discs' skills in the same order.
+    /// Stores a disc that was put on or taken off. The disc moves to the end of the list. So a unit has the skills of its discs
+    /// in the order in which the discs were put on.
     /// </summary>
     public void StoreMovedDisc(DiscData disc)
     {
@@ -96,7 +98,7 @@ public sealed partial class DataManage
         var history = PVPShopBuyHistoriesList.Find(bought => bought.mExchangeShopId == good.id);
         if (history is null) return 0;
 
-        // The stored number may belong to the last period, since the server sends another only with its next reply.
+        // After the end of a period, the client still has its number until the server's next reply. Counted then returns 0.
         return good.Limits.Counted(history.amount, history.FirstTime, GlobalManager.GetInstance().NowDateTime);
     }
 

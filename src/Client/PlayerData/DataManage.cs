@@ -11,12 +11,14 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     /// <summary>The player, or null before the login.</summary>
     public PlayerData? playerData { get; set; }
 
-    /// <summary>The second account, while the player chooses which of two they want to keep. Null at any other time.</summary>
+    /// <summary>
+    /// The second account, while the player chooses which of two accounts they want to keep. Null at any other time.
+    /// </summary>
     public PlayerData? otherPlayerData { get; set; }
 
     /// <summary>
     /// What the player has chosen on the title screen: 0 for the story, 1 for a battle, 2 to move the account. -1 after a
-    /// screen has reacted to it.
+    /// screen has reacted to the choice.
     /// </summary>
     public int startUpType { get; set; }
 
@@ -48,7 +50,9 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public List<AdvertServiceData> advertServiceDataList { get; set; } = [];
     public DueGreetings greetings { get; } = new();
 
-    /// <summary>A fight that ended while the game was away, or null once the player has been told of it.</summary>
+    /// <summary>
+    /// A fight whose result never reached the server. Null if there is none, or once the player has been told of it.
+    /// </summary>
     public LastFight? lastFight { get; set; }
 
     /// <summary>
@@ -93,7 +97,9 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         getArenaPowerSecound() - SecondsSince(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
 
     /// <summary>How many seconds have passed since the last point of stamina, or the last ticket, came.</summary>
-    /// <param name="secondsPerPoint">How long it takes until the next one comes, which is the highest result.</param>
+    /// <param name="secondsPerPoint">
+    /// How many seconds pass from one point or ticket to the next. The result is never higher than this.
+    /// </param>
     private static int SecondsSince(long lastPoint, int secondsPerPoint) =>
         (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, secondsPerPoint);
 

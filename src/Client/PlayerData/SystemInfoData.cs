@@ -93,7 +93,8 @@ public sealed class SystemInfoData
         ReadOptional(playerMsg);
         ReadConditions(playerMsg);
 
-        // These two lines also change other objects. They come last, so that nothing has changed there if a setting is missing.
+        // These two lines also change other objects. They come last, so that those objects stay as they are if a setting is
+        // missing.
         RaidBossEnRecoveryTimesPerPoint = playerMsg.Text("raidBossEnRecoveryTimesPerPoint").ToInt();
         ArenaManager.GetInstance().nowTimer = arenaWaveInitSecond;
     }
@@ -129,7 +130,9 @@ public sealed class SystemInfoData
     {
         maxFriendNum = msg.Int("maxFriendNum", maxFriendNum);
         loginBounsMinutes = msg.Int("loginBounsMinutes", 0);
-        arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0); // The server always sends this one.
+
+        // Without this setting, arena fights would have no time. But the server always sends it.
+        arenaWaveInitSecond = msg.Int("arenaWaveInitSecond", 0);
         string[] refills = msg.Text("gaybarRefreshTime", "").Split('-', StringSplitOptions.RemoveEmptyEntries);
         gaybarRefreshTimeS = Array.ConvertAll(refills, TimeToMinutes);
         DmcGachaHour = msg.Int("beginnerGachaHours", 0);

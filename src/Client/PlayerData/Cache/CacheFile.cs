@@ -16,7 +16,7 @@ internal sealed class CacheFile(string path)
 
     public string[] Both => [path, twinPath];
 
-    /// <summary>The content, or null if there is no file or neither it nor its copy can be read.</summary>
+    /// <summary>The content, or null if neither the file nor its copy can be read.</summary>
     public XElement? Load()
     {
         if (Host.Service<Unwritten>().ContentOf(this) is { } newer) return newer;
@@ -37,7 +37,8 @@ internal sealed class CacheFile(string path)
     }
 
     /// <summary>
-    /// Writes the content. If the disk is full, it is kept in memory, and written with the next change or at the end of the game.
+    /// Writes the content. If the disk is full, the content is kept in memory. It is then written with the next change, or at the
+    /// end of the game.
     /// </summary>
     public void Save(XElement root)
     {
@@ -61,15 +62,15 @@ internal sealed class CacheFile(string path)
     {
         if (Load() is null) return;
 
-        // The copy has to go first. If the program were ended now, it would otherwise restore the file.
+        // The copy goes first. If the program ended while only the copy is left, the next start would restore the file from it.
         FileManage.DeleteFile(twinPath);
         FileManage.Move(path, NextOldPath);
         Host.Service<Unwritten>().Note(this, null);
     }
 
     /// <summary>
-    /// Renames the file, so that its content isn't lost when other content is saved. Call this right before that. If the program
-    /// is ended in between, the next start restores the file from its copy.
+    /// Renames the file, so that its content isn't lost when other content is saved. Call this right before saving. If the
+    /// program ends between the two calls, the next start restores the file from its copy.
     /// </summary>
     public void KeepOld() => FileManage.Move(path, NextOldPath);
 
@@ -90,7 +91,7 @@ internal sealed class CacheFile(string path)
         if (!FileManage.Exists(file) || FileManage.ReadBytes(file) is not { } bytes) return null;
         try
         {
-            // This reads bytes and not text, which would hide invalid ones.
+            // If this read the file as text, invalid bytes wouldn't be noticed.
             using var reader = XmlReader.Create(new MemoryStream(bytes), new XmlReaderSettings { CheckCharacters = false });
             return XElement.Load(reader);
         }
@@ -101,8 +102,8 @@ internal sealed class CacheFile(string path)
     }
 
     /// <summary>
-    /// The content that couldn't be written yet. It is kept even when the game restarts. There is room for one file, since the
-    /// game has only one of this kind: that with the player's account.
+    /// Keeps content that couldn't be written yet, also when the game restarts. It has room for only one file, because the
+    /// player's account is the only thing that is stored in a <see cref="CacheFile"/>.
     /// </summary>
     private sealed class Unwritten : HostService
     {

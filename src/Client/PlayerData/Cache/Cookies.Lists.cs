@@ -11,10 +11,11 @@ public sealed partial class Cookies
     private const int ListLimit = 50;
 
     /// <summary>Remembers with whom the player has fought a live match. The arguments are the ids of its players.</summary>
-    /// <param name="p1">The id of the player of this game, which isn't stored.</param>
+    /// <param name="p1">The player's own id, which isn't stored.</param>
     public void SavePVPFightRecord(int p1, int p2, int p3, int p4)
     {
-        // The stored text ends with a comma, so Split also returns an empty id. It is stored again, and the server skips it.
+        // The stored text ends with a comma, so Split also returns an empty id. With each call, the list gets one more empty id
+        // at its end. The server skips these ids, and a full list drops them first.
         string[] known = GetUserLocalCacheByName(FightRecordKey).Split(',');
         var met = new[] { $"{p2}", $"{p3}", $"{p4}" }.Where(id => !known.Contains(id));
         var newestFirst = met.Concat(known).Take(ListLimit);

@@ -16,8 +16,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
     /// <summary>
-    /// The tutorial step that the file of a new account has until the login writes the player's own. A step has a flag for each
-    /// stage that is still to do. Here that is every stage except the gacha.
+    /// The tutorial step in the file of a new account. The first login replaces it with the player's step. A step has a flag for
+    /// each stage that is still to do. This step has the flags of all stages except the gacha.
     /// </summary>
     private const int NewAccountStep = 126;
 
@@ -78,7 +78,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>Whether the player is at the tutorial's first battle.</summary>
     public bool IsFirstBattleBegin()
     {
-        // The preference has the step that the tutorial has reached in this profile. Before the first one it is 0.
+        // The preference has the step that the tutorial has reached in this profile. Before the first step it is 0.
         var step = Preferences.GetInt("TutorialStep");
         if (step == 0) step = GetUserLocalCacheByName(TutorialKey).ToInt(TutorialSteps.Beginning);
         return step == TutorialSteps.Beginning;
@@ -104,7 +104,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     {
         if (file.Load() is { } root) return root;
 
-        // The file lies among the downloads, so a user may have deleted it with them. The preferences know the account too.
+        // The file lies among the downloads, so a user may have deleted it with them. But the preferences also have the account.
         int id = Preferences.GetText(PlayerIdKey).ToInt();
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
         if (id == 0 || code.Length == 0) return null;
@@ -117,7 +117,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     {
         var existing = file.Load();
 
-        // Without a code the new account couldn't be used. Then the one that is stored stays as it is.
+        // Without a code the new account couldn't be used. So the stored account stays as it is.
         var hasStoredCode = existing is not null && Find(existing, CodeKey) is { Value.Length: > 0 };
         if (userCode.Length == 0 && hasStoredCode) return;
 
@@ -126,7 +126,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         else if (IsAnother(existing, userId, userCode))
             file.KeepOld();
 
-        // The player's choices in an existing file stay, also for another account. The next login replaces the tutorial step.
+        // In an existing file, only the account changes. The player's choices stay, and the next login replaces the tutorial
+        // step.
         var root = existing ?? NewDocument(tutorialStep);
         Set(root, PlayerIdKey, $"{userId}");
         Set(root, CodeKey, userCode);
@@ -139,7 +140,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     {
         if (Find(root, CodeKey) is not { Value.Length: > 0 } code) return false;
 
-        // The id alone isn't enough, since players of different servers can have the same.
+        // It isn't enough to compare the ids, since players of different servers can have the same id.
         return AccountCode.Reveal(code.Value) != userCode || Find(root, PlayerIdKey)?.Value != $"{userId}";
     }
 

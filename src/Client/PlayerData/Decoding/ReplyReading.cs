@@ -8,7 +8,8 @@ public static class ReplyReading
 {
     extension(JsonObject json)
     {
-        /// <summary>The value with this key. If the key is missing, this is the value that was kept; if it is null, 0.</summary>
+        /// <summary>The value with this key. If the value is null, this returns 0.</summary>
+        /// <param name="kept">The client's old value, which is returned if the key is missing.</param>
         public int IntOrKept(string key, int kept) => json.ContainsKey(key) ? json.Int(key, 0) : kept;
 
         public long LongOrKept(string key, long kept) => json.ContainsKey(key) ? json.Long(key, 0) : kept;
@@ -25,7 +26,7 @@ public static class ReplyReading
     /// Makes a record from each entry of a list whose entries are texts; see <see cref="CompactText"/>. An entry that can't be
     /// read is logged and skipped.
     /// </summary>
-    /// <param name="held">The records that the client has. They stay in the place of entries that can't be read.</param>
+    /// <param name="held">The records that the client has. If an entry can't be read, its old record stays.</param>
     /// <param name="idField">The index of the field with the record's id.</param>
     public static List<T> FromTexts<T>(this JsonArray list, Action<T, string> decode, Held<T>? held = null, int idField = 0)
         where T : class, new() =>
@@ -64,7 +65,7 @@ public static class ReplyReading
                 Log.Err($"skipped {typeof(T).Name} {idOf(entry)} of {list.GetPath()}: {error.Message}");
                 if (held is null) continue;
 
-                // The old record stays. If the entry's id can't be read either, all records stay that the reply doesn't name.
+                // The old record stays. If the entry's id can't be read either, all records that the reply doesn't name stay.
                 var kept = held.InPlaceOf(badId: idOf(entry), allIds: list.Select(idOf));
 
                 // Several entries without an id must not add the same records twice.

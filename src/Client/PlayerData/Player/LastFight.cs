@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A fight whose end the game couldn't tell the server, for example because the program was ended.</summary>
+/// <summary>A fight whose result never reached the server, for example because the program was ended.</summary>
 public sealed class LastFight(JsonObject data)
 {
-    /// <summary>The values of <see cref="type"/>. Any other is a raid.</summary>
+    /// <summary>The values of <see cref="type"/>. Any other value means a raid.</summary>
     private const int Quest = 0, Arena = 1, Match = 3;
 
     private readonly int type = data.Int("type");
@@ -40,7 +40,7 @@ public sealed class LastFight(JsonObject data)
         Arena => LanguageManager.Get("arena"),
         Match => $"{LanguageManager.Get("pvp")} {LanguageManager.Get("hudTwoOnTwo")}",
 
-        // The boss may not be in the table any more. Then this text names the raid itself, and no boss.
+        // If the boss is no longer in the table, this text names the raid instead.
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     };
 

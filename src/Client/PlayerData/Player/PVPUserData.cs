@@ -10,8 +10,8 @@ public sealed class PVPUserData : KnownPlayer
     }
 
     /// <summary>
-    /// The player as a participant. Of their units, only the first one is kept here, as the leader: the match has the whole list
-    /// itself.
+    /// The player as a participant. Only the first of their units is stored here, as the leader. The match itself has the whole
+    /// list.
     /// </summary>
     public PVPUserData(PlayerData playerData, IReadOnlyList<UserUnitData> unitList)
     {
@@ -53,7 +53,7 @@ public sealed class PVPUserData : KnownPlayer
         return player;
     }
 
-    /// <summary>Reads a participant from JSON text, as the server sends it about a partner.</summary>
+    /// <summary>Reads a participant from JSON text. The server sends the partner in this form.</summary>
     public static PVPUserData Parse(string? text) => Of(ReplyReading.RequiredObject(JsonNode.Parse(text ?? "null")));
 
     public void Decode(JsonObject obj)
@@ -63,6 +63,8 @@ public sealed class PVPUserData : KnownPlayer
         winPt = obj.Int("winPt", 0);
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
+
+        // Only one unit has this mark: the first one of the team.
         leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);

@@ -103,11 +103,15 @@ public sealed partial class PlayerData
     }
 
     /// <summary>The quest that opens the special stages, or null if none is needed.</summary>
-    public static MChapterQuest? DungeonQuest() => DungeonLimit() switch
+    public static MChapterQuest? DungeonQuest()
     {
-        (OpenLimiteType.hard, var quest) => MasterDataManage.GetMasterData<MQuestHard>(quest),
-        var (_, quest) => MasterDataManage.GetMasterData<MQuest>(quest),
-    };
+        var (kind, id) = DungeonLimit();
+
+        // If no quest is needed, the id is 0. No quest has this id, so the result is null.
+        return kind == OpenLimiteType.hard
+            ? MasterDataManage.GetMasterData<MQuestHard>(id)
+            : MasterDataManage.GetMasterData<MQuest>(id);
+    }
 
     /// <summary>A text for the player that says which quest opens the special stages.</summary>
     public static string DungeonCondition() =>

@@ -138,7 +138,8 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// The player's rank. For the player who is logged in, setting it first raises an event, even if the new rank is the same.
+    /// The player's rank. For the player who is logged in, an event is raised right before the rank changes, even if the new rank
+    /// is the same.
     /// </summary>
     public int rank
     {

@@ -21,8 +21,8 @@ public sealed partial class GameTimeManager
     public static string GetTimeNumToString_Hour(int timer) => new(Hours(timer, stackalloc char[LongestClock]));
 
     /// <summary>
-    /// Writes a label and a number of seconds, as <see cref="GetTimeNumToString"/> has it, into a text. It makes no garbage, so a
-    /// running clock can do this all the time.
+    /// Writes a label and a number of seconds into a text, in the form of <see cref="GetTimeNumToString"/>. This makes no
+    /// garbage, so a running clock can call it all the time.
     /// </summary>
     public static void WriteMinutes(Text text, string label, int timer)
     {
@@ -35,8 +35,8 @@ public sealed partial class GameTimeManager
     }
 
     /// <summary>
-    /// Writes a number of seconds, as <see cref="GetTimeNumToString_Hour"/> has it, into a text. It makes no garbage, so a
-    /// running clock can do this all the time.
+    /// Writes a number of seconds into a text, in the form of <see cref="GetTimeNumToString_Hour"/>. This makes no garbage, so a
+    /// running clock can call it all the time.
     /// </summary>
     public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[LongestClock]));
 
@@ -47,7 +47,8 @@ public sealed partial class GameTimeManager
     public static DateTime GetDateTimeByMilliSeconds(long ms) => GlobalManager.GetTime(ms);
 
     /// <summary>
-    /// How many minutes the arena is still closed, while its week is settled on Sunday night, or 0 if it is open.
+    /// How many minutes the arena is still closed, rounded down, or 0 if it is open. It closes for an hour on Sunday night, while
+    /// its week is settled.
     /// </summary>
     public int ArenaIsOpen()
     {
@@ -59,7 +60,8 @@ public sealed partial class GameTimeManager
         var end = now.Date.AddDays(daysUntilSunday).AddHours(arenaEndHour);
         double left = (end - now).TotalMinutes;
 
-        // The client already closes the arena at 21:59, a minute before the server does.
+        // The client closes the arena at 21:59 and opens it at 22:59. For the server both happen a minute later. If the player
+        // starts a fight in the last minute, the server refuses it.
         const int minutesClosed = 61;
         return left is > 0 and < minutesClosed ? (int)left : 0;
     }

@@ -30,13 +30,15 @@ public sealed partial class GameTimeManager
 
     private void CloseIfStillDue() => SceneConstant.routineHost.StartRoutine(LookUpAndClose());
 
-    // The maintenance may have been cancelled or postponed since it was announced. So this reads the maintenance document
-    // again, and ends the game only if the player is shut out now, or the document can't be read.
+    // The maintenance may have been cancelled or postponed after it was announced. So this first reads the maintenance document
+    // again. If the document can't be read, the announcement counts.
     private IEnumerable<Wait> LookUpAndClose()
     {
         using var document = MaintenanceDocument.Request();
         yield return Wait.For(document);
         var isRead = MaintenanceDocument.TryApply(document);
+
+        // The player already counts as shut out three minutes before the maintenance begins.
         if (!isRead || GlobalManager.GetInstance().IsShutOut) SeverCloseCall();
     }
 }

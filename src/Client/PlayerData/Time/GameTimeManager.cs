@@ -40,7 +40,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
             if (Player.arenaEn >= maxAe) return false;
             var dueAt = Player.arenaEnLastRecoveryTime + (long)AEChangeStepTime * 1000;
 
-            // The server's answer cancels the notification that the tickets are full. So the notification gets time to appear.
+            // With the last ticket comes a notification that the tickets are full. The server's answer would cancel this
+            // notification. So the server is asked only after the notification has had time to appear.
             return GlobalManager.GetInstance().NowTotaMilillisecond > dueAt + NoticeSlack;
         }
     }
@@ -85,7 +86,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     /// </summary>
     public int GetApRecoverySeconds()
     {
-        // The server's time is used, and not that of the frames, since there are none while the device sleeps.
+        // This uses the server's time and not that of the frames, because there are no frames while the device sleeps.
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var step = (long)(ApChangeStepTime * 1000);
 

@@ -55,7 +55,9 @@ public sealed partial class UserUnitData
     /// </summary>
     public List<MSkillData> skills { get; set; } = [];
 
-    /// <summary>The discs that the unit wears, or null if they are among those of the player who is logged in.</summary>
+    /// <summary>
+    /// The discs that the unit wears, or null if they have to be looked up among the player's: see <see cref="GetDiscs"/>.
+    /// </summary>
     public List<DiscData>? discDatas { get; set; }
 
     public int hp { get; set; }
@@ -88,14 +90,14 @@ public sealed partial class UserUnitData
     public int totalHit => hit + additionalHit;
 
     /// <summary>
-    /// The unit's row in the table of units, or null for an enemy. If the unit has no row, and no data of an enemy either, this
-    /// first looks for them in the table of enemies.
+    /// The unit's row in the table of units, or null for an enemy. If the unit has neither a row nor the data of an enemy,
+    /// reading this property also tries to make the unit an enemy, with <see cref="SetMEnemyID"/>.
     /// </summary>
     public MUnit? mUnitData
     {
         get
         {
-            // An id that isn't in the table of units can still be that of an enemy.
+            // The id isn't in the table of units, but it may be the id of an enemy.
             if (unitMaster is null && mUnemyData is null) SetMEnemyID(mUnitId);
             return unitMaster;
         }
@@ -280,7 +282,7 @@ public sealed partial class UserUnitData
         playerId = value.playerId;
     }
 
-    /// <summary>Makes a copy, which has the same lists of skills and discs as this unit.</summary>
+    /// <summary>Makes a copy. The copy and this unit share their lists of skills and discs.</summary>
     public UserUnitData Clone() => (UserUnitData)MemberwiseClone();
 
     /// <summary>The total experience at which a unit leaves a level for the next one.</summary>

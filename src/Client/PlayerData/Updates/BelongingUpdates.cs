@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Applies the sections of an update block that say what the player has and has bought. Each section replaces a whole list,
-/// except for <see cref="ShopHistories"/>. Where an entry can't be read, the client's old record stays: that is taken from the
-/// list after <c>held:</c>.
+/// except for <see cref="ShopHistories"/>. If an entry can't be read, the client's old record stays. The argument <c>held</c> is
+/// the list with the old records.
 /// </summary>
 internal static class BelongingUpdates
 {

@@ -27,7 +27,7 @@ public sealed class AbPreLoadPopup : GameView
     }
 
     /// <summary>
-    /// Called when the player wants the voices. Despite the name, this is the right button, as every main button.
+    /// Called when the player wants the voices. Despite the name, this button is on the right, where every main button is.
     /// </summary>
     public void ClickLeft() => Answer(WithVoices);
 

@@ -43,8 +43,8 @@ public sealed class DownLoadManager : Component
     }
 
     /// <summary>
-    /// Called when the list of files is complete. Despite the name, the download doesn't start here but by itself, if necessary
-    /// after the question whether the player wants the voices.
+    /// Called when the list of files is complete. Despite the name, this makes the download wait. The download starts by itself a
+    /// moment later or, if the player is asked about the voices, with the answer.
     /// </summary>
     public void StartDownLoad() => isStart = false;
 
@@ -87,7 +87,7 @@ public sealed class DownLoadManager : Component
                 .Sum(file => (long)file.size);
             if (voiceSize > 0)
             {
-                // The download then starts with the answer.
+                // If the player is asked, the download starts with the answer.
                 var isAsked = TryAsk(voiceSize);
                 if (isAsked) yield break;
             }
@@ -106,6 +106,8 @@ public sealed class DownLoadManager : Component
         if (msgBox == null) return false;
         msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceSize) >> BitsOfMebibyte, OnAnswer);
         msgBox.Open();
+
+        // The tutorial's old overlay isn't needed any more, because the next stage of the tutorial makes a new one.
         if (TutorialViewController.isTutorial) TutorialViewController.Inst.CloseTutorialView();
         return true;
     }
@@ -123,11 +125,13 @@ public sealed class DownLoadManager : Component
         // This frees memory. The loading screen needs no figures, maps or effects, and the next scene loads its own.
         AssetPool.DisposeWithObjects(ResourceType.Units, ResourceType.UnitAnimations, ResourceType.Maps, ResourceType.Effects);
         isStart = true;
+
+        // APPCheck is the environment in which versions are checked before their release. The opening film is left out there.
         if (ServiceConfigUtil.env != DevEnvironment.APPCheck) PlayMov();
         EngineLog.Info($"AbPreLoadPopup callback={answer}");
     }
 
-    // The engine can't play films. The log only notes that this one was asked for.
+    // The engine can't play films. This only writes into the log that the film was asked for.
     private static void PlayMov() => Device.PlayFilm("file://" + FileManage.PathFormat("Video/open_moving.mp4"));
 
     private void StartNextTask()

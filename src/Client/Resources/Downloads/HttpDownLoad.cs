@@ -16,12 +16,12 @@ public sealed class HttpDownLoad(
 
     public bool isDone { get; private set; }
 
-    /// <summary>Whether the attempt has failed in a way that another one would too.</summary>
+    /// <summary>Whether the attempt has failed, and another attempt would fail too.</summary>
     public bool isError { get; private set; }
 
     /// <summary>
-    /// Whether the attempt has failed, but another may succeed. Despite the name, that isn't only so after a time-out, but also
-    /// after a lost connection or if the file has arrived damaged.
+    /// Whether the attempt has failed, but another attempt may succeed. Despite the name, this isn't only true after a time-out.
+    /// The connection may also have been lost, or the file may have arrived damaged.
     /// </summary>
     public bool isTimeOut { get; private set; }
 

@@ -87,12 +87,12 @@ public static partial class PrefabPaths
     [Unused("UNIT_STANDBY_UI_PATH has taken its place")]
     public const string UNIT_BEFORE_BATTLE_GROUP_ITEM_PATH = "Game/Unit/UIPrefab/UnitBeforeBattleGroupItem";
 
-    [Unused("A message box says it")]
+    [Unused("A message box has taken its place")]
     public const string ALERT_PATH = "Game/Login/UIPrefab/Alert";
 
-    [Unused("The day's notices are a page")]
+    [Unused("The page with the day's notices has taken its place")]
     public const string ADVERTISEMENT_PATH = "Game/Login/UIPrefab/Advertisement";
 
-    [Unused("The map has the banner of the home screen")]
+    [Unused("RAID_MYPAGE_PANAL has taken its place: the map shows the same banner as the home screen")]
     public const string RAID_WORLDMAP = "Game/RaidEventView/RaidWorldMap";
 }

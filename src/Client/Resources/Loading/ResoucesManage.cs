@@ -95,6 +95,7 @@ public static partial class ResoucesManage
 
     public static void DestroySprite(string spritePath, Sprite? sprite)
     {
+        // When the program ends, its memory is freed anyway. So it doesn't unload each sprite.
         if (Device.IsPlaying) UnloadAsset(spritePath, sprite);
     }
 

@@ -9,7 +9,8 @@ public sealed partial class ResFileVersionInfoManage
     private bool isManifestStored;
 
     /// <summary>
-    /// Stores the server's manifest together with a checksum. Returns false if it can't be written, as when the disk is full.
+    /// Stores the server's manifest together with a checksum. Returns false if the manifest can't be written, for example because
+    /// the disk is full.
     /// </summary>
     public static bool StoreManifest(string manifest)
     {
@@ -37,8 +38,8 @@ public sealed partial class ResFileVersionInfoManage
     }
 
     /// <summary>
-    /// Downloads the server's manifest and stores it. If that fails, the player can try again. It ends only when it has
-    /// succeeded.
+    /// Downloads the server's manifest and stores it. If this fails, the player can try again. The routine ends only when the
+    /// manifest is stored.
     /// </summary>
     public IEnumerable<Wait> CheckResFileVersionFile()
     {
@@ -58,8 +59,12 @@ public sealed partial class ResFileVersionInfoManage
             OfferRetry(StorageTrouble.Of(request));
         }
 
-        // If the player tries again, that runs this method once more, beside this run. Both end when the manifest is stored.
+        // If the player tries again, this method runs a second time, while the first run waits here. Both runs end when the
+        // manifest is stored.
         yield return Wait.Until(() => isManifestStored);
+
+        // The caller then compares the manifest with the downloaded files. It does so in the next frame, and not in the one in
+        // which the manifest was read and stored.
         yield return Wait.NextFrame;
     }
 
@@ -73,7 +78,7 @@ public sealed partial class ResFileVersionInfoManage
         InitResFileVersionInfoNewHash();
         if (resFileVersionInfoNewHash is null) yield return Wait.For(CheckResFileVersionFile());
 
-        // This also deletes downloaded files that the server no longer has.
+        // Except in the tutorial, this also deletes the downloaded files that the server no longer has.
         var missing = GetDownloadFileInfoList(isFilterTutorial, isDeleteResFileVersionInfoOldHash: true);
 
         SceneConstant.UIContainer.Get<DownLoadManager>()?.DestroyNow();
@@ -117,12 +122,13 @@ public sealed partial class ResFileVersionInfoManage
     {
         if (!IsDownloadNovraSound())
         {
-            // This computes the size of the voices, which the settings offer to download later. The hash isn't needed.
+            // This is called only because it also computes the size of the voices. The settings show this size, and offer to
+            // download the voices later.
             FilterNewHash();
             return;
         }
 
-        // There is nothing left to offer.
+        // The voices are downloaded, so the settings have nothing left to offer.
         VoiceBytes.Value = 0;
         PresentVoiceBytes.Value = 0;
     }

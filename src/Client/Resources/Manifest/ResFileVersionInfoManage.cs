@@ -99,18 +99,18 @@ public sealed partial class ResFileVersionInfoManage
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
 
-        // If only the voices are missing, no update is needed, because the player has already been asked about them.
+        // The player has already decided about the voices. So no update is needed if only the voices are missing. FilterNewHash
+        // leaves them out.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
 
-        // Either nothing is missing, or the download will ask about the voices. So the voices count as downloaded, and the
-        // settings don't offer them too.
+        // If nothing differs, the voices are there. If something differs, the download will ask the player about the voices. In
+        // both cases the settings needn't offer them. So all voices count as downloaded.
         PresentVoiceBytes.Value = totalNovraSoundFileSize;
         return differs;
     }
 
     /// <summary>
-    /// Returns the files that have to be downloaded. Once in each update, it also deletes the obsolete files: in the tutorial
-    /// when the game looks for an update, and later when the download begins.
+    /// Returns the files that have to be downloaded. The first call in each update also deletes the obsolete files.
     /// </summary>
     /// <param name="isFilterTutorial">
     /// True in the tutorial. Then the files that only the rest of the game needs aren't returned.
@@ -127,10 +127,11 @@ public sealed partial class ResFileVersionInfoManage
         var current = installed.FindAll(IsCurrent);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
 
-        // In the tutorial, obsolete files are already deleted when the game looks for an update.
+        // In the tutorial, this is called when the game looks for an update, and again when the download begins. After the
+        // tutorial it is called only when the download begins.
         var isDownloadBeginning = isDeleteResFileVersionInfoOldHash;
-        var isTimeToDelete = isFilterTutorial ? !isDownloadBeginning : isDownloadBeginning;
-        if (isTimeToDelete)
+        var isFirstCall = isFilterTutorial ? !isDownloadBeginning : isDownloadBeginning;
+        if (isFirstCall)
             DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverRows[row.hashCode]));
 
         var declinesVoices = IsSetDownloadNovraSound() && !IsDownloadNovraSound();

@@ -18,8 +18,8 @@ public sealed partial class SoundControll
     private Routine? fadeCor;
 
     /// <summary>
-    /// The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with it, even if it was set
-    /// for another type.
+    /// The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with this volume, even if it
+    /// was set for another type of sound.
     /// </summary>
     private float _volume;
 
@@ -103,7 +103,7 @@ public sealed partial class SoundControll
         fadeCor = null;
         var fade = SceneConstant.routineHost.StartRoutine(FadeUpdate(direction: targetVolume == 0 ? -1 : 1));
 
-        // If the fade has ended at once, its callback may already have started the next one, which must stay.
+        // A fade can end at once. Its callback may then have started another fade, which is already in fadeCor and stays there.
         fadeCor ??= fade;
     }
 

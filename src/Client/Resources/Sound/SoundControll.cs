@@ -17,14 +17,15 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     /// <summary>The name of the cue of the music that was started last. No cue is called "null".</summary>
     private string oldBgSoundName = "null";
 
-    /// <summary>The music that is fading out, or null. If the next screen needs the same, it goes on.</summary>
+    /// <summary>The music that is fading out, or null. If the next screen needs the same music, it goes on.</summary>
     private SoundControllLocal? leavingMusic;
 
     /// <summary>The source of the music that is playing, or null.</summary>
     public AudioSource? Music => playingList.GetValueOrDefault(oldBgSoundName)?.audioSource.audioSource;
 
     /// <summary>
-    /// The playing sounds, usually by the name of their cue. Those that were destroyed with their scene are removed.
+    /// The playing sounds, usually by the name of their cue. Reading this removes the sounds that were destroyed with their
+    /// scene.
     /// </summary>
     internal Dictionary<string, SoundControllLocal> playingList
     {
@@ -34,7 +35,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
             {
                 if (sound.IsAlive) continue;
                 sound.DestroySound();
-                field.Remove(key);
+                field.Remove(key); // A dictionary allows this while the loop runs.
             }
 
             return field;
@@ -119,7 +120,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
     /// <summary>
-    /// Lets the present music go on as the music of the new cue, if that has the same piece. Returns whether it goes on.
+    /// Lets the present music go on as the music of the new cue, if the new cue has the same file. Returns whether the music goes
+    /// on.
     /// </summary>
     private bool TryContinueAs(SoundData cue)
     {
@@ -184,12 +186,12 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         sound.audioSource.audioSource.Share = MusicShare;
         _volume = MusicVolume; // The next fade of the music begins with this volume.
 
-        // The radio isn't playing, but it may be about to begin. This prevents it.
+        // The radio isn't playing yet, but it may be about to begin. So it is paused.
         MusicManager.GetInstance().Paused();
     }
 
     /// <summary>
-    /// Chooses one of the cue's files by chance. If there are at least three, none is played twice in succession.
+    /// Chooses one of the cue's files by chance. If the cue has at least three files, no file is played twice in succession.
     /// </summary>
     private string NextTake(SoundData cue)
     {

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The player that plays the radio's tracks. It is controlled like a web page, with the calls of <see cref="PlayerScript"/>. It
-/// downloads a track, plays it, and sends messages about that. It never sends one during a call, but only in its own frames.
+/// downloads a track, plays it, and sends messages about this. Messages are sent only in its own frames, and never during a call.
 /// </summary>
 public sealed class MusicWebView : Component
 {
@@ -41,12 +41,16 @@ public sealed class MusicWebView : Component
     private AudioClip? arrived;
     private float volume = 1;
 
-    /// <summary>The second of the track that the last message has told, or −1 if none has.</summary>
+    /// <summary>
+    /// The position in the track that the last message has told, in seconds. It is −1 until a message has told one.
+    /// </summary>
     private int reportedSecond;
 
     private int framesSinceArrival, badTracksInARow;
 
-    /// <summary>When the present track was asked for, or null if none is waited for.</summary>
+    /// <summary>
+    /// When the radio last began to wait for a track. Null if the radio is off, or was told to go on after a bad track.
+    /// </summary>
     private double? askedAt;
 
     /// <summary>Whether the radio is on, also between two tracks.</summary>
@@ -89,12 +93,14 @@ public sealed class MusicWebView : Component
 
     protected override void OnLateFrame()
     {
-        // The radio and the game's music are never heard at once: the radio is silent until the game's music has faded out.
-        var sound = SoundControll.GetInstance();
-
-        // Until the track is about to end, its share is far above 1, which the source takes for 1.
+        // In the last seconds of a track this falls from 1 to 0, so that the track fades out. Before that it is above 1, which
+        // the source takes for 1.
         var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
-        Source.Share = sound.MusicShare > 0 ? 0 : secondsLeft / EndingSeconds;
+        var fadeOut = secondsLeft / EndingSeconds;
+
+        // The radio and the game's music are never heard at once. So the radio is silent until the game's music has faded out.
+        var sound = SoundControll.GetInstance();
+        Source.Share = sound.MusicShare > 0 ? 0 : fadeOut;
         Source.Volume = volume * SoundControll.MusicVolume;
 
         // This comes last, so that the radio begins only in the frame after the game's music has become silent.
@@ -164,7 +170,10 @@ public sealed class MusicWebView : Component
     // Tells the radio after a while that a track which can't be played has ended.
     private void PassBadTrack()
     {
-        if (badTracksInARow is 0 or > MostBadTracks) return;
+        if (badTracksInARow == 0) return;
+
+        // After too many bad tracks, this sends nothing. The radio then skips the track itself, but only after a longer time.
+        if (badTracksInARow > MostBadTracks) return;
         if (askedAt is not { } start || Clock.RealTime < start + BadTrackSeconds) return;
         askedAt = null;
         End();

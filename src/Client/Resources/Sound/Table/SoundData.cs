@@ -36,7 +36,7 @@ public readonly record struct SoundData(
         PlayVariationMulti.NONE,
         DefaultVolume: 1,
         SoundType.SE, // So the volume of the effects limits the voice too.
-        TargetLayer: [0],
+        TargetLayer: [0], // As in the table, 0 means that the cue ends no other type of sound.
         VolumeReductionRate: 1,
         Loop: false);
 }

@@ -6,8 +6,10 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// <summary>How many tickets a fight costs.</summary>
     public const int ArenaEnergyExpend = 1;
 
-    /// <summary>The time when a ticket came. The server has already been asked for the next ticket after it.</summary>
-    private long askedAfter;
+    /// <summary>
+    /// The value of <see cref="PlayerData.arenaEnLastRecoveryTime"/> when the server was last asked for a ticket.
+    /// </summary>
+    private long lastTicketWhenAsked;
 
     /// <summary>The opponents of the current fight, one for each wave.</summary>
     public List<ArenaPlayerData> EnemyArenaDataList { get; set; } = [];
@@ -53,14 +55,17 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     public int selfIndex { get; set; } = -1;
 
     /// <summary>
-    /// The <see cref="rankStartIndex"/> of the page that is shown, or −1 until the player has first changed the page.
+    /// The <see cref="rankStartIndex"/> of the page that was loaded last. It is −1 until the player first changes the page.
     /// </summary>
     public int upStartIndex { get; set; } = -1;
 
     /// <summary>The index of the last row for which the ranking's page has room. The ranking may end before it.</summary>
     public int rankEndIndex => rankStartIndex + singlePageNum - 1;
 
-    /// <summary>The index of the first row on the ranking's page. Setting it beyond the ranking's end does nothing.</summary>
+    /// <summary>
+    /// The index in the whole ranking at which the page begins. When the player pulls the list to change the page, this changes
+    /// at once, and the rows of the new page are loaded later. Setting it beyond the ranking's end does nothing.
+    /// </summary>
     public int rankStartIndex
     {
         get;
@@ -77,10 +82,10 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     {
         if (!GameTimeManager.GetInstance().IsTicketDue) return;
 
-        // After each ticket, the server is asked only once for the next one.
-        var latestTicket = DataManage.Player.arenaEnLastRecoveryTime;
-        if (latestTicket == askedAfter) return;
-        askedAfter = latestTicket;
+        // If no ticket has come since the server was last asked, it isn't asked again.
+        var lastTicket = DataManage.Player.arenaEnLastRecoveryTime;
+        if (lastTicket == lastTicketWhenAsked) return;
+        lastTicketWhenAsked = lastTicket;
 
         // Only the server adds tickets. It tells them together with the player's place in the ranking.
         asker.Ask<ArenaCheckRankApi>(request => request.RequestQuietly());

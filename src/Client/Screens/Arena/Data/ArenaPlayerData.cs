@@ -44,7 +44,7 @@ public sealed class ArenaPlayerData : KnownPlayer
     {
         dicData.Require("rank");
 
-        // The combat log has only a part of an opponent's fields.
+        // This reads the fields that the combat log also has. The lines below read the others.
         ReadDataOfCombatLog(dicData);
         arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);

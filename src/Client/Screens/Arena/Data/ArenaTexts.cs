@@ -7,8 +7,8 @@ namespace Yorunami.Client;
 /// <summary>Writes the texts with which arena teams and fights are sent and stored.</summary>
 internal static class ArenaTexts
 {
-    // The ranking's entries of the client have the slots 0 to 4, though units wear their discs in the slots 1 to 5. This harms
-    // nobody: the server doesn't read these entries, but writes its own from the stored team.
+    // RankingEntry writes the slots 0 to 4. But units wear their discs in the slots 1 to 5, so the disc in slot 5 is missing.
+    // This has no effect, because the server ignores these entries and writes its own from the stored team.
     private const int DiscSlots = 5;
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

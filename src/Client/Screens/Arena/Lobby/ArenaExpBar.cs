@@ -7,7 +7,7 @@ public sealed class ArenaExpBar : Component
 {
     private const float DelaySeconds = 1.5f, FillSeconds = 0.5f;
 
-    // The label counts up by one point in so many frames.
+    // After this many frames, the label counts up by one point.
     private const int FramesAPoint = 4;
 
     [Wired] public Image expBar = null!;
@@ -54,7 +54,8 @@ public sealed class ArenaExpBar : Component
         }
         else if (before.arenaClass < now.arenaClass)
         {
-            // First the bar of the old class fills, and then that of the new one begins.
+            // First the bar of the old class fills. Then the bar and the label begin again at 0 for the new class, even if the
+            // label hasn't counted to the end of the old class yet.
             Run(
                 from: before.classExp, to: before.maxExp, before.maxExp,
                 then: () => Run(from: 0, to: now.classExp, now.maxExp, AnimationStep2));

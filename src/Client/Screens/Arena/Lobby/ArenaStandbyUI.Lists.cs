@@ -6,7 +6,7 @@ public sealed partial class ArenaStandbyUI
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
     private const int RowsAboveOwn = 3;
 
-    // The least height of a page in a ranking with several pages. A shorter one would fit into the window, and a list that fits
+    // The least height of a page in a ranking with several pages. A shorter page would fit into the window, and a list that fits
     // can't be pulled. So the player couldn't go back to the page before.
     private const float LeastHeightToPull = 616;
 
@@ -92,7 +92,7 @@ public sealed partial class ArenaStandbyUI
         isChangePage = false;
         listNoteTxt.Value = "";
 
-        // Two tabs show a ranking, in the same list. When the player goes from one to the other, the old rows stay for a moment.
+        // Two tabs show a ranking, in the same list. When the player changes between these tabs, the old rows stay for a moment.
         if (isRanking && rankScrollPanel.Owner.ActiveSelf) EmptyRankingSoon();
         else EmptyRanking();
         Rewards.Show([]);
@@ -140,7 +140,8 @@ public sealed partial class ArenaStandbyUI
         ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
         : LanguageManager.Get("arenaNoPlace");
 
-    // Takes the player's place from the rows, if they are among them. Others may have overtaken them since it was asked for.
+    // If the player is among the rows, this shows the place that they have there. It is newer than the place that was shown
+    // before.
     private void UpdateOwnPlace(List<ArenaRankPlayerData> rows)
     {
         var own = rows.Find(row => row.playerId == DataManage.Player.playerId);
@@ -163,7 +164,8 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // Until the player first changes the page, upStartIndex stays −1: see OnRankListScrollEvent.
+        // The reply may have changed rankStartIndex, for example to the page with the player's own place. upStartIndex follows
+        // it, but stays −1 until the player first changes the page: see OnRankListScrollEvent.
         var hasChangedPage = Arena.upStartIndex >= 0;
         if (hasChangedPage) Arena.upStartIndex = Arena.rankStartIndex;
 
@@ -216,8 +218,8 @@ public sealed partial class ArenaStandbyUI
         // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
 
-        // Before the first change of the page, upStartIndex is −1. So the first pull always loads a page, even if that is the
-        // shown one again.
+        // The first pull always loads a page, because upStartIndex is still −1. If there is no other page, this only refreshes
+        // the rows.
         var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
         // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.

@@ -65,8 +65,8 @@ public sealed class ArenaResultUI : GameView
 
     private void StepMaskAnimadion()
     {
-        // There is music for a victory and for a defeat, but not for a time-out. Then the fight's music goes on until the banner
-        // steps aside.
+        // There is music for a victory and for a defeat, but not for a time-out. After a time-out, the fight's music goes on
+        // until the banner steps aside.
         banner.Show(isWin, line: "", isTimeOver: IsTimeOut, isSilent: IsTimeOut);
         Delay(OpenUIAnimationStep04, isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
@@ -91,6 +91,8 @@ public sealed class ArenaResultUI : GameView
         var standing = DataManage.GetInstance().StartAPD ?? DataManage.Player.arenaData;
         classTxt.Value = standing.ClassName;
         UIIconFactory.GetArenaClassIcon(standing.arenaClass, classIcon);
+
+        // There is only one opponent, because the fight has a single wave.
         var opponent = Arena.EnemyArenaDataList.LastOrDefault();
         opponentHead.SetData(opponent);
         foreach (var (place, icon) in opponentUnits.Index())
@@ -103,6 +105,8 @@ public sealed class ArenaResultUI : GameView
     private void ShowGains(ArenaBattleResultData result)
     {
         ptTxt.Value = $"{result.gainArenaExp}";
+
+        // This panel shows how much experience the leader of the player's team has gained.
         TopUnitPanel.Owner.SetActive(result.unitDot?.unit is not null);
         if (result.unitDot is { } unit) TopUnitPanel.SetNewData(unit);
 

@@ -34,19 +34,19 @@ public sealed class BattleResultData
     public int NewRaidBossId { get; private set; }
 
     /// <summary>
-    /// The id under which the server keeps the found boss, or null. The boss's other id only tells of which kind it is.
+    /// The id under which the server keeps the found boss, or null. <see cref="NewRaidBossId"/> only tells the kind of the boss.
     /// </summary>
     public string? foundRecordId { get; private set; }
 
     public long raidBossEndTime { get; private set; }
 
     /// <summary>
-    /// The result of the tutorial's first battle. The server knows nothing of this battle, so its treasure boxes are written in
-    /// the client.
+    /// The result of the tutorial's first battle. The player wins nothing in it. The treasure boxes come from the description of
+    /// the battle, and show what every new player owns already.
     /// </summary>
     public static BattleResultData OfFirstBattle() => new()
     {
-        // Despite its name, this key has only the list of boxes, and not a whole result.
+        // Despite its name, the key "battleResultData" has only the list of boxes, and not a whole result.
         treasureBoxs = ListOf(
             JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
         player_beforRank = 1,
@@ -62,7 +62,7 @@ public sealed class BattleResultData
         updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
         data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
 
-        // The key has to be there, but its value may be null.
+        // The key "treasureBoxs" has to be there, but its value may be null.
         if (data.Has("treasureBoxs")) treasureBoxs = ListOf(data, "treasureBoxs", TreasureBoxData.Decode);
         if (data.Has("firstClearRewards")) firstClearItems = ListOf(data, "firstClearRewards", FirstClearData.Decode);
         playerExp = data.Int("playerExp", 0);

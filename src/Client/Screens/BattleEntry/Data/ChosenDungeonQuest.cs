@@ -35,7 +35,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override UIShowType MapScreen => UIShowType.SpecialMap;
 
-    // Both values open the standby screen: SpecialQuest above the special map, and the other one above the world map.
+    // Both values open the standby screen. When the player goes back from there, SpecialQuest leads to the special map, and the
+    // other value to the world map.
     public override UIShowType StandbyScreen =>
         Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
 
@@ -62,6 +63,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         _ => false,
     };
 
+    // A chain of challenges shows its treasure boxes once, after its last quest.
     public override bool ShowsDrops => !HasFurtherChallenge;
 
     // Whether this quest belongs to a chain of challenges and isn't the last one.

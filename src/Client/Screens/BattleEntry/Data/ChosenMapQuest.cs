@@ -46,8 +46,8 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     public abstract string ReportPath(bool isWin);
 
     /// <summary>
-    /// Returns this quest for another try, when the player has chosen that on its result screen. After a victory, the quest may
-    /// not be new any more.
+    /// Returns this quest for another try, when the player has chosen this on the result screen. After a victory, the quest is no
+    /// longer new.
     /// </summary>
     public abstract ChosenMapQuest Again(bool wasWon);
 }

@@ -68,22 +68,21 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
     }
 
-    // The ring turns with the finger. The two methods are named after the card that they bring to the front: the upper or the
-    // lower one.
+    // The ring turns with the finger, so a swipe downwards brings the upper card to the front.
     protected override void OnSwiped(int way)
     {
         var isDownwards = way < 0;
-        if (isDownwards) OnChangeUpPageEvent();
-        else OnChangeDownPageEvent();
+        if (isDownwards) BringUpperCard();
+        else BringLowerCard();
     }
 
-    private void OnChangeUpPageEvent()
+    private void BringUpperCard()
     {
         rsPanel.RightChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
-    private void OnChangeDownPageEvent()
+    private void BringLowerCard()
     {
         rsPanel.LeftChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);

@@ -43,7 +43,7 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     {
         maskImg?.Owner.SetActive(isShown);
 
-        // The mask alone darkens an item. The item itself never becomes transparent.
+        // Only the mask darkens an item. The item itself is always opaque, whatever its template says.
         cg?.Alpha = 1;
     }
 

@@ -47,7 +47,8 @@ public sealed class RotationScenePanel : Component
     {
         if (isMove) return;
 
-        // Only a ring with a single item turns if the item is in front already. It ends where it began.
+        // An item that is in front already needs no turn. Only the single item of a ring still moves, back to its own place. So
+        // StartChangeFun and EndChangeFun are called for it too.
         if (item.showIndex == 0 && itemList.Count > 1) return;
         var stepsBack = item.showIndex;
         var stepsOn = itemList.Count - item.showIndex;
@@ -113,8 +114,8 @@ public sealed class RotationScenePanel : Component
 
     private void StartMove()
     {
-        // Every item moves to the place of its neighbour in the list. All arrive in the same frame. The last item of the list is
-        // the last to arrive, and so ends the step.
+        // Every item moves to the place of its neighbour in the list. All items arrive in the same frame, in the order of the
+        // list. So the step ends when the last item of the list arrives.
         isMove = true;
         stepNum--;
         foreach (var item in itemList)
