@@ -5,7 +5,7 @@ public sealed partial class GachaManager
 {
     private const string ShortageColour = "<color=#FF0000FF>{0}</color>";
 
-    /// <summary>The icon of the currency that the next draw costs. Whoever starts a draw sets it.</summary>
+    /// <summary>The icon of the currency that the next draw costs. The button that starts the draw sets it.</summary>
     public Sprite? memoryIcon { get; set; }
 
     /// <summary>
@@ -15,8 +15,8 @@ public sealed partial class GachaManager
     public int ticketNum { get; private set; }
 
     /// <summary>
-    /// Whether a draw from this gacha would be free. That is the player's first single draw for crystals, to which the tutorial
-    /// leads, even if it is made later.
+    /// Whether a draw from this gacha would be free. The player's first single draw for crystals is free. The tutorial leads to
+    /// this draw, but it stays free if the player makes it later.
     /// </summary>
     public static bool IsTreat(MGacha gacha) =>
         DataManage.Player.hasTreat && gacha is { priceType: (int)GachaCurrencyType.coin, multipleFlg: false };

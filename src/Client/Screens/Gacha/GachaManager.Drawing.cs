@@ -1,12 +1,12 @@
 namespace Yorunami.Client;
 
-// A draw, from the question to the player until its first unit has been presented. However it ends, the next draw can begin.
+// A draw, from the question to the player until the first unit has been presented. However the draw ends, another can begin.
 public sealed partial class GachaManager
 {
     private Routine? draw;
 
     /// <summary>
-    /// Whether a draw is under way. It begins with the question to the player, and ends when its first unit has been presented.
+    /// Whether a draw is under way. A draw begins with the question to the player, and ends when the first unit was presented.
     /// </summary>
     public bool IsDrawing => draw is { IsDone: false };
 
@@ -29,7 +29,8 @@ public sealed partial class GachaManager
         lastGachaData = gacha;
         Log.Warning($"実行Gacha ID:{gacha.id}");
 
-        // If the player has to buy room for the units first, they are warned if they couldn't pay this cost afterwards.
+        // The player may have to buy room for the units first. If too little would then be left for this cost, the offer of room
+        // warns them.
         var isInCrystals = _costType == GachaCurrencyType.coin;
         var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))
@@ -47,7 +48,7 @@ public sealed partial class GachaManager
         yield return Wait.For(Confirmation(gacha, multipleFlg, () => isConfirmed = true).Show());
         if (!isConfirmed) yield break;
 
-        // New units may have come while the question was open.
+        // New units may have come while the question was open, and taken the room.
         if (!ValidateManager.GachaCheck(multipleFlg, cost)) yield break;
 
         DrawApi request = multipleFlg ? Ask<MultipleGachaApi>(gacha) : Ask<GachaApi>(gacha);
@@ -65,13 +66,13 @@ public sealed partial class GachaManager
             showGachaMultipleCnt = 0;
             ShowGachaMultipleResuleUIEventOneByOne();
 
-            // Usually the player ends the summon by a tap, and GachaEffectFinish then stops this routine. If the summon or the
-            // results screen is removed before that, the draw ends here.
+            // Usually the player ends the summon by a tap, and GachaEffectFinish then stops this routine. But the summon or the
+            // results screen can also be removed before a tap. Then the draw ends here.
             yield return Wait.Until(() => gachaEffect == null || gachaResultUI == null);
         }
         else
         {
-            // No reply has come, or a broken one, and a box says so.
+            // No reply has come, or a broken one. A message box says so.
             yield return Wait.Until(() => MessageBoxManage.IsIdle);
             BreakOff();
         }
@@ -85,7 +86,7 @@ public sealed partial class GachaManager
     /// </summary>
     private void OfferWhatIsMissing(MGacha gacha, bool multipleFlg, Cost cost)
     {
-        // If there is no room, this check itself offers some.
+        // If there is no room, GachaCheck itself offers to sell some.
         var hasRoom = ValidateManager.GachaCheck(multipleFlg, cost);
         if (hasRoom) Shortage(gacha).Show();
     }
@@ -93,7 +94,8 @@ public sealed partial class GachaManager
     /// <summary>Ends a draw that has brought nothing, and returns to the gacha screen.</summary>
     private void BreakOff()
     {
-        // The results screen can't be closed while a draw is under way.
+        // The results screen can't be closed while a draw is under way, so the draw is stopped first. The draw's own routine has
+        // called this method, and still runs on until its next wait.
         draw?.Stop();
         DestroyGachaEffect();
         if (gachaResultUI != null) gachaResultUI.Close();

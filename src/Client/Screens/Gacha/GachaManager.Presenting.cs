@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// This part presents the drawn units: each appears in a film, the summon, and then on the results screen.
+// This part presents the drawn units. Each unit appears in a film, the summon, and then on the results screen. The units of a
+// multiple draw are called a series.
 public sealed partial class GachaManager
 {
     /// <summary>The kinds of units that the player had met before the last draw.</summary>
@@ -19,7 +20,7 @@ public sealed partial class GachaManager
 
     /// <summary>
     /// Whether the player had never met this unit's kind before the last draw. If the draw has brought the same unit several
-    /// times, this is true only for the first one.
+    /// times, this is true only for the first of them.
     /// </summary>
     public bool IsFirstMeeting(UserUnitData unit) =>
         !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
@@ -32,7 +33,7 @@ public sealed partial class GachaManager
         var unit = userUnitDataList[showGachaMultipleCnt];
         showGachaMultipleCnt++;
 
-        // For the first unit, the summon has been loading since the request was sent.
+        // For the first unit, PrepareSummon has begun to load the summon already.
         if (gachaEffect == null) AddEffect();
         else if (showGachaMultipleCnt > 1) gachaEffect.LoadForNextUnit();
 
@@ -75,7 +76,7 @@ public sealed partial class GachaManager
 
     private static void Announce(UserUnitData unit) => ChatManager.AnnounceUnit(unit.mUnitId, unit.starLevel);
 
-    // Called when the request has been sent, so that the summon loads while the reply is awaited.
+    // Called when the request for the draw has been sent. So the summon is loaded while the game waits for the reply.
     private void PrepareSummon()
     {
         heldBefore = [.. DataManage.GetInstance().heldUnitList];
@@ -90,7 +91,7 @@ public sealed partial class GachaManager
         gachaEffect.Seen = () => gachaResultUI?.OfferTheWayOn();
     }
 
-    // The results screen must have the unit before this is called. A summon whose film is missing ends within the call.
+    // The results screen must have the unit before this is called, because a summon whose film is missing ends within this call.
     private void Present(UserUnitData unit)
     {
         Log.Warning($"Gacha成功:{unit.mUnitId}   name:{unit.name} starLevel:{unit.starLevel}");
@@ -109,7 +110,7 @@ public sealed partial class GachaManager
     // Called when the player has ended the summon by a tap, or when its film is missing.
     private void GachaEffectFinish(EngineEvent e)
     {
-        // Until this draw is over, no other draw can begin. The tap that has ended the summon may already begin the next one.
+        // Ends the draw now, and not in a later frame, because the same tap may already begin the next draw.
         draw?.Stop();
         if (gachaEffect != null) gachaEffect.FinishEffectCallBack();
         if (gachaResultUI == null) return;

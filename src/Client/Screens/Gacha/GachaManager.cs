@@ -9,8 +9,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     private readonly EventListeners listeners = new();
 
     /// <summary>
-    /// The gacha that the player has chosen, or null. It is not kept as an index in the list, since that changes whenever a
-    /// gacha opens or closes.
+    /// The gacha that the player has chosen, or null. An index in the list wouldn't do, since a gacha's index changes whenever
+    /// another gacha opens or closes.
     /// </summary>
     private MGacha? chosen;
 
@@ -32,7 +32,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     public MGacha? lastGachaData { get; private set; }
 
     /// <summary>
-    /// The chosen currency. Setting it also shows a gacha of that currency: the one that was chosen before, if it is one of them.
+    /// The chosen currency. Setting it also shows a gacha: the one chosen before if it has this currency, and otherwise the first
+    /// gacha with this currency.
     /// </summary>
     public GachaCurrencyType GachaCostType { get => _costType; set => SetType(value, index: -1); }
 
@@ -40,7 +41,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
     public int surCount => DataManage.GetInstance().playerData?.beginnerGachaCount ?? 0;
 
     /// <summary>
-    /// The chosen gacha. If that can't be drawn from with the chosen currency, this is the first one that can, or null.
+    /// The gacha that is shown: the chosen one if it is open and has the chosen currency, and otherwise the first open gacha with
+    /// this currency, or null.
     /// </summary>
     public MGacha? gachaData
     {
@@ -73,7 +75,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     /// <summary>
     /// Finds out whether the beginners' gacha, whose type is 2, is still open for the player, and until when. This is called
-    /// again when its time has run out.
+    /// again when the gacha's time has run out.
     /// </summary>
     public void RefreshType2Gacha()
     {
@@ -90,9 +92,9 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
                 gacha.finalEndTime = end;
             }
 
-            // A second later, the time has surely run out.
-            const int aSecond = 1000;
-            TimeDelay.inst.RestartAt(Type2TimeOut, GlobalManager.MillisecondsOf(end) + aSecond);
+            // The timer waits a little longer, so that the gacha's time has surely run out.
+            const int marginMilliseconds = 1000;
+            TimeDelay.inst.RestartAt(Type2TimeOut, GlobalManager.MillisecondsOf(end) + marginMilliseconds);
         }
 
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
@@ -111,7 +113,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 
     public override void Destroy()
     {
-        // The summon belongs to the UI container, which outlives a soft restart.
+        // The summon belongs to the UI container. When the game restarts without ending the program, the container stays, so the
+        // summon has to be removed here.
         DestroyGachaEffect();
         RemoveEventListener();
         GlobalEvent.inst.RemoveEvent(GlobalEventType.OnPlayerDataUpdate, PlayerDataUpdated);

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Rays of light that fade from this object's middle outwards. They are drawn as triangles, since a picture of them would also
-/// make the empty space between them cost time.
+/// Rays of light that fade from this object's middle outwards. They are drawn as triangles. A picture of the rays would take
+/// longer to draw, since it also has the empty space between the rays.
 /// </summary>
 public sealed class Sunburst : MeshGraphic
 {
@@ -24,9 +24,10 @@ public sealed class Sunburst : MeshGraphic
         pen = pen with { Additive = Additive };
         for (var i = 0; i < Rays; i++)
         {
+            // All colours of the rainbow come twice in the circle of rays.
             var color = IsRainbow ? SummonLight.Hue(2f * i / Rays).WithAlpha(Color.A) : Color;
 
-            // In degrees. Broad and narrow rays take turns.
+            // Both angles are in degrees. A broad ray and a narrow ray alternate.
             var direction = 360f * i / Rays - Turn;
             var halfWidth = i % 2 == 0 ? 7 : 4.5f;
 

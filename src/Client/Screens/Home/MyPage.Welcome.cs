@@ -4,8 +4,9 @@ namespace Yorunami.Client;
 public sealed partial class MyPage
 {
     /// <summary>The story scene that the player has earned by a victory and not seen yet, or null.</summary>
-    private string? owedScene;
+    private string? unseenScene;
 
+    /// <summary>Whether the home screen has told all news. Whenever something else goes on, this becomes false again.</summary>
     private bool hasToldAll;
 
     /// <summary>Whether the home screen has told all news, and nothing else is going on. Then a guide may begin.</summary>
@@ -71,9 +72,10 @@ public sealed partial class MyPage
     /// </summary>
     private void TellNext()
     {
-        // Once all is told, only news of the guild can still follow.
+        // While the player does nothing but look at the home screen, only news of the guild can come.
         if (IsAtRest && Store.guildMessageList.Count == 0) return;
 
+        // After anything else, such as another screen or a message box, all kinds of news are looked for again.
         hasToldAll = false;
         if (!IsFree) return;
 
@@ -82,20 +84,20 @@ public sealed partial class MyPage
         else if (!Store.isReceivekLoginBonus && LoginBonusControl.IsFirstLogin()) OpenFirstLoginWebView();
         else if (Store.pvpRedWhiteRewardData is not null) OpenPVPEndRewardUI();
         else if (Store.guildMessageList.Count > 0) GuildNews.ShowGuildMessagePopup();
-        else if (owedScene is not null) TellOwedScene();
+        else if (unseenScene is not null) PlayUnseenStoryScene();
         else LetGuidesBegin();
     }
 
-    private void FindOwedScene()
+    private void FindUnseenStoryScene()
     {
-        owedScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
+        unseenScene = TutorialViewController.isTutorial ? null : OwedScenes.Next;
         hasToldAll = false;
     }
 
-    private void TellOwedScene()
+    private void PlayUnseenStoryScene()
     {
-        // The curtain that has covered the change of pages may still be fading.
-        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Tell(owedScene, FindOwedScene);
+        // The scene waits until the curtain that covers a change of pages has faded.
+        if (!SceneConstant.changePageLoading.IsRunning) OwedScenes.Tell(unseenScene, next: FindUnseenStoryScene);
     }
 
     private void LetGuidesBegin()
@@ -104,7 +106,7 @@ public sealed partial class MyPage
         TutorialViewController.Inst.BeginAtHome(this);
     }
 
-    /// <summary>Sends the result of the last fight to the server, if it hasn't got it yet.</summary>
+    /// <summary>Sends the result of the last fight to the server, if the server doesn't have it yet.</summary>
     private static void HandInResult()
     {
         FightUnderWay.GetInstance().Leave();
@@ -112,8 +114,8 @@ public sealed partial class MyPage
     }
 
     /// <summary>
-    /// Shows what the last gacha draw has brought. This is for a player who hasn't seen it, because the server's answer was
-    /// lost or the game ended before the summon.
+    /// Shows the units of the last gacha draw to a player who hasn't seen them, because the server's answer was lost or the game
+    /// ended before the summon.
     /// </summary>
     private static void TellOfLastDraw()
     {
@@ -122,7 +124,7 @@ public sealed partial class MyPage
         var units = drawn.Select(id => MasterDataManage.Require<MUnit>(id)).OrderByDescending(unit => unit.StarLevel).ToList();
         var names = units.Select(unit => $"★{unit.StarLevel} {unit.name}");
 
-        // Of several units of one kind, the draw has brought the last.
+        // If the player owns several units of a kind, the last one in the list is the new one.
         var held = units.Select(unit => DataManage.GetInstance().unitList.FindLast(each => each.mUnitId == unit.id));
         MessageBoxManage.ShowOneBtnPopup(
             LanguageManager.Get("lastDraw", string.Join('、', names)), () => GreetingSeenApi.See(Greeting.LastDraw), "OK",
@@ -131,8 +133,10 @@ public sealed partial class MyPage
 
     public void checkLoginBonus()
     {
-        // The player may have read the notices until the next day. Then this day's bonus can't be had any more.
-        if (GlobalManager.GetInstance().CheckedIsNewDay()) return;
+        // If a new day has begun while the player read the notices, the game restarts instead.
+        var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
+        if (isRestarting) return;
+
         LoginBonusControl.checkLoginBonus();
         Store.startUpType = StartUpType.None;
     }

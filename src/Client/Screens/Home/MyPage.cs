@@ -18,7 +18,7 @@ public sealed partial class MyPage : GameView
 
     public override void Show()
     {
-        FindOwedScene();
+        FindUnseenStoryScene();
         base.Show();
         ShowPlayerData();
         bgManager.PlayMusic();
@@ -33,7 +33,7 @@ public sealed partial class MyPage : GameView
     {
         CloseMenuList();
 
-        // The player may still be holding down a button, which then shows its explanation. This hides it.
+        // While the player holds down a button, an explanation of the button is shown. This hides the explanation.
         OnBtnUpEvent();
         base.Hide();
     }
@@ -46,7 +46,8 @@ public sealed partial class MyPage : GameView
 
     protected override void OnAwake()
     {
-        // The first call makes the manager. It has to exist before this screen posts the event to which it listens.
+        // The first call creates the manager. The manager listens to CheckEvent_MyPage, so it must exist before OnEnabled posts
+        // this event.
         RaidEventManager.GetInstance();
         isHideParentPanel = true;
         escapeFlg = false;
@@ -81,7 +82,7 @@ public sealed partial class MyPage : GameView
         // The last battle may have run at another speed.
         Clock.Scale = 1;
 
-        // This tells the guides that the player sees this screen. It isn't so if another one is about to open above it.
+        // Tells the guides that the player sees this screen, unless another screen is about to open above it.
         if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         PaymentManager.Instance.CheckProduct();
@@ -106,7 +107,7 @@ public sealed partial class MyPage : GameView
 
     protected override void OnDestroy()
     {
-        // The figure is destroyed with this screen, so the next home screen must make it anew.
+        // The figure is destroyed with this screen, so the next home screen must make a new one.
         Navigation.mainUnitid = -1;
         Navigation.mainUnitModel = null;
         base.OnDestroy();
@@ -126,10 +127,10 @@ public sealed partial class MyPage : GameView
         Listen(EngineEventType.MYPAGE_REFRESH_HEAD_ICON, RefreshHeadEvent);
         Listen(EngineEventType.MYPAGE_CHECK_PLAYER_RANK_UP, CheckPlayerRankUpEvent);
         Listen(EngineEventType.TUTORIAL_END, () => miniChat.Owner.SetActive(true));
-        Listen(GlobalEventType.FirstClear, FindOwedScene);
+        Listen(GlobalEventType.FirstClear, FindUnseenStoryScene);
     }
 
-    // This also happens while another screen is on top. So the news is there when a screen that may tell it comes to the top.
+    // Asks even while another screen covers this one. So the news has already come when the player returns.
     private void AskForGuildNews() => this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
 
     private void ShowPlayerData()

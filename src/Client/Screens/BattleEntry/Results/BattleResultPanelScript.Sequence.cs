@@ -1,18 +1,22 @@
 namespace Yorunami.Client;
 
 // What the player sees between the server's answer and the last panel. The methods stand in the order in which they are called.
-// The panels have numbers in another order: 2 counts what was won, 3 opens the boxes, 4 lists their contents, and 1 comes last.
+// The panels appear in this order: panel_2 counts what was won, panel_3 opens the treasure boxes, panel_4 lists their contents,
+// and panel_1 comes last.
 public sealed partial class BattleResultPanelScript
 {
     /// <summary>The steps of the result: the boxes open, their contents are listed, the last panel is shown.</summary>
     public const int BoxStep = 1, DropStep = 2, FinalStep = 3;
 
-    // Completed when the player taps the result, and when they leave the list of drops.
-    private Completion? tap, listLeft;
+    // Completed when the player taps the result.
+    private Completion? tap;
+
+    // Completed when the player leaves the list of drops.
+    private Completion? listLeft;
 
     /// <summary>
     /// The present step: <see cref="BoxStep"/>, <see cref="DropStep"/> or <see cref="FinalStep"/>. While the panel with money and
-    /// experience waits for a tap, this is already the step that follows it.
+    /// experience waits for a tap, this is already the next step.
     /// </summary>
     public int step { get; private set; }
 
@@ -29,14 +33,17 @@ public sealed partial class BattleResultPanelScript
     private string? nowNovraName => isWin ? quest.Scenes?.novraWin : null;
 
     /// <summary>
-    /// Called when the player taps the result. This ends the counting or, if that is over, leads to the next step.
+    /// Called when the player taps the result. A tap during the counting ends the counting. A later tap leads to the next step.
     /// </summary>
     public void Continue()
     {
-        if (canNext) UiSound.Tap();
-        else rankupClick();
+        if (!canNext)
+        {
+            rankupClick();
+            return;
+        }
 
-        // During the counting this does nothing.
+        UiSound.Tap();
         ONclick();
     }
 
@@ -57,23 +64,24 @@ public sealed partial class BattleResultPanelScript
 
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
-        // First the banner announces victory or defeat over the stage.
-        StepMaskAnimadion();
+        // First a banner over the stage announces the victory or the defeat.
+        ShowBanner();
         yield return Wait.Seconds(isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
 
         // Then the sheet fades in, and counts what was won.
-        OpenUIAnimationStep04();
+        FadeInSheet();
         if (isFirstClear) NoteFirstClear();
         var counting = StartRoutine(panel_2.Count(result));
         if (BattleData.GetInstance().isPVP)
         {
-            // No match of the game comes here any more, because matches have a result screen of their own now.
+            // Matches have another result screen. Only a developer can open this one after a match, by testInt. Then the last
+            // panel follows as soon as the sheet has faded in.
             yield return Wait.Seconds(RevealSeconds);
         }
         else
         {
             yield return Wait.For(counting);
-            yield return Wait.For(expBarMoveComplete(result));
+            yield return Wait.For(ShowPopups(result));
             yield return Wait.For(AwaitTap());
             if (step == BoxStep) yield return Wait.For(ShowDrops(result.treasureBoxs));
         }
@@ -83,7 +91,7 @@ public sealed partial class BattleResultPanelScript
         ShowFinalPanel(result);
     }
 
-    private void StepMaskAnimadion()
+    private void ShowBanner()
     {
         banner.Show(isWin, isWin ? Summary() : "");
         InitTitle();
@@ -96,15 +104,15 @@ public sealed partial class BattleResultPanelScript
         bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : questTitle;
     }
 
-    private void OpenUIAnimationStep04()
+    private void FadeInSheet()
     {
-        bgImage.FadeIn(RevealSeconds, initPanel);
+        bgImage.FadeIn(RevealSeconds, StopDrawingStage);
         panel_2.FadeIn(RevealSeconds);
         banner.StepAside(bgImage.stamp);
     }
 
-    // The backdrop now hides the stage, which needn't be drawn any more.
-    private void initPanel() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
+    // Called when the backdrop has faded in, and hides the stage.
+    private void StopDrawingStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void NoteFirstClear()
     {
@@ -113,7 +121,7 @@ public sealed partial class BattleResultPanelScript
     }
 
     // Shows the popups for a new rank and for a first clear, each until the player has closed it.
-    private IEnumerable<Wait> expBarMoveComplete(BattleResultData result)
+    private IEnumerable<Wait> ShowPopups(BattleResultData result)
     {
         if (isRankUp)
         {
@@ -158,11 +166,11 @@ public sealed partial class BattleResultPanelScript
         TellStep();
         yield return Wait.Seconds(BoxOpening.Seconds);
         listLeft = new Completion();
-        animationPlayOver();
+        ListContents();
         yield return Wait.For(listLeft);
     }
 
-    private void animationPlayOver()
+    private void ListContents()
     {
         step = DropStep;
         panel_3.Owner.SetActive(false);
@@ -221,6 +229,6 @@ public sealed partial class BattleResultPanelScript
         ResoucesManage.LoadPrefab(PrefabPaths.RAID_RANKBATTLE_TRIGGER, Owner)?.Get<RaidBattleTrigger>()?.Init(boss);
     }
 
-    // Posts the present step, for which the tutorial waits.
+    // Posts the present step. The tutorial waits for these events.
     private void TellStep() => EngineEventManager.Post(EngineEventType.OnBattleResultPanelONclick, step);
 }

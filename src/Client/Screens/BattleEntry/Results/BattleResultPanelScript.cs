@@ -105,7 +105,7 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowFirstBattle() => ShowResult(BattleResultData.OfFirstBattle());
 
-    // One line about the won battle: how many turns it took, and whether no unit has fallen.
+    // One line about the won battle: how many turns it took, and a praise if no unit has fallen.
     private static string Summary()
     {
         var battle = BattleManage.GetInstance();
@@ -116,8 +116,10 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowSample()
     {
-        // This already shows the banner, always for a victory. Only the panels after the banner can show a defeat.
+        // The banner is shown within this call. At that time isWin is still true, so the banner always announces a victory.
         ShowFirstBattle();
+
+        // The later panels show a victory or a defeat, as the developer has chosen.
         isWin = testInt == 1;
     }
 

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The list of units that friends lend, drawn as a train with a unit at each window. Below it, a card tells about the unit that
-/// was tapped last.
+/// The list of units that friends lend, drawn as a train with a unit at each window. Below the train, a card tells about one
+/// unit: the friend's unit in the team or, if there is none, a unit that the player has tapped.
 /// </summary>
 public sealed class FriendTrain : Component
 {
@@ -12,8 +12,13 @@ public sealed class FriendTrain : Component
     [Wired] public UnitListAndHorizontal friendUnitList = null!;
     [Wired] public Transform train = null!;
     [Wired] public TabBar elements = null!;
+
+    /// <summary>Replaces all windows if the train has no units. It tells the reason.</summary>
     [Wired] public SceneObject emptyWindow = null!;
+
+    /// <summary>Shown in the place of windows that have no unit. The list begins with the train's second window.</summary>
     [Wired] public List<SceneObject> darkWindows = [];
+
     [Wired] public Text emptyTxt = null!, hintTxt = null!;
     [Wired] public FriendCard card = null!;
     [Wired] public GameButton goBtn = null!, makeRoomBtn = null!;
@@ -54,16 +59,17 @@ public sealed class FriendTrain : Component
     public void Leave() => Owner.SetActive(false);
 
     /// <summary>Shows the card of the friend's unit that is in the team, and the buttons that lead on.</summary>
-    /// <param name="tapped">The unit whose card is shown if the team has none of a friend.</param>
+    /// <param name="tapped">The unit whose card is shown if no friend's unit is in the team.</param>
     public void ShowChoice(UnitTeamPVEPanel panel, UserUnitData? tapped = null)
     {
         var team = panel.GetNowPageData();
         var aboard = team.Find(unit => unit.listType == UnitOrigin.Friend);
-        var lacksRoom = aboard is null && panel.nowTeamIsFull() && !emptyWindow.ActiveSelf;
+        var isTrainEmpty = emptyWindow.ActiveSelf;
+        var lacksRoom = aboard is null && panel.nowTeamIsFull() && !isTrainEmpty;
         var subject = aboard ?? tapped;
         card.Owner.SetActive(subject is not null);
         if (subject is not null) card.Show(subject, team);
-        if (emptyWindow.ActiveSelf) hintTxt.Value = LanguageManager.Get("trainHowToBorrow");
+        if (isTrainEmpty) hintTxt.Value = LanguageManager.Get("trainHowToBorrow");
         else hintTxt.Value = LanguageManager.Get(lacksRoom ? "trainNoRoom" : "trainHint");
         hintTxt.Owner.SetActive(subject is null);
         goBtn.Text = LanguageManager.Get(aboard is null ? "trainGoAlone" : "trainGo");
@@ -83,7 +89,7 @@ public sealed class FriendTrain : Component
     {
         foreach (var (index, window) in darkWindows.Index())
         {
-            // The list begins with the train's second window. An empty train shows emptyWindow, which has windows of its own.
+            // The windows of the train are counted from 1, and darkWindows begins with window 2.
             var number = index + 2;
             window.SetActive(passengers > 0 && number > passengers);
         }

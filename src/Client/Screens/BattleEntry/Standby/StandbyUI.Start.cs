@@ -11,8 +11,8 @@ public sealed partial class StandbyUI
     /// <summary>The label of the scene that is told before the battle, or empty.</summary>
     public string novraName { get; private set; } = "";
 
-    // Whether a battle is being started. The server may have taken the energy already: a second start would cost it again, and
-    // leaving the screen would waste it.
+    // Whether a battle is being started. The server may have taken the energy for it already. So the player can neither start
+    // another battle nor leave the screen.
     private bool IsStarting => isAccepted || start is { IsDone: false } || IsAskingForRaid;
 
     private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
@@ -70,16 +70,18 @@ public sealed partial class StandbyUI
 
     private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
+        // This request tells the server which units fight.
         start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
 
-        // Saves the team, if the player has changed it.
-        RequestChangeTeamEvent(isMergeRequest: true);
+        // The battle doesn't need this save. It keeps the player's changes to the team for later.
+        SaveTeam(isBattleStarting: true);
     }
 
+    // A raid's boss may be gone. Then this saves no team, but the team is saved when the screen closes.
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
-        RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, () =>
+        RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, granted: () =>
         {
-            RequestChangeTeamEvent(isMergeRequest: true);
+            SaveTeam(isBattleStarting: true);
             StartBattleEvent();
         });
 
@@ -87,8 +89,8 @@ public sealed partial class StandbyUI
     {
         isAccepted = true;
 
-        // This remembers the scene that follows a victory, in case the game ends before it plays. The home screen then plays it,
-        // but only if the quest was won.
+        // Remembers the scene that follows a victory. If the player wins, but the game ends before the scene, the home screen
+        // plays it later.
         OwedScenes.Owe(quest.Scenes?.novraWin);
         if (novraName != "") Owner.SetActive(false);
         NovraManager.PlayThen(novraName, EnterStartBattle);

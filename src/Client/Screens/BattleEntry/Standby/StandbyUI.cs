@@ -12,13 +12,16 @@ public sealed partial class StandbyUI : TeamScreen
     [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!;
     [Wired] public QuestPreview preview = null!;
     [Wired] public TeamDrawer drawer = null!;
+
+    /// <summary>The list of units that friends lend. It is drawn as a train, and covers this screen while it is open.</summary>
     [Wired] public FriendTrain friendTrain = null!;
+
     [Wired] public GameButton friendBtn = null!;
     [Wired] public Text ApNumTxt = null!, tabBtnTxt = null!;
     [Wired] public GameImage apTypeImg = null!;
 
     /// <summary>
-    /// The dark ground under the cost on the start button. It is shown while the cost is red because it is too high.
+    /// The dark ground under the cost on the start button. It is shown while the player has too little energy for the fight.
     /// </summary>
     [Wired] public Image shortage = null!;
 
@@ -26,10 +29,10 @@ public sealed partial class StandbyUI : TeamScreen
 
     private ChosenQuest quest = null!;
 
-    // The unit that a friend lends, or null. It may be on another page of the team than the one that is shown.
+    // The friend's unit that the player has put into a team, or null. The team may be on a page that isn't shown now.
     private UserUnitData? guest;
 
-    // The ids of the team's units when a change of the team was last checked. A sound is played only if they differ now.
+    // The ids of the team's units after the last change. The next change makes a sound only if it changes these ids.
     private List<int> lastMemberIds = [];
 
     /// <summary>The energy that the fight costs.</summary>
@@ -99,7 +102,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
-    protected override void OnClosing() => RequestChangeTeamEvent(isMergeRequest: false);
+    protected override void OnClosing() => SaveTeam(isBattleStarting: false);
 
     protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
@@ -134,14 +137,14 @@ public sealed partial class StandbyUI : TeamScreen
     {
         if (HasFriendOnPage || nowTeamIsFull())
         {
-            // If the team is full, the train shows a button that makes room. That needs no message.
+            // If the team is full, the list of friends' units shows a button that makes room. So this case needs no message.
             if (HasFriendOnPage) MessageBoxManage.Tell("zhinengyongyigehaoyoumoling");
             MarkMembers();
             friendTrain.ShowChoice(unitTeamPVEPanel, unit);
             return;
         }
 
-        // The player may have left a friend's unit on another page, where it can't be seen. The new one takes its place.
+        // Another friend's unit may be on a page that isn't shown now. The new unit replaces it, since only one can be borrowed.
         if (guest is { } leftBehind) unitTeamPVEPanel.ClearFromAllPages(leftBehind.unitId);
         guest = unit;
         unitTeamPVEPanel.SetUnitData(unit);
@@ -172,7 +175,7 @@ public sealed partial class StandbyUI : TeamScreen
         {
             apTypeImg.ResetSprite(UIIconFactory.RAID_EVENT, "raidEnegyIcon");
 
-            // The first fight for a guild mate's boss is free. The server tells whether this is the first one.
+            // The first fight for a guild mate's boss is free. The server tells whether this fight is the first.
             RaidEventManager.GetInstance().CheckRaidEn(boss, Owner, back: () => ShowCost(boss.raidEn));
         }
         else
@@ -201,12 +204,12 @@ public sealed partial class StandbyUI : TeamScreen
     }
 
     /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
-    /// <param name="isMergeRequest">Whether a battle is starting. Then this shows no wait panel of its own.</param>
-    private void RequestChangeTeamEvent(bool isMergeRequest)
+    /// <param name="isBattleStarting">If true, no wait panel is shown, since the player is on the way to the battle.</param>
+    private void SaveTeam(bool isBattleStarting)
     {
         KeepEdits();
         if (Store.Draft.IsEmpty) return;
-        UnitTeamApi.Save(isMergeRequest);
+        UnitTeamApi.Save(isMergeRequest: isBattleStarting);
         Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
     }
 

@@ -30,7 +30,7 @@ public sealed class GachaModelList : Component
     public int nowPageIndex { get; private set; }
     public MUnit? nowUnit { get; private set; }
 
-    /// <summary>The featured units of a gacha, with null in the place of an id that no unit has.</summary>
+    /// <summary>The featured units of a gacha. If an id belongs to no unit, null stands in its place.</summary>
     public static List<MUnit?> UnitsOf(MGacha? gacha) =>
         gacha is null ? [] : [.. gacha.mIdRepresentatives.Split(',').Select(UnitOf)];
 
@@ -45,7 +45,7 @@ public sealed class GachaModelList : Component
 
     public void InitData()
     {
-        // This comes before ClearAll, which shows the unit in front if the pages are still moving.
+        // ClearAll may call OnMoveCompleteEvent, which already needs the new list.
         unitList = UnitsOf(gachaData);
         nowPageIndex = 0;
         uiScrollView.ClearAll();
@@ -55,15 +55,15 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>Lets the ornaments turn on from where they are. The time until the next page begins anew.</summary>
+    /// <summary>Lets the ornaments go on turning from where they are. The time until the next page begins anew.</summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
-    /// <summary>Stops the ornaments, and the clock that turns to the next page.</summary>
-    /// <param name="isReset">Whether the ornaments of the present page also go back to where they began.</param>
+    /// <summary>Stops the ornaments, and the timer that turns to the next page.</summary>
+    /// <param name="isReset">Whether the ornaments of the present page also go back to their first position.</param>
     public void StopRotation(bool isReset)
     {
         if (isReset) modelItemList[uiScrollView.GetNowPageIndex()].wheel.ResetAngle();
@@ -71,7 +71,7 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
-    /// <summary>Lets the ornaments turn from where they began. The time until the next page begins anew.</summary>
+    /// <summary>Lets the ornaments turn from their first position. The time until the next page begins anew.</summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());
@@ -79,8 +79,8 @@ public sealed class GachaModelList : Component
     }
 
     /// <summary>
-    /// Turns to the given page if that is the next one, and otherwise one page back. A gacha features up to three units, so every
-    /// other page is one of these two.
+    /// Turns one page forward or back, whichever leads to the given page. A gacha features up to three units, so one step is
+    /// always enough.
     /// </summary>
     public void ChangeModelPage(int page)
     {
@@ -156,7 +156,7 @@ public sealed class GachaModelList : Component
         var colour = unit.mElementalType.Tones.Light;
         lights.ForEach(light => light.TweenColor(colour.WithAlpha(light.Alpha), SecondsToChangeColour));
 
-        // A picture that says that the gacha draws this unit more often.
+        // If this gacha draws the unit more often, a picture says so.
         var banner = gachaData!.bannerDir.GetValueOrDefault($"{unit.id}");
         modelBanner.Owner.SetActive(banner is not null);
         if (banner is not null) UIIconFactory.GetIconOfPath(UIIconFactory.GACHA_BANNER_ATLAS, banner, modelBanner);
@@ -179,7 +179,8 @@ public sealed class GachaModelList : Component
     {
         DiscTips.SetActive(false);
 
-        // This turns to the next page. The scroll view takes any lower index as "forward", whichever page has it.
+        // Turns to the next page, but without the sound of rightBtnEvent. For the scroll view, any index below the present one
+        // means "one page forward".
         uiScrollView.ChangePageIndex(nowPageIndex - 1);
     }
 

@@ -6,11 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CardPicture : MeshGraphic
 {
-    /// <summary>
-    /// How much is cut off from an upper corner, and from the lower right one. From the lower left one, it is half as much as
-    /// from an upper one.
-    /// </summary>
-    private const float Corner = 7, Cut = 19;
+    /// <summary>How much is cut off from the card's corners: from both upper ones, the lower left and the lower right.</summary>
+    private const float UpperCut = 7, LowerLeftCut = 3.5f, LowerRightCut = 19;
 
     /// <summary>The shaded share of the card's height.</summary>
     private const float FootShare = 0.46f;
@@ -28,22 +25,24 @@ public sealed class CardPicture : MeshGraphic
         var top = card.Max.Y;
         var bottom = card.Y;
 
-        // The portrait is drawn in three strips: the one with the upper corners, the middle one, and the one with the lower
-        // corners.
+        // The portrait is drawn in three strips: the upper one and the lower one have the cut corners.
+        var upperStripEnd = top - UpperCut;
+        var lowerStripStart = bottom + LowerRightCut;
         var portrait = pen with { Sprite = Sprite };
-        Strip(portrait, (top, Corner, Corner, Color), (top - Corner, 0, 0, Color));
-        Strip(portrait, (top - Corner, 0, 0, Color), (bottom + Cut, 0, 0, Color));
-        Strip(portrait, (bottom + Cut, 0, 0, Color), (bottom, Corner / 2, Cut, Color));
+        Strip(portrait, (top, UpperCut, UpperCut, Color), (upperStripEnd, 0, 0, Color));
+        Strip(portrait, (upperStripEnd, 0, 0, Color), (lowerStripStart, 0, 0, Color));
+        Strip(portrait, (lowerStripStart, 0, 0, Color), (bottom, LowerLeftCut, LowerRightCut, Color));
 
+        // The shade lies over the portrait, and gets stronger towards the card's foot.
         var shadeTop = bottom + card.Height * FootShare;
-        var halfShade = Foot.WithAlpha(0.9f);
-        Strip(pen, (shadeTop, 0, 0, Foot.WithAlpha(0)), (bottom + Cut, 0, 0, halfShade));
-        Strip(pen, (bottom + Cut, 0, 0, halfShade), (bottom, Corner / 2, Cut, Foot));
+        var deepShade = Foot.WithAlpha(0.9f);
+        Strip(pen, (shadeTop, 0, 0, Foot.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
+        Strip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Foot));
     }
 
     /// <summary>Draws a part of the card between two heights.</summary>
-    /// <param name="upper">The upper edge. Left and Right are how much is cut off from it at either end.</param>
-    /// <param name="lower">The lower edge, likewise.</param>
+    /// <param name="upper">The upper edge. Left and Right say how much is cut off at its ends.</param>
+    /// <param name="lower">The lower edge, in the same form.</param>
     private void Strip(
         MeshPen pen, (float Y, float Left, float Right, Color Color) upper,
         (float Y, float Left, float Right, Color Color) lower)

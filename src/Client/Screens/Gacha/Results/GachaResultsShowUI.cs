@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaResultsShowUI : ScreenView
 {
-    /// <summary>How many seconds after the unit has appeared the gacha's music starts again.</summary>
+    /// <summary>The gacha's music starts again this many seconds after the unit has appeared.</summary>
     private const float FanfareSeconds = 6;
 
     [Wired] public UnitEntrance entrance = null!;
@@ -19,7 +19,7 @@ public sealed class GachaResultsShowUI : ScreenView
     /// <summary>The overview of the whole series, or null until the player asks for it.</summary>
     private SeriesBill? bill;
 
-    // The summon covers this screen from its beginning on.
+    // When this screen opens, the summon covers it already.
     public GachaResultsShowUI() => opensCovered = true;
 
     /// <summary>The unit that is shown.</summary>
@@ -45,7 +45,7 @@ public sealed class GachaResultsShowUI : ScreenView
         Delay(ResumeMusic, FanfareSeconds);
     }
 
-    /// <summary>Shows the buttons that lead on. Called when the summon is over, or only waits for the tap that ends it.</summary>
+    /// <summary>Shows the buttons that lead on. Called when the summon is over, or waits only for the tap that ends it.</summary>
     public void OfferTheWayOn()
     {
         LetUnitEnter();
@@ -110,7 +110,7 @@ public sealed class GachaResultsShowUI : ScreenView
         GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
-    // Any tap ends the summon. After a tap on a button, that has to happen before the button does anything else.
+    // Any tap ends the summon, even one on a button of this screen. Then the summon has to end before the button does its work.
     private void EndSummon()
     {
         if (actions.ActiveSelf && Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
@@ -126,7 +126,7 @@ public sealed class GachaResultsShowUI : ScreenView
 
     private void ResumeMusic()
     {
-        // A story scene has its own music, and so has the summon of the next unit.
+        // A story scene and the summon of the next unit have other music.
         if (NovraManager.Instance is { IsPlaying: true })
             Delay(ResumeMusic, 1);
         else if (Manager.gachaEffect is not { IsBuildingUp: true })
@@ -143,7 +143,7 @@ public sealed class GachaResultsShowUI : ScreenView
             return;
         }
 
-        // When a gacha closes, the manager chooses another one. But the button still shows the price of the old one.
+        // If the gacha has closed, the manager has chosen another gacha. But the button still shows the price of the closed one.
         var hasClosed = Manager.gachaData != Manager.lastGachaData;
         if (hasClosed) GachaManager.TellClosed();
         else ask();
@@ -189,7 +189,7 @@ public sealed class GachaResultsShowUI : ScreenView
         billBtn.Owner.SetActive(isSeries && isLast && !isBillShown);
         okBtn.Owner.SetActive(!isSeries || isBillShown);
 
-        // Until the last unit of a series is shown, nothing can be drawn again. The default value hides the button.
+        // The button that draws again appears only with the last unit of a draw. The default value hides the button.
         again.Show(isLast ? Manager.GachaCostType : default, isSeries);
     }
 

@@ -15,7 +15,7 @@ public sealed class CityMeter : MeshGraphic
     /// <summary>A column of windows, <see cref="RowsInSprite"/> high.</summary>
     [Wired] public Sprite windows = null!;
 
-    /// <summary>The highest recent level of each house, from 0 to 1. It sinks slowly.</summary>
+    /// <summary>The highest recent level of each house, from 0 to 1. These levels sink slowly.</summary>
     private readonly float[] peaks = new float[Houses];
 
     protected override void OnFrame()
@@ -92,7 +92,7 @@ public sealed class CityMeter : MeshGraphic
     {
         if (to <= from) return;
 
-        // The picture has more rows of windows than are drawn here. Only as much of it is used, from its top.
+        // The picture has more rows of windows than are drawn here. So only its upper part is used.
         var usedShare = (float)(to - from) / RowsInSprite;
         pen.Box(Floors(house, from, to), upper, lower, foot: usedShare);
     }

@@ -9,20 +9,21 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>The lowest number of stars of a rare unit.</summary>
     public const int FirstRareRank = 4;
 
-    /// <summary>The highest number of stars.</summary>
+    /// <summary>The highest number of stars that a drawn unit has.</summary>
     private const int RarestRank = 5;
 
     /// <summary>
-    /// The number of the second climax for units with the most stars. All other climaxes have the number of the unit's stars.
+    /// The film has climaxes from 1 to this number. Climax 1 is for units with one star, and so on up to 5. The last climax is
+    /// also for units with five stars.
     /// </summary>
-    private const int OtherClimaxOfRarest = 6;
+    private const int LastClimax = 6;
 
     /// <summary>
     /// After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
     /// </summary>
     private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
 
-    /// <summary>How many seconds after the beginning of the climax the unit speaks.</summary>
+    /// <summary>The unit speaks this many seconds after the climax has begun.</summary>
     private const float VoiceSeconds = 7.8f;
 
     private const string BuildUp = "28_Gacha01", FinalPicture = "ef_gacha_result1";
@@ -45,7 +46,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private bool isLoaded;
 
-    /// <summary>Whether a unit has still to play its winning pose. Only the first of a series plays it.</summary>
+    /// <summary>Whether a unit still has to play its winning pose. Only the first unit of a series plays the pose.</summary>
     private bool isPlayAnimation = true;
 
     /// <summary>Whether the unit is rare.</summary>
@@ -150,7 +151,7 @@ public sealed class GachaEffect : UnitEffectBase
     {
         if (unit3DModel == null) return;
 
-        // Without this, a figure that is in this pose already wouldn't begin it anew.
+        // Without this, a figure that is already in the winning pose wouldn't begin the pose again.
         unit3DModel.oldStateName = "";
         unit3DModel.PrivatePlay(FigureStates.Win);
         SoundControll.GetInstance().PlayerUnitSound(userUnitData?.mUnitData?.victorySound);
@@ -173,7 +174,7 @@ public sealed class GachaEffect : UnitEffectBase
         yield return Wait.NextFrame;
     }
 
-    // Ends the summon. This is called when a tap may do that.
+    // Ends the summon. Called after a tap that may do so.
     protected override void CheckSkip()
     {
         isSkip = false;
@@ -206,14 +207,12 @@ public sealed class GachaEffect : UnitEffectBase
     private static void StopCues() => Array.ForEach(Cues, cue => SoundControll.GetInstance().DeleteFromPlayinglist(cue));
 
     /// <summary>
-    /// Chooses the climax for a unit: one for each number of stars, and for the rarest units often another one.
+    /// Chooses the climax for a unit with this number of stars. For the rarest units, chance decides between two climaxes.
     /// </summary>
     private static int ClimaxFor(int stars)
     {
-        if (stars == RarestRank && Chance.Range(0, 100) < 50) return OtherClimaxOfRarest;
-
-        // No unit has as many stars as the highest number here, so this never chooses the other climax.
-        return Math.Clamp(stars, 1, OtherClimaxOfRarest);
+        if (stars == RarestRank && Chance.Range(0, 100) < 50) return LastClimax;
+        return Math.Clamp(stars, 1, LastClimax);
     }
 
     private void BeginFilm()

@@ -2,13 +2,14 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The stave of the song, a ribbon with notes. It leaves the record player's needle, winds round the light in two turns, and ends
-/// in the last star. One object draws the near parts of it and another the far parts, since the light stands between them.
+/// in the last star. The light stands between the near parts of the ribbon and the far ones. So two objects draw the ribbon, one
+/// the near parts and the other the far parts.
 /// </summary>
 public sealed class SongRibbon : MeshGraphic
 {
     private const int Pieces = 112, Notes = 14;
 
-    /// <summary>How much higher a note is than one on the next lower line of the stave.</summary>
+    /// <summary>The distance between two lines of the stave.</summary>
     private const int LinePitch = 9;
 
     /// <summary>The share of the ribbon over which its end gets narrower.</summary>
@@ -51,13 +52,13 @@ public sealed class SongRibbon : MeshGraphic
 
     private void DrawNote(MeshPen pen, int index, float along, float end)
     {
-        // Notes are small near both ends of the ribbon, so that they don't appear and vanish at once.
+        // A note grows when it has appeared at one end of the ribbon, and shrinks before it vanishes at the other end.
         var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
 
         // Neighbouring notes lie on different lines of the stave, from −2 to 2.
         var line = index * 2 % 5 - 2;
 
-        // A note's head is in the lower part of its picture. So the picture lies one line higher than the head.
+        // A note's head is in the lower part of the note's picture. So the picture lies one line higher than the head.
         var middle = PointAt(along) + new Vector2(0, (line + 1) * LinePitch);
         var color = stage.Mood == SummonMood.Blue ? stage.Light.High : SummonLight.Hue(index / 6f);
         var ink = pen with { Sprite = index % 3 == 1 ? notes : note };
@@ -73,7 +74,7 @@ public sealed class SongRibbon : MeshGraphic
     }
 
     /// <summary>
-    /// The ribbon's cross-section at a place, with the way from its middle to its edge. It is for <see cref="MeshPen.Band"/>.
+    /// The ribbon's cross-section at a place, for <see cref="MeshPen.Band"/>. Reach is the way from the middle to the edge.
     /// </summary>
     private (Vector2 Middle, Vector2 Reach, Color Color) Section(float along)
     {

@@ -1,16 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The root object of the summon's film. The events of its clips call the private methods here. Every climax begins alike, and
-/// then keeps the player in suspense, star by star, whether one more will light up.
+/// The root object of the summon's film. The events of its clips call the private methods here. Up to three stars light up
+/// quickly. The fourth and the fifth star first flicker, so that the player doesn't know yet whether they will light up.
 /// </summary>
 public sealed class SummonFilm : Component
 {
     private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
     /// <summary>
-    /// How long after the unit's appearance the results screen shows its buttons. Without this, they would take a tap that was
-    /// meant for the film.
+    /// The results screen shows its buttons this many seconds after the unit has appeared. If the buttons came at once, they
+    /// could take a tap that was meant for the film.
     /// </summary>
     private const float EntranceSeconds = 0.9f;
 
@@ -20,7 +20,10 @@ public sealed class SummonFilm : Component
     [Wired] public SceneObject UnitSlot = null!, skipNote = null!, hint = null!, counter = null!;
     [Wired] public List<Animator> stars = [];
     [Wired] public Image flash = null!;
+
+    /// <summary>Lies over the results screen, and takes all taps until the results screen shows its buttons.</summary>
     [Wired] public TouchArea shield = null!;
+
     [Wired] public Text placeTxt = null!, ofTxt = null!;
 
     private Figure? figure;
@@ -29,7 +32,7 @@ public sealed class SummonFilm : Component
     /// <summary>How many stars are lit. This is also the index of the next star.</summary>
     private int lit;
 
-    /// <summary>The time from which on the results screen may show its buttons.</summary>
+    /// <summary>The results screen may not show its buttons before this time.</summary>
     private double buttonsMayComeAt;
 
     /// <summary>The summon that shows this film. Each of its methods from playGacha02 to playGacha08 plays a sound.</summary>
@@ -51,10 +54,15 @@ public sealed class SummonFilm : Component
 
         figure.Tint = Shadow;
         figure.Aura = 0;
+
+        // The film doesn't stop to wait until the figure is painted.
         figure.MayComeLate = true;
         figure.Animator.RestState = FigureStates.Rest;
         figure.Animator.Rest();
-        figure.Prepare(figure.Transform.LocalScale.Y * UnitSlot.Transform.LocalScale.Y);
+
+        // Paints the figure before it appears, in the size that it will have on the screen.
+        var heightOnScreen = figure.Transform.LocalScale.Y * UnitSlot.Transform.LocalScale.Y;
+        figure.Prepare(heightOnScreen);
     }
 
     protected override void OnLateFrame()
@@ -62,7 +70,8 @@ public sealed class SummonFilm : Component
         var canSkip = Presenter != null && Presenter.CanSkip;
         skipNote.SetActive(canSkip && CoversScreen);
 
-        // The buttons of the results screen appear by themselves. But while a guide runs they wait for a tap, as a hint says.
+        // The buttons of the results screen appear by themselves. But while a guide is running, the player has to tap first, and
+        // a hint says so.
         var isUnitInSight = canSkip && !CoversScreen;
         hint.SetActive(isUnitInSight && GachaEffect.IsGuided);
         if (!isUnitInSight || GachaEffect.IsGuided) return;
@@ -92,6 +101,7 @@ public sealed class SummonFilm : Component
     // The next star flickers, as if it would light up. At least one star is lit by then.
     private void Tease()
     {
+        // A star that was lit by Upgrade is still large, with rays around it. Now it gets as small as the other stars.
         var lastLit = stars[lit - 1];
         if (lastLit.CurrentState == "strike") lastLit.Play("settle");
         stars[lit].Play("tease");
@@ -106,7 +116,7 @@ public sealed class SummonFilm : Component
         stage.LetGo();
     }
 
-    // The next star goes out, and all light and music with it. But this isn't the end: see Stir.
+    // The next star goes out, and so do all light and music. But this isn't the end: Stir follows.
     private void Blackout()
     {
         stars[lit].Play("fizzle");
@@ -172,10 +182,12 @@ public sealed class SummonFilm : Component
         Presenter?.Revealed?.Invoke();
     }
 
-    // The film was ended, as by a tap. GachaEffect then plays a last clip, which calls this.
+    // When the summon has been ended, usually by a tap, GachaEffect plays a last clip, which calls this.
     private void StepAside()
     {
         Reveal();
+
+        // GachaManager has shown the buttons of the results screen already, when the summon ended.
         shield.Touchable = false;
     }
 

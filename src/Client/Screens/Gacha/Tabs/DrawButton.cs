@@ -23,13 +23,13 @@ public sealed class DrawButton : Component
         priceTxt.Style = priceTxt.Style with { RimColor = rim };
     }
 
-    /// <summary>Begins a draw from the chosen gacha, which asks the player first.</summary>
+    /// <summary>Asks the player whether to draw from the chosen gacha, and draws after a yes.</summary>
     public void Ask(bool multipleFlg = false)
     {
         var manager = GachaManager.GetInstance();
         UiSound.Tap();
 
-        // The question to the player shows the same icon.
+        // The question to the player shows the icon of this button.
         manager.memoryIcon = icon.Sprite;
         if (multipleFlg) manager.SendGachaMultipleRequest();
         else manager.SendGachaRequest();

@@ -13,7 +13,7 @@ public sealed class GachaCrystalUIChild : Component
 
     private const float SmallScale = 0.88f, BlinkSeconds = 0.5f;
 
-    /// <summary>The last of the three rows for banners in view. They are counted from 0.</summary>
+    /// <summary>The number of the last of the three rows in which banners are visible. The first row is 0.</summary>
     private const float LastRow = 2;
 
     [Wired] public DrawButton GachaBtn = null!;
@@ -27,7 +27,9 @@ public sealed class GachaCrystalUIChild : Component
     /// <summary>The probability of each rank, from five stars down.</summary>
     [Wired] public List<Text> rateTxts = [];
 
-    /// <summary>The last arguments of <see cref="Arrange"/>, which does nothing if they are the same again.</summary>
+    /// <summary>
+    /// The arguments of the last call of <see cref="Arrange"/>. A call with the same arguments does nothing.
+    /// </summary>
     private (float, float, float)? arranged;
 
     public MGacha? gachaData { get; private set; }
@@ -84,10 +86,10 @@ public sealed class GachaCrystalUIChild : Component
     }
 
     /// <summary>Places the banner. It is largest and brightest while it is chosen.</summary>
-    /// <param name="row">The banner's place among those in view: 0 is the first row. It may lie between two rows.</param>
-    /// <param name="distance">How many banners it is away from the chosen place.</param>
+    /// <param name="row">The row in which the banner stands: 0 is the first visible row, and 0.5 is between two rows.</param>
+    /// <param name="distance">How many rows this banner is away from the chosen one.</param>
     /// <param name="scrolled">
-    /// How far the list is scrolled. This object is moved back by as much, so that its draw button stays in place.
+    /// How far the list is scrolled. This object is moved back by the same distance, so that its draw button stays in place.
     /// </param>
     public void Arrange(float row, float distance, float scrolled)
     {
@@ -99,7 +101,7 @@ public sealed class GachaCrystalUIChild : Component
         card.Transform.LocalScale = new Vector3(float.Lerp(SmallScale, 1, nearness));
         card.Tint = Color.Lerp(Palette.GlassMinor, Color.White, nearness);
 
-        // A banner that leaves the rows in view is gone after half a row.
+        // When a banner leaves the visible rows, it fades within half a row.
         card.Alpha = Math.Clamp(1 + 2 * Math.Min(row, LastRow - row), 0, 1);
         card.Owner.SetActive(card.Alpha > 0 && gachaData is not null);
         chosenRim.Alpha = nearness;
@@ -134,7 +136,7 @@ public sealed class GachaCrystalUIChild : Component
 
     private void Ask(bool multipleFlg)
     {
-        // The manager chooses this gacha or, if it has closed since it was shown, another one.
+        // The manager now chooses this gacha. But if this gacha has closed meanwhile, the manager chooses another one.
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 
@@ -142,6 +144,8 @@ public sealed class GachaCrystalUIChild : Component
         if (isUsedUp) TellUsedUp();
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();
         else GachaBtn.Ask(multipleFlg);
+
+        // If a gacha has closed, this removes its banner. While a draw is under way, this does nothing.
         Tab.limite_shop_refresh();
     }
 }

@@ -12,7 +12,7 @@ public sealed class GachaMemoryUI : Component
     [Wired] public Text showTxt = null!, descriptionTxt = null!, heldCaption = null!;
     [Wired] public Counter heldTxt = null!;
 
-    /// <summary>The chosen colour of ticket: 0 is platinum, and then come red, blue, green, white and black.</summary>
+    /// <summary>The chosen colour of ticket. The colours from 0 to 5 are platinum, red, blue, green, white and black.</summary>
     public int gachaType { get; private set; }
 
     /// <summary>The gacha for the chosen colour of ticket, or null if none is open.</summary>
@@ -51,11 +51,13 @@ public sealed class GachaMemoryUI : Component
 
     public void RefreshBannerIcon(int index) => banner.Show(gachaData, index);
 
-    /// <summary>Shows the gacha for the chosen colour of ticket, with its featured units.</summary>
+    /// <summary>Shows the gacha for the chosen colour of ticket.</summary>
     public void ShowModel()
     {
         setTiggleSel();
         RefreshTicketNum();
+
+        // When the currency is set, the gacha screen also shows the gacha's featured units.
         GachaManager.GetInstance().GachaCostType = GetGachaType();
     }
 

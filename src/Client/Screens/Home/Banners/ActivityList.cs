@@ -65,7 +65,7 @@ public sealed class ActivityList : Component
         }
     }
 
-    // The scroll view turns forward to a page with a lower index.
+    // For the scroll view, any index below the present one means "one page forward", even −1.
     private void TimerChangeEvent() => uiScrollView.ChangePageIndex(uiScrollView.GetNowPageIndex() - 1);
 
     private void SetPageEvemt()

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the player's stamina, arena tickets, gold and crystals. It also keeps the stamina up to date: whenever it asks for the
-/// time until the next point, the points that are due are added.
+/// Shows the player's stamina, arena tickets, gold and crystals. It also keeps the stamina up to date: in every frame it asks how
+/// long the next point will take, and this adds the points that are due.
 /// </summary>
 public sealed class UserCurrencyList : Component
 {
@@ -72,8 +72,8 @@ public sealed class UserCurrencyList : Component
     public void SetCrystal(int num) => CrystalText.Show(Math.Min(num, MoneyChip.LargestShown));
 
     /// <summary>
-    /// Shows or hides the time until the next point of stamina. The buttons for stamina and for arena tickets both do this. The
-    /// countdown of the arena tickets is never shown.
+    /// Shows or hides the time until the next point of stamina. The buttons for stamina and for arena tickets both do this,
+    /// because the game has no countdown for arena tickets.
     /// </summary>
     public void showTimeTextEvent()
     {
@@ -120,6 +120,7 @@ public sealed class UserCurrencyList : Component
 
     private void ShowAETime(PlayerData player)
     {
+        // Nobody sees this text, since AETimeObj always stays hidden.
         var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
         if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
         shownAETime = time;

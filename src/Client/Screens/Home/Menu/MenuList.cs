@@ -77,8 +77,8 @@ public sealed class MenuList : UnitKeys
     }
 
     /// <summary>
-    /// Shows on the gacha's badge for how many draws the player has enough points and tickets. The badges in the gacha screen
-    /// count in the same way.
+    /// Shows on the gacha's badge how many draws the player can pay with points and tickets. The badges in the gacha screen count
+    /// in the same way.
     /// </summary>
     public void RefreshGachaTipsNum()
     {
@@ -137,7 +137,7 @@ public sealed class MenuList : UnitKeys
     {
         guildBtn.Owner.SetActive(PlayerData.isOpenGuild);
 
-        // The panel with the present track leads to the music screen already.
+        // This button isn't needed, because the panel with the present track already leads to the music screen.
         musicBtn.Owner.SetActive(false);
         shopBtnMask.SetActive(!PlayerData.isOpenShop);
         shopBtn.Interactable = PlayerData.isOpenShop;

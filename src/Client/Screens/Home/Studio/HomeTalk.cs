@@ -6,9 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class HomeTalk : AbsSingleBase<HomeTalk>
 {
-    /// <summary>
-    /// The hours at which the unit begins and stops to speak of the morning, and from which on it speaks of the evening.
-    /// </summary>
+    /// <summary>The unit speaks of the morning from 4 to 11 o'clock, and of the evening from 17 o'clock to midnight.</summary>
     private const int MorningFrom = 4, MorningTo = 11, EveningFrom = 17;
 
     /// <summary>Whether the player has won the last battle, and the unit hasn't spoken of it yet.</summary>

@@ -8,7 +8,9 @@ public sealed class MyPageBgManager : Component
 {
     private const float FadeSeconds = 2, TestSeconds = 5;
 
-    /// <summary>The seconds until the next look at the clock, in the hours around a change and in others.</summary>
+    /// <summary>
+    /// The seconds until the background looks at the clock again: near a change between day and night, and at other times.
+    /// </summary>
     private const float Soon = 60, Later = 1800;
 
     [Wired] public UITimer timer = null!;
@@ -19,7 +21,7 @@ public sealed class MyPageBgManager : Component
 
     public Color dayTint = Color.White, nightTint = Color.White;
 
-    /// <summary>Whether <see cref="testFun"/> has shown the night when it was last called, and not the day.</summary>
+    /// <summary>Whether the last call of <see cref="testFun"/> has shown the night. If not, it has shown the day.</summary>
     private bool testChange = true;
 
     /// <summary>Whether a background has been shown before.</summary>
@@ -31,11 +33,12 @@ public sealed class MyPageBgManager : Component
 
     public void Refresh()
     {
-        // The night lasts from 17 until 5 o'clock.
+        // The night begins at 17 o'clock and ends at 5 o'clock.
         var hour = Hour;
         ChangeBgAction(hour is < 5 or > 16);
 
-        // The clock is looked at more often in the two hours before the morning, and in the two around the evening's beginning.
+        // During the hour before a change, the background looks at the clock every minute, so that the change comes in time. In
+        // the hours 3 and 17 it does so too, but this has no effect.
         CheckAgainIn(hour is 3 or 4 or 16 or 17 ? Soon : Later);
     }
 
@@ -71,7 +74,8 @@ public sealed class MyPageBgManager : Component
             return;
         }
 
-        // Only the picture of the night fades, which lies above that of the day. So nothing behind both can be seen.
+        // The picture of the night lies above the picture of the day, and only the upper one fades. So nothing behind the two
+        // pictures can be seen.
         Tween.Number(this, nightBg.Alpha, night ? 1 : 0, FadeSeconds, Blend).OnComplete(Settle);
         PlayMusic();
     }

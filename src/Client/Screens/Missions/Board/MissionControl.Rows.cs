@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// The list of today's missions and that of the achievements.
+// The lists of today's missions and of the achievements. Achievements of the same kind are steps that follow each other, and each
+// step has a reward.
 public sealed partial class MissionControl
 {
     [Wired] public SceneObject itemAreaDaily = null!, itemAreaUsual = null!;
@@ -93,7 +94,7 @@ public sealed partial class MissionControl
 
     private void initUsuallyItems()
     {
-        // Of the steps whose rewards were claimed, the list has only the last one of each kind.
+        // If the player has claimed the rewards of several steps of a kind, only the last of these steps is in the list.
         var steps = Missions.ListMissionStatus;
         var lastClaimed =
             steps.Where(step => step.isCompleted).GroupBy(step => step.achiType).Select(kind => kind.Last()).ToHashSet();
@@ -104,7 +105,7 @@ public sealed partial class MissionControl
 
     private void upateUsuallyItems()
     {
-        // A step whose reward has just been claimed stays in the list, until that of a later step of its kind is claimed.
+        // A step whose reward has just been claimed stays in the list until the reward of a later step of its kind is claimed.
         var listed = Achievements.Entries.Select(step => step.mid).ToHashSet();
         Achievements.Show(Sorted(Missions.ListMissionStatus)
             .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsOutdone(step))));

@@ -28,7 +28,7 @@ public sealed partial class MissionControl : ScreenView
         HandleAndPost(daily, EngineEventType.MISSION_DAILY_RECEOVE_AWARD, OnReceiveDailyAwardClisk);
 
     /// <summary>
-    /// Gives the screen a small chat of its own. Nothing in the game calls this: the screen shows the one that all screens share.
+    /// Makes a small chat only for this screen. Nothing in the game calls this, since all screens share one small chat.
     /// </summary>
     public void initMiniChat() => miniChat = MiniChat.Renew(miniChat, chat);
 
@@ -50,7 +50,8 @@ public sealed partial class MissionControl : ScreenView
         if (today <= shownDate) return;
         shownDate = today;
 
-        // After midnight, any reply brings the new missions. So it doesn't matter here that this asks for mails.
+        // After midnight, the reply to any request also brings the new missions. So this asks for mails, but any other request
+        // would do.
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(init);
     }
 
@@ -98,7 +99,8 @@ public sealed partial class MissionControl : ScreenView
 
     private void ShowNewProgress()
     {
-        // The event also tells of other things than missions. A mission can be completed here by writing in the chat.
+        // While this screen is open, the player can complete a mission by writing in the chat. But the event is also posted for
+        // other reasons. So the lists are updated only if the number of rewards to claim has changed.
         if (shownCount != Missions.missionCompleteNum) ShowProgress();
     }
 

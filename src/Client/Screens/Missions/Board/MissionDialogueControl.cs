@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MissionDialogueControl : PopupView
 {
-    /// <summary>The tag that colours the progress of a mission that is reached, and the tag for one that isn't.</summary>
+    /// <summary>The tags that colour the progress of a mission: green if the target is reached, and red if it isn't.</summary>
     private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
@@ -34,7 +34,7 @@ public sealed class MissionDialogueControl : PopupView
         var target = mission.Need_achievement_resource_count;
         var isReached = daily.achiAmount >= target || state == MissionState.CLRARED;
 
-        // Without a progress bar, a mission that is reached doesn't show how much more the player has done.
+        // The player may have done more than the mission asks for. A mission without a progress bar doesn't show how much more.
         var count = isReached && !mission.IsDisplayProgressBar ? target : daily.achiAmount;
         Show(daily, mission, state, isReached, Progress(isReached, count, target));
     }
@@ -66,8 +66,10 @@ public sealed class MissionDialogueControl : PopupView
     {
         status = shown;
         CompleteState = state;
-        cancelSound = true;
         day = GlobalManager.GetInstance().NowDateTime.Date;
+
+        // If the player closes the popup without the OK button, the sound of cancelling is heard.
+        cancelSound = true;
         title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
         textMissionName.Value = mission.Name;
         textStar.Value = "Lv." + mission.Star;
@@ -91,7 +93,7 @@ public sealed class MissionDialogueControl : PopupView
         else if (status is MissionStatusData step) board.Claim(step);
         else board.Claim((MissionDailyStatus)status!);
 
-        // The tap and the reward have sounds of their own, so closing the popup makes none.
+        // The OK button has another sound: that of a tap or of a reward. So the sound of cancelling isn't heard.
         cancelSound = false;
         Close();
     }

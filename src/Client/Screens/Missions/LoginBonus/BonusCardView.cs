@@ -31,8 +31,8 @@ public abstract class BonusCardView : GameView, IClickHandler
     private bool isRead;
 
     /// <summary>
-    /// Whether the picture behind the card, a park, is faded in. It isn't for a card that follows another one, since the picture
-    /// is in sight then.
+    /// Whether the park behind the card fades in. If the card follows another card, the park is visible already, and this is
+    /// false.
     /// </summary>
     protected bool FadesIn { get; set; }
 
@@ -103,7 +103,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         curItem?.Owner.BringToFront();
     }
 
-    // Hides the screen behind the park, or shows it again. It stays open, but drawing it would double the cost of a frame.
+    // Hides the screen behind the park, or shows it again. Drawing this screen too would double the cost of a frame.
     private void ShowBeneath(bool isShown)
     {
         if (beneath != null) beneath.Alpha = isShown ? 1 : 0;
@@ -131,7 +131,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         imgMask.Alpha = 1;
         imgBg.Alpha = 0;
 
-        // The button can't be pressed before it is in sight.
+        // The button can't be pressed until it begins to fade in.
         closeFader.Alpha = 0;
         btnClose.Interactable = false;
         card.Transform.LocalScale = new Vector3(Raised);

@@ -16,7 +16,7 @@ public sealed partial class LoginBonusControl
     {
         get
         {
-            // How many milliseconds after the end of the tutorial today's cards have become due.
+            // The milliseconds from the end of the tutorial to the time when today's cards became due.
             var sinceTutorial = Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime;
             return sinceTutorial < BeginnersTime.TotalMilliseconds
                 && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
@@ -30,8 +30,8 @@ public sealed partial class LoginBonusControl
     {
         if (IsAnEarlierDay(Store.playerData?.lastLogin)) return true;
 
-        // If the game has reconnected since the new day began, the last login was today. The new day can then be told by its
-        // cards: they are due, although this game has already shown those of an earlier day.
+        // The game may have reconnected after the new day had begun. Then the last login was today, and doesn't tell of the new
+        // day. But if this game has shown stamp cards, and the server says that cards are due again, a new day must have begun.
         var hasShownCards = Store.isReceivekLoginBonus;
         var areNewCardsDue = IsFirstLogin();
         return hasShownCards && areNewCardsDue;
@@ -57,11 +57,13 @@ public sealed partial class LoginBonusControl
         Store.isReceivekLoginBonus = true;
         Store.greetings.Begin(Greeting.BonusCards);
 
-        // The cards are made before the stamps are asked for, since they have to show how today's stamp is added.
+        // The cards show how today's stamp is added. So they are made before the server is asked for this stamp.
         var beginner = IsBeginner ? LoginBonusSpecailControl.BeginnersCard() : null;
         var special = LoginBonusSpecailControl.SpecialCard();
         if (special is not null) sendGetLoginBonusSpecial();
         if (beginner is not null) sendGetLoginBonusBegin();
+
+        // OpenCard opens the month's card, which every player has. After the other cards, it opens by itself.
         if (beginner is null && special is null) OpenCard(fadesIn: true);
         else LoginBonusSpecailControl.OpenCards(beginner, special);
     }
@@ -76,7 +78,7 @@ public sealed partial class LoginBonusControl
     public static bool isCurrentMonth(string StartDt, string EndDt) => DateOf(StartDt) < Now && Now < DateOf(EndDt);
 
     /// <summary>
-    /// In how many days the next month's card begins. The game's day, and so its month, begins some hours after midnight.
+    /// In how many days the next month's card begins. The game's days and months begin some hours after midnight.
     /// </summary>
     public static int getResetDay()
     {
@@ -94,8 +96,8 @@ public sealed partial class LoginBonusControl
     // The game's day to which a time belongs.
     private static DateTime DayOf(DateTime time) => time.AddMinutes(-DataManage.Parameters.loginBounsMinutes).Date;
 
-    // Whether the last login was on an earlier day. If it was on a later one, the clock has been set back since, and no new day
-    // has begun.
+    // Whether the last login was on an earlier day. If the last login was on a later day, the clock has been set back since then,
+    // and no new day has begun.
     private static bool IsAnEarlierDay(long? login) =>
         login is not null && Store.systemInfoData is not null
             && DayOf(GlobalManager.GetTime(login.Value)) < DayOf(Now);

@@ -25,27 +25,30 @@ public sealed class ResultItemRewardScript : RewardRow
 
     private bool IsUnit => Box.mResourceTypeId == MResourceType.Unit;
 
-    // A box has only one unit or disc, so no number is shown for these.
+    // A box has only one unit, so no number is shown.
     public void setUnitData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
         ChatManager.AnnounceUnit(box.mId, facts?.Stars ?? 0);
     }
 
+    // A box has only one disc, so no number is shown.
     public void setDiscData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
 
-        // An id of −1 stands for none, here for no unit.
+        // The unit's id −1 means that the message is about no unit.
         if (facts?.Stars >= ChatManager.DISC_SHOW_RARITY)
             ChatManager.sendSystemMessage(unitId: -1, discId: box.mId, content: "");
     }
 
+    // A single item shows no number, like a unit or a disc.
     public void setItemData(TreasureBoxData box) => SetProperty(box, count: box.amount > 1 ? box.amount : 0);
 
-    public void SetOtherItemData(TreasureBoxData box) => SetProperty(box, box.amount);
+    // Money and experience always show their amount, even if it is 1.
+    public void SetOtherItemData(TreasureBoxData box) => SetProperty(box, count: box.amount);
 
-    /// <summary>Shows how many there are, or nothing if the number is 0.</summary>
+    /// <summary>Shows a number such as "×3", or nothing if the number is 0.</summary>
     public void SetNum(int count) => numTxt.Value = count >= 1 ? GameUtilTool.Times(count) : "";
 
     public void OnSellBtnClickHandle()
@@ -75,7 +78,7 @@ public sealed class ResultItemRewardScript : RewardRow
         SetNum(count);
         dropSell.Show(facts?.SellPrice ?? 0);
 
-        // The server knows nothing of the tutorial's treasures, so they can't be sold.
+        // The treasures of the tutorial's first battle have the id 0. The server doesn't know them, so they can't be sold.
         sellParty.SetActive(facts?.SellPrice is not null && box.dbId != 0);
     }
 
@@ -92,7 +95,7 @@ public sealed class ResultItemRewardScript : RewardRow
         }
         else
         {
-            // The text of the key above speaks of a unit.
+            // The text of the question above speaks of a unit, so a disc gets another text.
             question.title = "確認";
             question.msg = $"{price} 売却しますか？";
         }

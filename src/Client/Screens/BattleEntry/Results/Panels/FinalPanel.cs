@@ -7,7 +7,8 @@ public sealed class FinalPanel : Component
     [Wired] public SceneObject restartBtn = null!, nextBtn = null!, newAreaBtn = null!, giveupBtn = null!;
 
     /// <summary>
-    /// The two forms of the button for another try. It is the main button unless there is a next quest or district.
+    /// The button for another try, in two forms. The main form is shown if there is no next quest and no new district, and
+    /// otherwise the plain one.
     /// </summary>
     [Wired] public PriceTag plainRetry = null!, mainRetry = null!;
 
@@ -53,7 +54,7 @@ public sealed class FinalPanel : Component
         mainRetry.Owner.SetActive(!leadsOn);
     }
 
-    // Tells what comes next: advice after a defeat, else the new district, the next quest or this one again.
+    // After a defeat, this gives advice. After a victory, it tells of the new district, of the next quest or of this one again.
     private void LookAhead(ChosenMapQuest quest, bool isWin, ChosenMapQuest? next)
     {
         if (!isWin)
@@ -72,7 +73,8 @@ public sealed class FinalPanel : Component
         subject.Value = caption.Title;
         story.Value = caption.Story;
 
-        // Only an event's quests have a limit, and none of them is followed by a next quest. So this is about the shown quest.
+        // Only the quests of an event have a limit of clears. No next quest follows them, so the caption above is that of this
+        // quest.
         var clearsLeft = quest.IsOver ? null : quest.GetLimitClearTime();
         if (clearsLeft is not null) heading.Value = LanguageManager.Get("resultClearsLeft", clearsLeft);
         else heading.Value = LanguageManager.Get(next is null ? "resultCleared" : "resultNextQuest");

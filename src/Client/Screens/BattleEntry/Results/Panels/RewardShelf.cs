@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The rewards on a result's paper: the treasures in a row, and beside them the rewards of a first clear.</summary>
+/// <summary>
+/// The rewards on the result screen of a quest: the treasures in a row, and beside them the rewards for the first clear.
+/// </summary>
 public sealed class RewardShelf : Component
 {
     [Wired] public SceneObject drops = null!, firstClear = null!, firstRewards = null!;

@@ -34,7 +34,7 @@ public sealed class ChangeMobileControl : ScreenView
 
     protected override void OnOpening()
     {
-        // If the screen was closed just now, this is the same object, and may still hold a password.
+        // If the screen was closed a moment ago, this is the same object, and its fields may still hold a password.
         foreach (var input in Owner.GetAllInTree<InputField>(includeInactive: true)) input.Text = "";
         ShowOnly(mobileTop);
     }
@@ -42,6 +42,7 @@ public sealed class ChangeMobileControl : ScreenView
     // Only ends the game. The message before this has told the player to start it again.
     private static void RestartApp() => Device.Quit();
 
+    /// <param name="key">The language key of the message. The result codes of requests are such keys too.</param>
     private static void Say(string key, Action? then = null)
     {
         SimpleMessageBox.Say(LanguageManager.Get(key), then);
@@ -82,7 +83,7 @@ public sealed class ChangeMobileControl : ScreenView
             return;
         }
 
-        // Otherwise the server could still interrupt the player with news about the device's earlier account.
+        // Closes the connections. So the server can't interrupt the player with news about the device's earlier account.
         SceneConstant.networkController.HangUp();
         var cache = Cookies.GetInstance();
         cache.DeletePlayer();
@@ -198,7 +199,7 @@ public sealed class ChangeMobileControl : ScreenView
     {
         UiSound.Select();
 
-        // If the account couldn't be stored here after the move, nobody could ever use it.
+        // If this device can't store the account, the account must not move here. Otherwise nobody could use it any more.
         if (StorageTrouble.FindForAccount() is { } trouble)
         {
             Say(trouble);
@@ -207,7 +208,7 @@ public sealed class ChangeMobileControl : ScreenView
 
         if (!mobileDataEntryField.IsFilledIn) return;
 
-        // The container asks, and not this screen: the account must be stored even if the player closes the screen meanwhile.
+        // The UI container asks, because it stays if the player closes this screen. The account must be stored even then.
         SceneConstant.UIContainer
             .Ask<DeviceChangeVerifyApi>(request => Verify(request, isCheckOnly: false)).Then(EntryStartCallBack);
     }

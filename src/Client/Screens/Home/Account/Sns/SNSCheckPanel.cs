@@ -30,7 +30,7 @@ public sealed class SNSCheckPanel : PopupView
             return;
         }
 
-        // This asks for the same player again. Only now that the player has agreed does the reply have the account's code.
+        // The user has agreed, so this asks for the same player again. Only this second reply has the account's code.
         this.Ask<CheckSNSApi>(request => request.Request(Account.Type, Account.Id, confirmedId: Found!.playerId)).Then(TakeOver);
     }
 
@@ -51,10 +51,11 @@ public sealed class SNSCheckPanel : PopupView
             return;
         }
 
-        // Otherwise the server could still interrupt the player with news about the device's earlier account.
+        // Closes the connections. So the server can't interrupt the player with news about the device's earlier account.
         SceneConstant.networkController.HangUp();
 
-        // The next start looks at this step to know what to download. With Finished, a new device downloads everything.
+        // The tutorial's step tells the next start of the game what to download. A new device needs everything, as with Finished.
+        // The login after that stores the player's real step.
         var cache = Cookies.GetInstance();
         var step = cache.IsNewUser() ? TutorialSteps.Finished : player.tutorialStep;
         cache.CreateUserLocalCacheOfOldId(player.playerId, player.verificationCode);

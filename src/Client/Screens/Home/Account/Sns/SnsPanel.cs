@@ -3,8 +3,8 @@ using static Yorunami.Client.SNSmanager;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A popup in which the player chooses a social network. <see cref="SNSmanager.SnsState"/> says what for: to log in with an
-/// account there, to link it to the present player, or to look for the player to whom it belongs.
+/// A popup in which the player chooses a social network where they have an account. <see cref="SNSmanager.SnsState"/> says what
+/// the account is for: to log in, to be linked to the present player, or to find the player to whom the account belongs.
 /// </summary>
 public sealed class SnsPanel : PopupView
 {
@@ -22,7 +22,7 @@ public sealed class SnsPanel : PopupView
     /// <summary>Whether the player wants to link the account or look for its player, and not to log in.</summary>
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
-    /// <summary>Called by the button for the network of type 1. It is hidden, since the game has no such network.</summary>
+    /// <summary>Called by the button for the network of type 1. The game has no such network, so the button is hidden.</summary>
     public void OnFBclick() => LoginByFB();
 
     public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
@@ -52,7 +52,8 @@ public sealed class SnsPanel : PopupView
 
     protected override void OnClosing()
     {
-        // RegisterUI links a new player to the account that Twitter remembers. So an account that was typed in vain is forgotten.
+        // The player may have typed an account of the network that has led to nothing here. If the game still remembered this
+        // account, RegisterUI would link the next new player to it.
         if (!hasReachedAnAccount) Twitter.Forget();
     }
 
@@ -72,7 +73,6 @@ public sealed class SnsPanel : PopupView
 
     private void OnTwitterLoggedIn()
     {
-        // RegisterUI links a new player to an account of this network. So the network is set only now, after the login there.
         Sns.curLoginType = SnsLoginType.TWITTER;
         if (IsAboutAnAccount) CheckSNSBend(SNStype.TWITTER, Twitter.twitterUserId);
         else LogInWithConsent(LoginByTwitter);
@@ -98,7 +98,7 @@ public sealed class SnsPanel : PopupView
     {
         if (DataManage.GetInstance().otherPlayerData is not null)
         {
-            // The account belongs to a player already. It can't be linked to another one, but that player can be played here.
+            // The account already belongs to a player, so it can't be linked to another one. But that player can be played here.
             Twitter.Forget();
             InstantiateController.Open<SNSCheckPanel>(PrefabPaths.SETTING_SNS_CHECK_PANEL, panel => panel.Account = answer.Asked);
         }

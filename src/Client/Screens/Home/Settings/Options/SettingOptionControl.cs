@@ -57,7 +57,7 @@ public sealed class SettingOptionControl : Component
 
     private void ResetSure()
     {
-        // The player may have switched off all sounds on the sound panel. That can't be seen here.
+        // The player may have switched off all sounds on the sound panel. This tab doesn't show that switch, but resets it too.
         Sound.SaveSoundVolume(SoundVolumeType.SOUND_ON, 1);
         Sound.RestoreAllSounds();
         Sound.ChooseVolume(SoundType.BGM, StartingVolumes.Volume);
@@ -70,7 +70,8 @@ public sealed class SettingOptionControl : Component
 
     private void setUiSlider()
     {
-        // The slider for music has always shown at least 1 %, and rounded up. The volume itself stays as it is.
+        // The slider for music rounds up, and shows at least 1 %, even if the player has turned off the music. The slider for
+        // effects rounds down, and can show 0 %. This changes only what is shown, and not the volumes.
         var music = Math.Max(Sound.ChosenVolume(SoundType.BGM), LowestShownMusic);
         var percent = (int)Math.Ceiling((decimal)music * 100);
         sliderBGM.Show(music, percent);

@@ -11,7 +11,7 @@ public sealed class SettingAccountControl : Component
     /// <summary>Shows the game's version, despite its name.</summary>
     [Wired] public Text textSNSID = null!;
 
-    /// <summary>Says on <see cref="btnSNS"/> whether the player is linked to a social network.</summary>
+    /// <summary>The text on <see cref="btnSNS"/>, which says whether the player is linked to a social network.</summary>
     [Wired] public Text textConnect = null!;
 
     [Wired] public Text textCrystals = null!, textCrystalParts = null!;
@@ -27,10 +27,10 @@ public sealed class SettingAccountControl : Component
 
     public void RefreshHeadIcon()
     {
-        var showsPerson = MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl);
-        if (showsPerson)
+        var isCharacter = MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl);
+        if (isCharacter)
         {
-            // Each person's pictures are an atlas of their own, with the person's name.
+            // The player has chosen the picture of a character from the story. It is in an atlas with the character's name.
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
             return;
         }
