@@ -15,7 +15,7 @@ public static class UnionAutomat
     {
         if (manager is not { gamePause: false, isCombination: false, FriendUnion: { } union }) return;
 
-        // Asked in every step: a loop by position allocates nothing.
+        // This method runs in every frame of a match, and a loop by position allocates nothing.
         for (var slot = 0; slot < union.unionSkillDatas.Count; slot++)
         {
             var skill = union.unionSkillDatas[slot];

@@ -53,9 +53,7 @@ public static class BattlePace
     /// <summary>How long the winners of a wave take to cheer.</summary>
     public static float CheerAfter(bool isLastWave) => isLastWave ? LineUp + Cheer : Cheer;
 
-    /// <summary>
-    /// How long the battle waits for an effect of the tables. Even for an endless one it waits only three seconds.
-    /// </summary>
+    /// <summary>How long the battle waits for an effect of the tables: until its end, but at most three seconds.</summary>
     public static float Of(MEffect effect) => Math.Min(effect.delayTime + effect.lifeTime, LongestEffect);
 
     private static ActionPace WithoutCamera(SkillEmitter action)

@@ -23,14 +23,13 @@ public sealed class BattleShow : Component
         units.Clear();
         units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
 
-        // The list has only one action, since the next one doesn't start before the show of this one is over.
-        foreach (var item in battleContext.battleItems.ToArray())
-        {
-            ActionCount++;
-            Current = new SkillEmitter(this, battleContext, uIBattleContext, item);
-            ActionStarted?.Invoke(Current);
-            Current.Begin();
-        }
+        // At the start of a wave there is no action yet, and only the buffs of passive skills are shown.
+        if (battleContext.battleItems is not [var item, ..]) return;
+
+        ActionCount++;
+        Current = new SkillEmitter(this, battleContext, uIBattleContext, item);
+        ActionStarted?.Invoke(Current);
+        Current.Begin();
     }
 
     protected override void OnFrame()
@@ -48,7 +47,7 @@ public sealed class BattleShow : Component
     {
         var results = battleContext.battleResultItems;
 
-        // By position, because showing a result may add further ones.
+        // This loop goes by position, because showing a result may add further results to the list.
         for (var next = 0; next < results.Count; next++)
         {
             // A new buff that acts only once, during a blow, isn't shown on its unit.

@@ -29,7 +29,7 @@ public static class BattleSounds
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 
-    /// <summary>Plays a battle's music or, if the cue is null, leaves it to the music that the player has chosen.</summary>
+    /// <summary>Plays a battle's music. If the cue is null, the music that the player has chosen goes on.</summary>
     public static void StartMusic(string? cue)
     {
         // This ends only the music of battles, and not the player's own.

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// How much damage a blow does. Both clients of a live match must get the same number, so everything is computed in single
-// precision, and neither the order of the factors nor that of the random rolls may change.
+// How much damage a blow does. All clients of a live match compute this, and must get the same number. Rounding makes the number
+// depend on the order of the factors, and chance makes it depend on the order of the random rolls. So both orders must stay.
 public static partial class BattleHandle
 {
     public const float MissFactor = 0.5f;
@@ -87,6 +87,9 @@ public static partial class BattleHandle
         }
     }
 
+    /// <summary>
+    /// The factor by which the defender's guard lowers the damage. Without guard it is 1, and a guard of 286 halves the damage.
+    /// </summary>
     public static float CalculateDefenseValue(BattleUnitStatus unit) =>
         GuardBase / Math.Max(unit.totalGuard * GuardWeight + GuardBase, 1);
 

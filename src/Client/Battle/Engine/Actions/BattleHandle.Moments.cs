@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// Some buffs last for a number of turns. Each counts one turn at its own moment of a blow, such as the start or the hit. At each
-// moment this concerns the buffs of both units: first the attacker's, then the defender's.
+// Many buffs react to a certain moment of a blow, such as its start or its hit. Whenever that moment comes, the buff counts a
+// turn, and may act or end. The attacker's buffs come first, then the defender's.
 public static partial class BattleHandle
 {
     public static void CalculateUnitTurnBeforeBuffs(BattleTurnStatus turn) => CountTurn(turn, unit => unit.GetAttackStartBuffs());

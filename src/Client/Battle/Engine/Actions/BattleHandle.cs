@@ -22,6 +22,7 @@ public static partial class BattleHandle
                 CalculatePair(turn);
             }
 
+            // Despite its name, this chooses a camera movement and stores it in the action.
             CameraEffectManage.GetCameraEffect(item);
         }
     }
@@ -38,7 +39,7 @@ public static partial class BattleHandle
         // A skill with the factor 0 only lays buffs.
         if (turn.Skill.mSkillFactor > 0) ApplyDamage(turn);
 
-        // A combination unit has no HP of its own to lose.
+        // The unit that stands for the members of a union skill has no HP of its own to lose.
         if (turn.reboundDamage != 0 && turn.attacker is not CombinationHeroLogic)
         {
             var rebound = ChangeHp(turn, turn.attacker, turn.reboundDamage);
@@ -51,6 +52,7 @@ public static partial class BattleHandle
 
     private static void ApplyDamage(BattleTurnStatus turn)
     {
+        // Damage is a negative number, and healing a positive one.
         var isHealing = turn.damage > 0;
         var healingBan = isHealing ? turn.defender.GetBuffOfTargetType(EBuffTargetType.BanReplyHPBuffLogic) : null;
         if (healingBan is not null)

@@ -29,7 +29,7 @@ public class BattleItem(int seed)
 
     public bool IsCounterAttack => !isClearEnergy;
 
-    /// <summary>The enemy that has taunted the attacker, and so is the action's target, or null.</summary>
+    /// <summary>The unit that has taunted the attacker. The action has to aim at this unit. Null without a taunt.</summary>
     public UnitLogic? ForcedTarget { get; set; }
 
     /// <summary>Whether the action has already laid its skill's buffs on the targets.</summary>
@@ -56,10 +56,12 @@ public class BattleItem(int seed)
         if (isSkillSpell) return;
         isSkillSpell = true;
 
-        // In a live match this generator depends only on the action's seed, so that all clients lay the same buffs.
+        // In a live match these random numbers depend only on the action's seed, so that all clients lay the same buffs.
         var rolls = BattleManage.Running.RollsToLayBuffs(this);
         var caster = new BattleUnitStatus(attacker);
         foreach (var defender in defenders) attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);
+
+        // A skill can have child skills. They choose their own targets, and give them further buffs.
         attackerUseSkill.CalculateAttackerChildSkill(caster, rolls);
     }
 }

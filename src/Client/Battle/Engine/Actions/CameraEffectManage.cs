@@ -38,7 +38,8 @@ public static class CameraEffectManage
         var skill = item.attackerUseSkill.skillData.mSkillData;
         var number = int.TryParse(condition.conditionValue, out var parsed) ? parsed : 0;
 
-        // The table may have a range instead of a number. Then the unit's id decides which number of the range is the limit.
+        // The table may have a range instead of a number. Then the limit is a random number from the range. The unit's id is its
+        // seed, so that the limit of a unit is always the same.
         float Limit(UnitLogic unit) => condition.GetConditionValue(unit.unitId);
 
         bool AnyResult(Func<UnitLogic, BattleResultItem, bool> test) =>
@@ -63,10 +64,10 @@ public static class CameraEffectManage
             ECameraEffectConditonType.RESCUE =>
                 AnyHpResult((unit, hp) => hp.value > 0 && unit.ShareOfMaxHp(hp.OldValue) <= Limit(unit)),
 
-            // Skills that only lay buffs are left out. Buffs are laid later, so there is no result yet.
+            // A skill that only lays buffs never fits here: its buffs are laid later, so it has no result yet.
             ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && HasAnyResult(),
 
-            // The tables also have conditions about union skills. But these have a cut-in instead of a camera movement.
+            // The tables also have conditions about union skills. But a union skill has a cut-in instead of a camera movement.
             _ => false,
         };
     }

@@ -1,6 +1,7 @@
 namespace Yorunami.Client;
 
-// Whether a skill's own condition allows it now. Only automatic play asks.
+// The conditions that the tables set for skills. A unit that acts by itself uses a skill only while its condition holds. The
+// player isn't bound by the conditions.
 public static partial class BattleLogic
 {
     private static BattleContext Context => BattleManage.Running.battleContext;
@@ -42,7 +43,8 @@ public static partial class BattleLogic
         {
             total += count(unit);
 
-            // This number can differ from unit to unit, because the table may have a range for it.
+            // The table says how many buffs are needed. If it has a range, each unit has its own number from the range, and the
+            // total has to reach the number of the unit that has just been counted.
             var needed = skill.GetConditionValue(unit.unitId);
             if (total >= needed) return true;
         }

@@ -16,6 +16,8 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     public override void Decode(JsonNode obj)
     {
         var quest = obj.AsObject();
+
+        // A reply without this key is refused. If no friend has lent a unit, the key is there, and its value is null.
         quest.Require("friendUnit");
         questId = quest.Int("questId");
         Log.LogInfo("questId==========", questId);
@@ -50,7 +52,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     public override void UnitDrop(UserUnitData unitData, List<BattleKillEnemyData> battleKillEnemys)
     {
-        // The unit's id alone isn't enough to find the enemy, because two enemies of a wave can have the same one.
+        // The "pos" of an enemy is its position in this list.
         var entry = CurrentStage?.enemyDrops.ElementAtOrDefault(unitData.pos);
         if (entry is null || entry.unitId != unitData.unitId) return;
 
@@ -106,8 +108,8 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Friend_Position_bigboss = quest.Friend_Position_bigboss;
     }
 
-    // The reply brings the lent unit with its owner's discs. In the list of all units of the player's side, it replaces the
-    // record that stood in for it.
+    // Reads the lent unit and its owner's discs from the reply. The team already has another record of this unit, which is
+    // replaced.
     private void DecodeFriendUnit(JsonObject support)
     {
         var unit = new UserUnitData();

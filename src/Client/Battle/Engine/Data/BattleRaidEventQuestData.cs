@@ -34,7 +34,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
             dropGold = enemy.dropGold,
             killExp = enemy.killRewardUnitExp,
 
-            // A raid boss is marked as boss and as sub-boss. Where only one can count, as for the formation, it is a boss.
+            // A raid boss is marked as boss and as sub-boss. Where it can be only one of them, as in the formation, it is a boss.
             isBoss = true,
             isSubBoss = true,
             isShowWarning = true,
@@ -45,6 +45,8 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
         // With the factor 0, the boss itself gives neither experience nor gold.
         expIncreaseRate = 0;
         goldIncreaseRate = 0;
+
+        // The map, the cameras and the music are those of the raid that the player has chosen.
         StageChosenQuest();
     }
 }

@@ -4,7 +4,8 @@ namespace Yorunami.Client;
 public abstract partial class BattleManage
 {
     /// <summary>
-    /// Whether the battle's result has been announced. In live matches this stays false: there ask <see cref="HasResult"/>.
+    /// Whether the battle's result has been announced. In live matches this stays false. <see cref="HasResult"/> works in all
+    /// modes.
     /// </summary>
     public bool isGameOver { get; protected set; }
 
@@ -117,6 +118,7 @@ public abstract partial class BattleManage
 
     private void OpenNextWave()
     {
+        // The arena has no bonus waves at present, so this is always false.
         battleData.isBunusWave = battleData.isArena && ArenaManager.GetInstance().nowWaveMData is not null;
         InitMapTroops();
         enemyTroops.Init();

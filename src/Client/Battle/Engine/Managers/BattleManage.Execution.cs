@@ -1,10 +1,11 @@
 namespace Yorunami.Client;
 
-// Runs one action at a time: computes it at once, and then lets the stage show it. Until that is over, this component is
+// Runs one action at a time: computes it at once, and then lets the stage show it. Until the show is over, this component is
 // disabled, so that no other action starts.
 public abstract partial class BattleManage
 {
-    // The rolls for an action's buffs have the same seed as those for its hits. This makes them different numbers.
+    // An action has one seed, from which the random numbers for its hits and for its buffs are made. This mask changes the seed
+    // for the buffs, so that they don't get the same numbers as the hits.
     private const int InstallSeedMask = 0x2545F491;
 
     /// <summary>The component that lets the stage show the actions, or null before the first wave.</summary>
@@ -14,8 +15,8 @@ public abstract partial class BattleManage
     public virtual bool IsWaveTimedOut => false;
 
     /// <summary>
-    /// Starts the battle's random generator with the action's seed. If that is the same as the last action's, the generator goes
-    /// on instead.
+    /// Starts the battle's random generator with the action's seed. If the last action had the same seed, the generator just goes
+    /// on.
     /// </summary>
     public virtual void SeedRandom(BattleItem battleItem) => GameRandom.InitBattleCalculateRandom(battleItem.randomSeed);
 
@@ -95,7 +96,8 @@ public abstract partial class BattleManage
         }
         finally
         {
-            // Only the end of the show enables this component again. So it is shown even if a bad table row made this throw.
+            // This component stays disabled until the action has been shown. So the action is shown even if CalculateHp throws
+            // because of a bad table row.
             ShowBattleContext();
         }
     }

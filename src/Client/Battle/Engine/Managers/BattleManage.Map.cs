@@ -14,7 +14,7 @@ public abstract partial class BattleManage
 
     private static SceneObject ChildOf(SceneObject parent, string name) => parent.Find(name) ?? new SceneObject(name, parent);
 
-    // The troops on the object of a side. They take over the units of the troops before, which had another camera set-up.
+    // The troops on the object of a side. If the last wave had another camera set-up, its units move over to these troops.
     private static BattleTroops TroopsAt(SceneObject side, BattleTroops? before)
     {
         var troops = side.GetOrAdd<BattleTroops>();
@@ -47,8 +47,8 @@ public abstract partial class BattleManage
         enemyTroops = TroopsAt(ChildOf(setUp, BattleTroops.EnemySide), enemyTroops);
         friendTroops = TroopsAt(ChildOf(setUp, BattleTroops.FriendSide), friendTroops);
 
-        // This comes last, when the units have left it: a figure that is deactivated begins its animation anew, and so a dead
-        // one would rise again.
+        // The unused set-up is deactivated last, when all units have left it. A figure that is deactivated begins its animation
+        // anew, so that a dead unit would seem to rise again.
         if (unused != used) battleMap.Find(unused)?.SetActive(false);
     }
 }

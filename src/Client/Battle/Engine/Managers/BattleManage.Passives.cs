@@ -14,8 +14,8 @@ public abstract partial class BattleManage
 
     private void InitPassiveSkill(List<UnitLogic> friendList, List<UnitLogic> enemyList)
     {
-        // In a live match each client gets another seed here. That does no harm, since there each buff has a generator of its
-        // own.
+        // The clients of a live match get different seeds here. That does no harm, because in a live match each buff has its own
+        // random generator.
         GameRandom.InitBattleCalculateRandom(SeedFromClock());
         LayPassiveSkills(friendList.FindAll(unit => !unit.IsDead));
         LayPassiveSkills(enemyList.FindAll(unit => !unit.IsDead));

@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 // While an action waits, its attacker may be stunned and its targets may die. So each action is checked before it runs.
 public abstract partial class BattleManage
 {
-    /// <summary>The action that shall run: the given one, or another in its place, or null if none can.</summary>
+    /// <summary>
+    /// Returns the action that shall run: the given one or another in its place. If none can run, this is null.
+    /// </summary>
     protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem)
     {
         if (Queue is not { IsASideDefeated: false } || !PrepareToAct(battleItem)) return null;
@@ -13,8 +15,8 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again. If it is still busy
-    /// with another action, the buffs that act at a full energy bar count a turn.
+    /// Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again. If it is still
+    /// carrying out another action, it misses this turn, but its buffs that act at a full energy bar count the turn.
     /// </summary>
     protected bool PrepareToAct(BattleItem item)
     {
@@ -25,24 +27,25 @@ public abstract partial class BattleManage
         var isStillActing = attacker.status == UnitLogicActionStatus.Stop;
         if (isStillActing)
         {
-            // A buff that has already acted doesn't count this turn.
+            // With checkFirst, only the buffs that have never acted count the turn.
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
             return false;
         }
 
-        // A stunned unit loses its energy. A frozen or sleeping one has the status BeingControlled, and keeps it.
+        // A stunned unit loses its energy. A frozen or sleeping unit has the status BeingControlled, and keeps its energy.
         if (attacker is { IsKnockedOut: true, IsDead: false, status: not UnitLogicActionStatus.BeingControlled })
             Queue?.SetUnitStatusWait(attacker);
 
         return !attacker.IsDead && !attacker.IsKnockedOut;
     }
 
-    // A sealed or taunted unit can only use its ordinary attack. That needs another target than, for example, a healing skill.
+    // A sealed or taunted unit can only use its ordinary attack. So its action becomes an ordinary attack: on the unit that has
+    // taunted it or, without a taunt, on an opponent.
     private BattleItem? UnderControl(BattleItem item)
     {
         var attacker = item.attacker;
 
-        // This has to be asked first: the check counts a turn of the taunt, which may end it.
+        // The taunter has to be noted before the check, because the check counts a turn of the taunt, and that may end the taunt.
         var taunter = attacker.Taunter;
         var verdict = BattleQueueManage.CheckControlBuff(attacker);
         if (verdict is not (ControlVerdict.Sealed or ControlVerdict.Taunted)) return item;
@@ -60,7 +63,8 @@ public abstract partial class BattleManage
         return Rebuilt(item, attack, taunter ?? opponent);
     }
 
-    // The action with a living target. In semi-automatic play that is the enemy whom the player has marked by now.
+    // Gives the action a living target. In semi-automatic mode, a hero's attack on one enemy goes to the enemy whom the player
+    // has marked last.
     private BattleItem? Aimed(BattleItem item)
     {
         var skill = item.attackerUseSkill;
@@ -80,16 +84,16 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The enemy whom the player has marked, if the action is for one of the enemies: an attack of a hero, or the help of another
-    // enemy. For any other action this returns null, and the battle chooses a new target.
+    // The new target of an action whose target has died. The player's mark counts for every action on the enemies' side: for the
+    // attacks of heroes, but also for the help that enemies give each other. If this returns null, the battle chooses a target.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
-        var isForAnEnemy = item.attacker.IsFriendSide ? isAgainstRivals : !isAgainstRivals;
-        if (!isForAnEnemy) return null;
+        var isOnEnemiesSide = item.attacker.IsFriendSide ? isAgainstRivals : !isAgainstRivals;
+        if (!isOnEnemiesSide) return null;
+        if (battleContext.LivingDefaultTarget is { } marked) return marked;
 
-        return battleContext.LivingDefaultTarget
-            ?? (item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null);
+        return item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null;
     }
 
     private BattleItem? Rebuilt(BattleItem item, SkillLogic skill, UnitLogic? target)

@@ -7,8 +7,8 @@ public abstract partial class BattleManage
     public bool isCombination { get; private set; }
 
     /// <summary>
-    /// Whether a union skill of the player's side is being shown but hasn't hit yet. Until then no other may be chosen, since
-    /// that would change the members of this one.
+    /// Whether a union skill of the player's side is being shown but hasn't hit yet. Until it hits, the player can't choose
+    /// another union skill, because that would change the members of the present one.
     /// </summary>
     public bool IsUnionStriking => battleContext.battleItems.Exists(
         static item => item is { attacker: CombinationHeroLogic { isFriend: true }, isSkillSpell: false });
@@ -46,7 +46,8 @@ public abstract partial class BattleManage
                 break;
         }
 
-        // In semi-automatic mode this marks the first enemy. In the other modes it only takes the mark off a dead enemy.
+        // SetDefaultTarget looks at the new mode. In semi-automatic mode it marks the first living enemy. In the other modes it
+        // only removes the mark of a dead enemy.
         if (battleContext.LivingDefaultTarget is null) SetDefaultTarget();
 
         return true;
@@ -114,8 +115,8 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Takes back the skill that was chosen for the unit, or, without a unit, the one whose target is being chosen. Skills that
-    /// were reserved in semi-automatic mode stay.
+    /// Takes back the skill that was chosen for the unit. Without a unit, this takes back the skill whose target is being chosen.
+    /// Skills that were reserved in semi-automatic mode stay.
     /// </summary>
     public void CancelSkill(UnitLogic? unitLogic)
     {

@@ -159,8 +159,8 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
-    // Chooses the ordinary attack for the hero that waits for the player, if there is one. It is called only in automatic mode,
-    // where normally no hero waits.
+    // Chooses the ordinary attack for the hero that waits for the player's choice. This has no effect at present: it is called
+    // only in automatic mode, and heroes wait for the player only in manual mode.
     private void DefaultSelectHeroSkill()
     {
         if (ReadyHero is { } hero)
@@ -187,7 +187,8 @@ public abstract partial class BattleManage
     {
         if (!TakesHeroTouches || ChoosingUnit is not { IsEnergyFull: true, currentSkill: { } skill } unit) return;
 
-        // With isAll, these include dead units. A target that dies can still be touched until its death has been shown.
+        // Until a unit's death has been shown, the player can still touch the unit as a target. So the candidates include dead
+        // units. If the chosen target is dead when the action runs, the battle chooses another one.
         var candidates = BattleLogic.GetTargets(unit, skill, isAll: true);
         SelectDefender(unit, candidates, engineEvent.eventType);
     }

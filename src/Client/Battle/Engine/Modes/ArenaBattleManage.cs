@@ -37,6 +37,7 @@ public sealed class ArenaBattleManage : BattleManage
     /// <summary>Stops the countdown after a wave. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
+        // The arena has no bonus waves at present, so isBonus is always false.
         Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
@@ -74,7 +75,7 @@ public sealed class ArenaBattleManage : BattleManage
     {
         EndOpening();
 
-        // Against a boss, the actions don't move the camera.
+        // The arena has no bosses at present, so this isn't called. Against a boss, the actions wouldn't move the camera.
         Settings.isCameraEffectOpen = false;
     }
 

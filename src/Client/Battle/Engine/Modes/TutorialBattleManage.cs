@@ -20,7 +20,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     public bool freeOp { get; set; }
 
     /// <summary>
-    /// The names of the units that the player may touch while <see cref="freeOp"/> is off, each once, even during a pause.
+    /// The UI names of the units that the guide has asked the player to touch. Each can be touched once, even during a pause.
     /// </summary>
     public List<string> canSelectUnit { get; } = [];
 
@@ -121,11 +121,11 @@ public sealed class TutorialBattleManage : StoryBattleManage
         SwitchEnergy();
     }
 
-    // The total HP are needed only for the team bars of other modes. The guide takes this moment as the end of the wave's title.
+    // Only the team bars of other modes need the total HP. Instead, this tells the guide that the wave's title has ended.
     protected override void InitAllUnitsTotalHp(List<UnitLogic> friendList, List<UnitLogic> enemyList) =>
         EngineEventManager.Post(EngineEventType.BattleTitleShowEnd);
 
-    // In the second wave the story introduces the new heroes first. So nobody on their side walks on with the title.
+    // The heroes walk on with the title only in the first wave. In the second wave, the story introduces the new heroes first.
     protected override void WalkOn()
     {
         enemyTroops.WalkOn();
@@ -137,7 +137,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
         Log.Warning("battleData.stageDataOfIndex:", battleData.stageDataOfIndex);
         enemyTroops.UnitInToStage();
 
-        // Without force, a side enters the stage only once. But in the second wave, new heroes join it.
+        // Without force, a side enters the stage only once, in its first wave. But new heroes join in the second wave, so the
+        // side has to enter again. In the first wave, force changes nothing.
         var isFirstOrSecondWave = battleData.stageDataOfIndex <= 1;
         friendTroops.UnitInToStage(NextHide.Value, force: isFirstOrSecondWave);
     }
@@ -150,15 +151,15 @@ public sealed class TutorialBattleManage : StoryBattleManage
         EngineEventManager.Post(EngineEventType.OnExecuteAttack, battleItem);
     }
 
-    // Marks the last enemy, for which -1 stands.
+    // Marks the last enemy. The index -1 stands for it.
     protected override void SetDefaultTarget() => AimAt(enemyTroops.SetDefaultTarget(-1));
 
-    // Enemies attack the first hero, and the heroes' helpful skills go to it too.
+    // Enemies attack the first hero, and the heroes' helpful skills go to the first hero too.
     protected override void SetSpecifieDefender(UnitLogic unitLogic)
     {
         var firstHero = friendTroops.GetHeros()[0].mUnitLogic;
-        var atHeroes = unitLogic.IsFriendSide ? ESkillTargetType.FRIEND : ESkillTargetType.RIVAL;
-        if (unitLogic.currentSkill is { } skill && skill.TargetType == atHeroes && !firstHero.IsDead)
+        var typeForHeroes = unitLogic.IsFriendSide ? ESkillTargetType.FRIEND : ESkillTargetType.RIVAL;
+        if (unitLogic.currentSkill is { } skill && skill.TargetType == typeForHeroes && !firstHero.IsDead)
         {
             skill.AddSelectedTarget(firstHero);
         }
@@ -174,7 +175,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType) =>
         TakeTouch(unitLogics.FirstOrDefault()?.unitUIName ?? "", () => base.SelectDefender(unitLogic, unitLogics, eventType));
 
-    // An enemy for which the guide has asked can be touched during a pause, even when all touches work.
+    // With freeOp all touches work, but not during a pause. If the guide has asked for an enemy, that enemy can be touched even
+    // during a pause.
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         var isTaken = TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e));
@@ -188,7 +190,9 @@ public sealed class TutorialBattleManage : StoryBattleManage
         else TakeAllowedTouch(unitName, touch);
     }
 
-    /// <summary>Runs the handler of a touch that the guide has asked for. False if the guide hasn't.</summary>
+    /// <summary>
+    /// Runs the handler of a touch if the guide has asked for it, even during a pause. Returns whether the guide has.
+    /// </summary>
     private bool TakeAllowedTouch(string unitName, Action touch)
     {
         if (!canSelectUnit.Remove(unitName)) return false;

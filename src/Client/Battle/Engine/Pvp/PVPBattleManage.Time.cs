@@ -8,13 +8,12 @@ public sealed partial class PVPBattleManage
     private PvpBuffClock buffClock = null!;
     private bool isTimeUp;
 
-    /// <summary>When this client had last read all messages of the server. In seconds of real time.</summary>
+    /// <summary>
+    /// When this client last knew that no message of the server was waiting to be read. In seconds of real time.
+    /// </summary>
     private double allReadAt = Clock.RealTime;
 
-    /// <summary>
-    /// Whether this frame has read a message which says that a player is gone. Until the start signal, the server sends no other
-    /// messages.
-    /// </summary>
+    /// <summary>Whether this frame has read a message which says that a player is gone.</summary>
     private bool hasReadEscape;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
@@ -54,7 +53,9 @@ public sealed partial class PVPBattleManage
         IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
     }
 
-    // A frame reads only one message. If that said that a player is gone, the start signal may already be waiting behind it.
+    // This measures how long the start signal may have waited until this client read it. Before the start signal, the server
+    // sends only messages which say that a player is gone. A frame reads only one message. So after such a message, the start
+    // signal may already be waiting. After a frame without a message, nothing is waiting.
     protected override void OnLateFrame()
     {
         if (!hasReadEscape) allReadAt = Clock.RealTime;
@@ -66,7 +67,7 @@ public sealed partial class PVPBattleManage
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
         buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
 
-        // A client that hears late of the start has less time left, so that all end at the same moment.
+        // A client that has read the start signal late gets less time, so that the match ends at the same moment for all.
         Countdown.Advance(buffClock.HeadStart);
     }
 

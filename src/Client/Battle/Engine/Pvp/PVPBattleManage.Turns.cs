@@ -10,7 +10,9 @@ public sealed partial class PVPBattleManage
     /// <summary>The player's actions that wait for a turn from the server.</summary>
     private readonly List<BattleItem> waitBattleItemQueue = [];
 
-    /// <summary>The last action of the player that was sent to the others, but then couldn't run.</summary>
+    /// <summary>
+    /// The last action of the player that couldn't run, although a command for it was sent to the other clients.
+    /// </summary>
     private BattleItem? sentInVain;
 
     /// <summary>The seed of the last action.</summary>
@@ -39,22 +41,23 @@ public sealed partial class PVPBattleManage
     }
 
     /// <summary>
-    /// A random generator for this buff alone. The buffs can't share one, since each client goes through the units in another
-    /// order.
+    /// A random generator for this buff alone. The buffs can't share a generator, because each client lets the buffs of its own
+    /// side act first.
     /// </summary>
     public override SeededRandom RollsOutsideActions(BuffLogic buff) =>
         GameRandom.GetFixedRandom(unchecked(lastSeed + buff.mHeroLogic.unitId + buff.mAttachBuff.id));
 
     protected override BattleItem CreateBattleItem() => new PVPBattleItem(SeedFromClock());
 
-    // At this moment the battle is in the same state on all clients. So only now may anything be read that decides an action.
+    // This is called when an action is about to run. Only then is the battle in the same state on all clients. So whatever
+    // decides the action's outcome is read here, and not earlier.
     protected override BattleItem? CheckBattleItemStatus(BattleItem battleItem) =>
         battleItem is PVPBattleItem { IsReceived: true } command ? CheckCommand(command) : CheckOwnAction(battleItem);
 
     protected override void ExecuteAttack(BattleItem battleItem)
     {
-        // The skill may trigger others, which go to the selected target. A command doesn't say which target was selected, so all
-        // clients take the first.
+        // The skill's child skills go to the selected target. A command doesn't say which target was selected, so all clients
+        // take the first defender.
         battleItem.attackerUseSkill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
         base.ExecuteAttack(battleItem);
         if (!IsReceived(battleItem))
@@ -73,15 +76,16 @@ public sealed partial class PVPBattleManage
         if (IsReceived(battleItem)) return;
         base.BattleQueueContinue(battleItem);
 
-        // The server ends the turn when it gets a command. If none was sent for this action, the turn has to be given back.
+        // This action couldn't run, but it has got a turn from the server. A command ends the turn. If no command was sent for
+        // the action, the turn has to be given back.
         var wasCommandSent = battleItem == sentInVain;
         if (!wasCommandSent) channel.DropTurn(Self);
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
-    // The action that another client's command describes, or null if it can't run. Its sender has chosen skill and targets, so
-    // seals and taunts don't change it any more. But they count a turn here, as they did on the sender's client.
+    // Returns the action that another client's command describes, or null if the action can't run. The sender has already chosen
+    // skill and targets, so seals and taunts change nothing here. But they count a turn, as they did on the sender's client.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);
@@ -92,8 +96,8 @@ public sealed partial class PVPBattleManage
         return verdict == ControlVerdict.Blocked ? null : WithTargets(command);
     }
 
-    // Sorts the targets, so that all clients roll for them in the same order. A command without targets does nothing here: it
-    // was sent only for its step.
+    // Sorts the targets, so that all clients draw the random numbers for them in the same order. Returns null if no target is
+    // left. Some commands are sent without targets, only to let the buffs age on the other clients.
     private static BattleItem? WithTargets(BattleItem item)
     {
         var candidates = BattleLogic.GetTargets(item.attacker, item.attackerUseSkill, isAll: true);
@@ -106,12 +110,13 @@ public sealed partial class PVPBattleManage
     {
         if (!PrepareToStart(action)) return null;
 
-        // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so it is checked again
-        // below.
+        // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so PrepareToStart is
+        // called again below.
         buffClock.CatchUp();
         buffClock.Stamp(action);
 
-        // Described now, because a union forgets its members if the next check gives up its skill.
+        // The command is made before the next check. If that check finds that a union skill can't run any more, the union unit
+        // forgets the members of the skill, and the command has to name them.
         var command = PVPData.Of(action);
         var item = PrepareToStart(action) ? base.CheckBattleItemStatus(action) : null;
         var aimed = item is null ? null : WithTargets(item);
@@ -121,7 +126,8 @@ public sealed partial class PVPBattleManage
             return aimed;
         }
 
-        // The action can't run after all. But the buffs have aged here, so the others get a command that lets theirs age as well.
+        // The action can't run after all. But the buffs have aged on this client. So the other clients get a command without
+        // targets, which lets the buffs age there too.
         command.defenders.Clear();
         SendBatte(command);
         sentInVain = action;
@@ -131,7 +137,8 @@ public sealed partial class PVPBattleManage
     /// <summary>Returns whether an action of the player can still run. A union skill is selected anew for this.</summary>
     private bool PrepareToStart(BattleItem action)
     {
-        // Meanwhile the partner may have used the same union unit for another skill, or the player has taken the choice back.
+        // The player and their partner share one unit for union skills. The partner may have used it for another skill meanwhile,
+        // so the player's skill is selected again. If isCombination is false, the player has given up the skill.
         if (action.attacker is CombinationHeroLogic union)
             union.SelectSkill(isCombination ? action.attackerUseSkill.skillData.mSkillData.id : UnitLogic.NoSkill);
 

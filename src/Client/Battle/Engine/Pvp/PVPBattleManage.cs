@@ -17,7 +17,14 @@ public sealed partial class PVPBattleManage : BattleManage
     /// <summary>
     /// Since when this client has been waiting for the others to be ready, in seconds of real time. Null if it doesn't wait.
     /// </summary>
-    public double? AwaitedOthersSince => isGo || Queue is not { isGameOver: false } ? null : saidReadyAt;
+    public double? AwaitedOthersSince
+    {
+        get
+        {
+            var isWaveRunning = Queue is { isGameOver: false };
+            return isWaveRunning && !isGo ? saidReadyAt : null;
+        }
+    }
 
     protected override BattleModel Model => BattleModel.PVP;
 
@@ -86,8 +93,8 @@ public sealed partial class PVPBattleManage : BattleManage
     }
 
     /// <summary>
-    /// The units of a side, sorted by their players. On the stage each client shows its own team first, but the rules have to go
-    /// through the units in the same order everywhere.
+    /// The units of a side, sorted by their players. On the stage each client shows its own player's team first, but the rules
+    /// have to go through the units of a side in the same order on all clients.
     /// </summary>
     protected override List<UnitLogic> FightersOf(BattleTroops side) =>
         [.. base.FightersOf(side).OrderBy(unit => unit.unitData.playerId)];
@@ -150,7 +157,8 @@ public sealed partial class PVPBattleManage : BattleManage
 
     private void OnEscapeEvent(EngineEvent e)
     {
-        // This tells OnLateFrame that the start signal may be waiting behind this message.
+        // A frame reads only one message of the server. So the start signal may already be waiting behind this message, which
+        // OnLateFrame has to know.
         hasReadEscape = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The outcome of an action for one defender. The format of a command has a place for it, but no client sends it: with the seed
-/// each computes the outcome itself.
+/// The outcome of an action for one defender. The format of a command has a place for it, but no client sends it. A command has
+/// the action's random seed, and with this seed every client computes the same outcome.
 /// </summary>
 public sealed class PVPParameters
 {
@@ -17,8 +17,8 @@ public sealed class PVPParameters
     public EElementalStatus elementalStatus { get; set; }
 
     /// <summary>
-    /// Adds one of the action's results on the defender. A critical hit and a stun stay, while the element's status is always
-    /// that of the last result.
+    /// Adds one of the action's results on the defender. Once <see cref="isCrit"/> or <see cref="isStun"/> is true, it stays
+    /// true. But <see cref="elementalStatus"/> always comes from the last result.
     /// </summary>
     public void Init(BattleResultItem battleResultItem)
     {

@@ -9,16 +9,16 @@ namespace Yorunami.Client;
 /// </para>
 /// </summary>
 /// <param name="secondsUnread">
-/// For how many seconds the start signal may have waited until this client read it. Other clients may have begun so much
-/// earlier.
+/// For how many seconds the start signal may have waited until this client read it. Other clients may have begun earlier by as
+/// many seconds.
 /// </param>
 internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
 
     /// <summary>
-    /// How many steps the clock stays behind the real time. It is more than a command needs on a slow line, plus the difference
-    /// between the clients' starts.
+    /// How many steps the clock stays behind the real time. A command has to arrive within this time, even on a slow line and if
+    /// the clients haven't begun at quite the same moment.
     /// </summary>
     private const int Trail = 2 * StepsPerSecond;
 
@@ -69,7 +69,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
             // The clock comes to its last step two seconds after the match's end. No command is on its way for so long.
             if (step >= lastStep) return true;
 
-            // This clock may be late. But a client that has stood still for so long is excluded, and sends nothing any more.
+            // The clock may come to its last step late, for example because the game has hung. But ten seconds after the match's
+            // end no command can come any more: a client that is so late with a command has been excluded by the server.
             return Now > lastStep + LongestStandstill && !IsResting;
         }
     }
@@ -105,13 +106,13 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         if (StepOf(command) < step)
             Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
 
-        // No real command is further ahead than this limit. So one with a wrong step can't carry the clock away.
+        // No real command is further ahead than this limit. So a command with a wrong step can't carry the clock away.
         RunTo(Math.Min(StepOf(command), Now + Trail + LongestStandstill));
     }
 
     /// <summary>
-    /// Lets the buffs age before an action of the player runs: to the step at which the first client may be now. With an earlier
-    /// step, the command could come too late for that client.
+    /// Lets the buffs age before an action of the player runs, up to the step that belongs to the present real time on the client
+    /// that began first. That client's clock comes to this step two seconds later. By then the command has arrived.
     /// </summary>
     public void CatchUp() => RunTo(Now + headStart);
 

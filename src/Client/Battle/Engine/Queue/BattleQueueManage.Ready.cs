@@ -13,7 +13,7 @@ public sealed partial class BattleQueueManage
     private int unitIndex = NoSlot;
 
     /// <summary>
-    /// The hero that the player tapped before its energy was full, or null. Until it is full, no other is offered.
+    /// The hero that the player tapped before its energy was full, or null. Until its energy is full, no other hero is offered.
     /// </summary>
     private UnitLogic? clickUnitLogic;
 
@@ -49,8 +49,8 @@ public sealed partial class BattleQueueManage
     }
 
     /// <summary>
-    /// Lets the player choose a skill for the hero that they have tapped. If its energy isn't full yet, that is put off until
-    /// then.
+    /// Lets the player choose a skill for the hero that they have tapped. If the hero's energy isn't full yet, the player can
+    /// choose as soon as it is.
     /// </summary>
     public void SetClickHero(UnitLogic? unit)
     {
@@ -87,7 +87,7 @@ public sealed partial class BattleQueueManage
         if (isSlotOffered || wasTapped)
         {
             SetClickHero(unit);
-            SkillManager.GetInstance().RefreshSkillEnergy(true);
+            SkillManager.GetInstance().RefreshSkillEnergy(full: true);
         }
         else
         {

@@ -14,7 +14,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     private readonly List<UnitLogic> waitQueue = [];
     private readonly List<UnitLogic> attackQueue = [];
 
-    // A number of steps and not a time, because the difference of two times would often come out as 19 ms instead of 20.
+    // This is a number of steps and not a time, because the difference of two times would often come out as 19 ms instead of 20.
     private long lastCountedStep = Clock.FixedStepCount;
 
     public List<UnitLogic> heroTroops { get; private set; } = [];
@@ -71,7 +71,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         if (!unit.IsDead && unit.status != Status.BeingControlled) unit.status = Status.Wait;
     }
 
-    /// <summary>Lets all units wait again whose turn was to come. The next step removes them from the attack queue.</summary>
+    /// <summary>
+    /// Takes the turn from all units in the attack queue. They wait again, and the next step removes them from this queue.
+    /// </summary>
     public void CancelAllBattle() => attackQueue.ForEach(CancelUnitBattle);
 
     /// <summary>Lets the unit gain energy anew, from zero.</summary>
@@ -81,7 +83,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         MoveToWaitQueue(unit, Status.Wait);
     }
 
-    /// <summary>Returns what the unit's buffs allow it to do. A new seal or taunt counts this as one of its turns.</summary>
+    /// <summary>
+    /// Returns what the unit's buffs allow it to do. If a seal or taunt has never worked yet, this call counts one of its turns.
+    /// </summary>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
         if (unit.status == Status.Stop || unit.IsKnockedOut) return ControlVerdict.Blocked;
@@ -146,7 +150,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         }
     }
 
-    // After a title or a guide this is more than one step: the time that passed meanwhile counts for the buffs too.
+    // This isn't called while a boss enters, or while the tutorial's guide pauses the battle. Afterwards, the time that has
+    // passed meanwhile counts for the buffs, so more than one step may have elapsed.
     private void CheckContinuesBuff()
     {
         var elapsed = (int)(Clock.FixedStepCount - lastCountedStep) * StepMilliseconds;
@@ -178,7 +183,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             }
             else
             {
-                waitQueue.RemoveAt(place--);
+                // The next unit moves up to this place, so the loop has to look at the place once more.
+                waitQueue.RemoveAt(place);
+                place--;
                 AddOnce(attackQueue, unit);
                 unit.status = Status.Attack;
             }
@@ -217,8 +224,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     // Uses the hero's reserved skill. If that is cooling down or sealed, the hero waits with full energy.
     private void SemiAutomaticMode(UnitLogic unit)
     {
-        // A seal that lasts for a number of turns would never end while the hero waits. So then the hero acts. Just before
-        // that, the battle replaces the sealed skill by the ordinary attack.
+        // A seal that lasts for a number of turns would never end while the hero waits. So a hero with such a seal acts in spite
+        // of it. When the action runs, the battle replaces the sealed skill by the ordinary attack.
         var seal = unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic);
         var isSealedByTurns = seal?.mAttachBuff.executeType == EExecuteType.TURN;
         var skill = unit.ReservedSkill ?? unit.UnitSkillList().ElementAtOrDefault(unit.defaultSkillIndex);

@@ -8,7 +8,7 @@ public sealed partial class BattleUIManage
     /// <summary>Whether the player's side has won, for the result screen of two against two.</summary>
     public bool pvp2V2IsWin { get; set; }
 
-    // The victory counts from now on, though it is reported only once the last blow has been shown, seconds later.
+    // A victory counts as soon as the last enemy is beaten. The server is told seconds later, when the last blow has been shown.
     protected override void OnLateFrame()
     {
         var fight = FightUnderWay.GetInstance();
@@ -57,8 +57,7 @@ public sealed partial class BattleUIManage
 
     private void OnArenaBattleEndEvent(EngineEvent e)
     {
-        // The reply's system parameters have set the arena's time back to a full one, but the result scores the time that was
-        // left.
+        // The server's reply has set the arena's time back to a full one. But the result screen scores the time that was left.
         KeepArenaTime(Countdown.SecondsLeft);
         ShowEnding(BattleEndingKind.ArenaResult, ArenaManager.GetInstance().waveIsTimeOut);
     }

@@ -32,7 +32,7 @@ public sealed partial class BattleUIManage
         {
             before.AddRange(["0000_02_battle", "0000_03_battle"]);
 
-            // The heroes do nothing during the scenes. This is still the first wave's queue, and the second wave gets a new one.
+            // The heroes do nothing during the scenes. Nobody has to end this pause, because the second wave gets a new queue.
             BattleManage.Running.Queue?.heroPause = true;
         }
 

@@ -33,10 +33,12 @@ public sealed partial class BattleUIManage
     }
 
     /// <summary>
-    /// Ends the countdown of a wave that has been decided, because the time that is left is scored. <see cref="ArenaTimerPause"/>
-    /// only interrupts a countdown.
+    /// Stops the countdown for good when the wave has been decided, so that the time that is left can be scored. During a wave,
+    /// <see cref="ArenaTimerPause"/> interrupts the countdown.
     /// </summary>
-    /// <param name="isBonus">Whether that was a bonus wave. A countdown for the other kind of wave goes on.</param>
+    /// <param name="isBonus">
+    /// Whether the decided wave was a bonus wave. If the countdown belongs to a wave of the other kind, it goes on.
+    /// </param>
     public void PauseArenaTimer(bool isBonus)
     {
         if (isBonus == countsBonusTime) Countdown.Stop();
