@@ -102,7 +102,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     {
         var document = JsonNode.Parse(text) as JsonObject ?? throw new FormatException("The maintenance document is no object");
 
-        // Everything that can throw comes first. That includes GetTime, for a time that is no date.
+        // Everything that can throw comes first. GetTime throws if the number is too large for a date.
         var isInForce = document.Text("is_maintenance") == "1";
         var isForDebugPlayers = document.Text("is_debug") == "1";
         var message = document.Text("maintenanceStr");
@@ -127,7 +127,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// does nothing, and is called again later.
     /// </summary>
     /// <param name="isLeavingFight">
-    /// Whether the player has read the result of a fight and is leaving it. Until then, the fight goes on.
+    /// Whether the player has read the result of a fight and is leaving the fight. Until then, the game isn't restarted.
     /// </param>
     /// <returns>Whether the player has been told. The caller must then stop what it was about to do.</returns>
     public bool CheckedIsNewDay(bool isLeavingFight = false)
@@ -147,8 +147,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
             return false;
         }
 
-        // The message is shown only once. Until the restart this method may be called again, and the message's bell would ring
-        // each time.
+        // Until the restart this method may be called again. The message is shown only once, so that its bell doesn't ring each
+        // time.
         if (!isNewDayTold) AnnounceNewDay();
         isNewDayTold = true;
         return true;

@@ -54,7 +54,10 @@ public sealed class SceneController : Component
 
     public void SetmIsExternalProgress(bool isExternal) => mIsExternalProgress = isExternal;
 
-    /// <summary>Begins to load the new scene. The loading screen calls this as soon as it covers everything.</summary>
+    /// <summary>
+    /// Begins to load the new scene, unless the caller of <see cref="Load"/> says when. The loading screen calls this when it
+    /// begins to fade in.
+    /// </summary>
     public void StartLoading()
     {
         if (!mIsExternalProgress) StartRoutine(LoadingTargetSceneAsync());
@@ -87,7 +90,7 @@ public sealed class SceneController : Component
     {
         if (asyncOperation is not { IsDone: false } load) return;
 
-        // If the caller of Load moves the bar, it has already reached 99 per cent. Otherwise it moves up to 90 now.
+        // If the caller of Load moves the bar, the bar has already reached 99 per cent. Otherwise it moves up to 90 now.
         var percentWhileLoading = mIsExternalProgress ? 99 : 90;
         var isReady = load.Progress >= SceneLoad.Ready;
         var percent = isReady ? 100 : percentWhileLoading;

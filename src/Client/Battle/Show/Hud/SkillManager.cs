@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The skill bar: what it shows and what a tap on it does.</summary>
 public sealed class SkillManager : AbsSingleBase<SkillManager>
 {
-    /// <summary>Whether a chosen union skill still waits to be used. Meanwhile no other can be chosen.</summary>
+    /// <summary>Whether a chosen union skill still waits to be used. Until then no other union skill can be chosen.</summary>
     public bool isWaitUse;
 
     /// <summary>Whether the card of the union skills is just being turned over.</summary>

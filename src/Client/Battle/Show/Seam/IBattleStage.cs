@@ -22,8 +22,8 @@ public interface IBattleStage
     SceneObject? LoadFormation(string path, SceneObject parent);
 
     /// <summary>
-    /// Makes the unit's figure, which can't be seen until it enters. It is a child of the unit's object, and is destroyed with
-    /// it.
+    /// Makes the unit's figure, which can't be seen until the unit enters. The figure is a child of the unit's object, and is
+    /// destroyed with that object.
     /// </summary>
     IUnitFigure CreateFigure(BattleHero unit);
 

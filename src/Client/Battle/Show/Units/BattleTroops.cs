@@ -87,8 +87,8 @@ public sealed class BattleTroops : Component
     }
 
     /// <summary>
-    /// The side's default target: the enemy that is attacked, or the selected hero. If it has died, the next living unit becomes
-    /// the default target. Null when there is none.
+    /// The side's default target: the enemy that is attacked, or the selected hero. If this unit has died, the next living unit
+    /// becomes the default target. Null when there is none.
     /// </summary>
     public BattleHero? GetDefaultTarget() =>
         defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, 1, IsEligible) : null;

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// A buff counts battle time and turns. These two counts start it, repeat its casts and end it. A turn passes whenever the event
-// comes to which the buff reacts, such as a hit on its holder.
+// A buff counts battle time and turns. These two counts decide when the buff begins to act, acts again and ends. A turn passes
+// at each event to which the buff reacts, such as a hit on its holder.
 public abstract partial class BuffLogic
 {
     private int turnNum;

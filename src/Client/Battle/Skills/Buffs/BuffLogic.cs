@@ -120,7 +120,8 @@ public abstract partial class BuffLogic(MAttachBuff record)
     }
 
     /// <summary>
-    /// Adds a report for the battle's picture. With a turn, the report is shown during the turn's action. Without, at once.
+    /// Adds a report for the battle's picture. If a turn is given, the report is shown during the turn's action. Otherwise it is
+    /// shown at once.
     /// </summary>
     protected BattleResultItem Report(BattleResultItemType type, BattleTurnStatus? turn = null)
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Lays a skill's buffs on a unit. The buffs that the unit carries may refuse a new one, be lengthened by it or be replaced by
-/// it.
+/// Lays a skill's buffs on a unit. The buffs that the unit already carries may refuse a new buff. A new buff may also lengthen or
+/// replace them.
 /// </summary>
 public static class BuffPlacement
 {
@@ -56,8 +56,7 @@ public static class BuffPlacement
     }
 
     /// <summary>
-    /// Whether a rule names a buff: whether the rule's values contain the buff's id or, in a rule about categories, the id of its
-    /// category.
+    /// Whether a rule names a buff. The values of a rule are the ids of buffs, or the ids of categories of buffs.
     /// </summary>
     internal static bool IsNamedBy(EBuffConditionTarget target, int[] values, MAttachBuff record) => target switch
     {

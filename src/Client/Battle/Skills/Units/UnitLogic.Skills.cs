@@ -64,7 +64,8 @@ public abstract partial class UnitLogic
     public abstract void SetBespeak(SkillData skillData, bool isBespeak);
 
     /// <summary>
-    /// Makes a logic for the active skill at a position, or null if there is none. It doesn't become the chosen skill.
+    /// Makes a <see cref="SkillLogic"/> for the active skill at a position, or returns null if there is none. This doesn't choose
+    /// the skill.
     /// </summary>
     public virtual SkillLogic? GetSkill(int position) =>
         skillList.ElementAtOrDefault(position) is { mSkillData: not MPassiveSkill } skill

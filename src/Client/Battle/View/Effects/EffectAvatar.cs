@@ -48,7 +48,7 @@ public sealed class EffectAvatar : Component
 
     protected override void OnDestroyed()
     {
-        // What is still to be seen of the effect fades out, and doesn't vanish in one frame.
+        // If particles can still be seen, they fade out instead of vanishing in one frame.
         if (Particles is { IsRunning: true } particles)
             Tween.Number(Box, particles.Opacity, 0, FadeSeconds, opacity => particles.Opacity = opacity).OnComplete(Box.Destroy);
         else

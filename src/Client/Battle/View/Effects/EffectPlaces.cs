@@ -12,7 +12,7 @@ internal static class EffectPlaces
     /// <summary>How far in front of the chest a blow lands.</summary>
     private const float BeforeChest = 0.2f;
 
-    /// <summary>Whether the position is one of the target or of the target's side, and not one of the performer.</summary>
+    /// <summary>Whether the position is on the target, or in the middle of the target's side.</summary>
     public static bool IsOnTarget(this EffectPos position) =>
 
         // The positions on the target itself come last in the enumeration.

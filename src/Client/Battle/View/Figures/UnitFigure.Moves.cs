@@ -7,7 +7,7 @@ public sealed partial class UnitFigure
     private const float BossDropHeight = 3, BossDropSeconds = 0.3f;
     private const float LeapHeight = 0.25f, AuraSeconds = 0.25f;
 
-    // Over a distance up to this a unit only slides: a run would be over before it is seen.
+    // A unit that moves no further than this only slides. A run would be over before the player sees it.
     private const float ShortWay = 0.4f;
 
     private const float CheerSize = 1.4f;
