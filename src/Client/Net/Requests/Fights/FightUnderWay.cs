@@ -52,11 +52,11 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     }
 
     /// <summary>
-    /// Makes the result of a fight that is won, lost or given up. The result is also stored on the device, and so outlasts the
-    /// game if that ends before the server has answered.
+    /// Makes the result of a fight that is won, lost or given up. The result is also stored on the device, in case the game ends
+    /// before the server has answered.
     /// </summary>
     /// <returns>
-    /// The result. It is null if the fight has no number, and in the tutorial, which repeats a fight if necessary.
+    /// The result. It is null if the fight has no number. It is also null in the tutorial, which repeats a fight if necessary.
     /// </returns>
     public FightResult? Decide(bool isWin)
     {
