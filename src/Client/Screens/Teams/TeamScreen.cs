@@ -15,7 +15,7 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Covers the screen while the row of units is being built, so that nothing can be touched.</summary>
     [Wired] public SceneObject uiMask = null!;
 
-    // The value of Draft.EditCount when the pages last showed all edits. If it has grown since, another screen has edited teams.
+    // The value of Draft.EditCount when the pages last showed all edits. If it is higher now, another screen has edited teams.
     private int editsSeen;
 
     /// <summary>Whether the row of units has been built. Until then the screen can't be closed.</summary>
@@ -67,8 +67,8 @@ public abstract class TeamScreen : ScreenView
         base.Hide();
         if (IsClosed || Store.Draft.IsEmpty) return;
 
-        // On the other screen the player may sell a unit that has just left a team. The server allows this only after the save.
-        // As a "merge request", the save shows no wait panel, which would get in the player's way.
+        // On the other screen the player may sell a unit that has just left a team. The server allows the sale only after the
+        // team has been saved. As a "merge request", the save shows no wait panel, which would get in the player's way.
         UnitTeamApi.Save(isMergeRequest: true);
     }
 
@@ -89,7 +89,7 @@ public abstract class TeamScreen : ScreenView
     }
 
     /// <summary>
-    /// Handles an event only while this screen is shown. The lists and pages of a team screen above it post the same events.
+    /// Handles an event only while this screen is shown. A second team screen, opened above this one, posts the same events.
     /// </summary>
     protected void ListenWhileShown<T>(string eventType, Action<T> handle) => Listen(eventType, e =>
     {
@@ -97,8 +97,8 @@ public abstract class TeamScreen : ScreenView
     });
 
     /// <summary>
-    /// Puts all changes to the teams into the draft. This is done after every change, so that other screens know of it, and it
-    /// isn't lost however the player leaves.
+    /// Puts all changes to the teams into the draft. This is done after every change. So other screens know of the change, and
+    /// the change isn't lost, however the player leaves this screen.
     /// </summary>
     protected void KeepEdits()
     {
@@ -112,7 +112,7 @@ public abstract class TeamScreen : ScreenView
         editsSeen = Store.Draft.EditCount;
     }
 
-    /// <summary>Stores a change of the team's members as an edit, and updates the lists that depend on them.</summary>
+    /// <summary>Puts a change of the team's members into the draft, and updates the lists that depend on the members.</summary>
     protected void AnnounceChange()
     {
         KeepEdits();
@@ -129,7 +129,7 @@ public abstract class TeamScreen : ScreenView
 
     protected virtual void RefreshCombinedListEvent() => ListUnionSkills();
 
-    /// <summary>Lists the union skills that the shown team can form, and marks those that it has.</summary>
+    /// <summary>Lists the union skills that the shown team can form, and marks the skills that are in its slots.</summary>
     protected void ListUnionSkills()
     {
         unitCombinedSkillList.SetDataList(nowUnitPanel.GetNowPageData());
@@ -189,7 +189,7 @@ public abstract class TeamScreen : ScreenView
 
     private void UnitListInitCompleteEvent(int itemType)
     {
-        // The row has the player's own units or, before a fight, those of friends. Other lists post this event too.
+        // Other lists post this event too. The row of this screen has the player's own units or, before a fight, friends' units.
         if ((UnitItemType)itemType is not (UnitItemType.UnitTeam or UnitItemType.FriendUnit)) return;
         MarkMembers();
         SetListReady(true);
@@ -220,6 +220,8 @@ public abstract class TeamScreen : ScreenView
 
     private void onCombinedSkillSelEven(UnionSkillData skill)
     {
+        // The slots are noted before the skill takes one of them. So after PlugIn, UnitCombinedSkillPanel can still read whether
+        // there was room for the skill.
         NoteFullSlots();
         var isFull = skill.isFriend ? Store.nowTeamSkillIsFull_Friend : Store.nowTeamSkillIsFull;
         if (isFull)
@@ -251,7 +253,7 @@ public abstract class TeamScreen : ScreenView
         chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
 
-    // UnitCombinedSkillPanel, in which the player has chosen the skill, reads this afterwards to know whether there was room.
+    // Notes whether all slots for the player's own union skills are full, and whether the slot for a friend's union skill is.
     private void NoteFullSlots()
     {
         Store.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);

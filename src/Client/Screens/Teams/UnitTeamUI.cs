@@ -12,10 +12,11 @@ public sealed class UnitTeamUI : TeamScreen
     /// <summary>A title for each type of team. It replaces the tabs while only that type is shown.</summary>
     [Wired] public List<SceneObject> bigTitles = [];
 
-    // The page with which the screen opens, or null for that of the default team.
+    // The page that is shown first, or null for the page of the default team. After Open, a curtain closes over the old screen.
+    // Meanwhile ChangePanel sets this page, and OnOpening reads it when the curtain is closed.
     private int? firstPage;
 
-    /// <summary>Whether the tabs for all types of teams are shown. If not, the title of a single type is.</summary>
+    /// <summary>Whether the tabs for all types of teams are shown. If not, there is only the title of a single type.</summary>
     public bool showSmallOrBig { get; private set; } = true;
 
     /// <summary>The type of the teams that are shown: 0 for quests, 1 for PVP, 2 for the arena.</summary>
@@ -32,8 +33,8 @@ public sealed class UnitTeamUI : TeamScreen
         firstPage = null;
         ShowTabBtn();
 
-        // The teams are loaded early, so that the figures are ready when the screen appears. OnOpening loads them again, because
-        // the screen listens to events only from then on.
+        // The teams are loaded now, so that their figures are ready when the screen appears. Until OnOpening, the screen doesn't
+        // hear of changes to the teams. So OnOpening loads the teams again.
         RefreshTeamListData();
         PrepareMembers();
         base.Open();
@@ -108,10 +109,10 @@ public sealed class UnitTeamUI : TeamScreen
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
-    // The game has no sound of this name at present, and so there is nothing to stop.
+    // If the screen's background loop is playing, it fades out. At present the game has no such loop.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
-    // Shows the members before the screen appears, so that their figures are ready by then.
+    // Prepares the figures of the shown team, so that they are ready when the screen appears.
     private void PrepareMembers()
     {
         foreach (var slot in nowUnitPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();

@@ -20,6 +20,7 @@ public sealed class UnitUI : ScreenView
 
     protected override void OnAwake()
     {
+        // This gives the screen a Z of 800 when it opens. The player doesn't see it, because depth has no effect on a canvas.
         isShowModelDemand = false;
         base.OnAwake();
     }
@@ -52,7 +53,7 @@ public sealed class UnitUI : ScreenView
         KeepEdits();
         UnitTeamApi.Save();
 
-        // Stores the union skills on the device too. At present nothing reads them there.
+        // Stores the union skills on the device too. At present nothing reads this copy.
         UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
     }
 

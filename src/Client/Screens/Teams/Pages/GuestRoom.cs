@@ -6,13 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 internal sealed class GuestRoom
 {
-    // The members who have left and whose places nobody has taken, the last one at the end.
+    // The members who have left and whose places nobody has taken. The member who left last is at the end.
     private readonly List<Leaver> away = [];
     private bool hasGuest;
 
     /// <summary>
-    /// The member who has made room for a friend's unit, or null. If the friend's unit leaves the page, this stays the same until
-    /// another unit takes the place.
+    /// The member who has made room for a friend's unit, or null. If the friend's unit leaves the page, the host stays the same
+    /// until another unit takes the free place.
     /// </summary>
     public Leaver? Host { get; private set; }
 
@@ -63,16 +63,17 @@ internal sealed class GuestRoom
         }
         else
         {
-            // The place of the member who left last is taken now. So that member's union skills won't come back.
+            // The new member takes the place of the member who left last. So the union skills of that member won't come back.
             TakeLast();
         }
 
-        // Whichever unit has just come, a guest on the page needs a host. If there is none, it is the member who left last.
+        // A guest can be without a host for three reasons: the guest has just come, the guest came to a place that was free, or
+        // the host has just come back in the place of another member. Now the member who left last becomes the host.
         if (hasGuest && Host is null) Host = TakeLast();
         return skills;
     }
 
-    // Returns the member who left last, and forgets them.
+    // Returns the member who left last, and removes this member from the list.
     private Leaver? TakeLast()
     {
         var last = away.LastOrDefault();
@@ -80,6 +81,6 @@ internal sealed class GuestRoom
         return last;
     }
 
-    /// <summary>A member who has left the page, with the union skills that needed them and the slots of these skills.</summary>
+    /// <summary>A member who has left the page, and the union skills that have left with this member, with their slots.</summary>
     public sealed record Leaver(int UnitId, List<(int Slot, UnionSkillData Skill)> Skills);
 }

@@ -13,7 +13,7 @@ public abstract class TeamPage : Component
     public abstract IReadOnlyList<UnitCombinedSkillItem> SkillSlots { get; }
 
     /// <summary>
-    /// The ids of the units to save, by their slots. It is null for an empty slot and for another player's unit.
+    /// The ids of the units to save, by their slots. An id is null if the slot is empty or has another player's unit.
     /// </summary>
     public virtual List<int?> MembersToSave =>
         [.. GetTeamMemberListData().Select(unit => unit?.listType == UnitOrigin.Own ? unit.unitId : (int?)null)];
@@ -53,7 +53,8 @@ public abstract class TeamPage : Component
     {
         foreach (var slot in UnitSlots) slot.ClearOfId(unitId);
 
-        // This empties only the slots of small pages. UnitTeamPVEPanel empties those of its own pages.
+        // On a UnitGroupItem, this removes the union skills that need the unit. On a UnitTeamItem, this does nothing, and
+        // UnitTeamPVEPanel removes these skills.
         foreach (var slot in SkillSlots) slot.ClearDataofUnitId(unitId);
         FollowMembers();
     }

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows teams page by page. Each page has the team with its own number, from 0 on, and edits change the page that is shown.
+/// Shows teams page by page. Page 0 has the team with the number 0, and so on. Edits change the page that is shown.
 /// </summary>
 public abstract class TeamPager : Component
 {
@@ -19,7 +19,10 @@ public abstract class TeamPager : Component
     /// <summary>Reports a tap on a union slot, whether it has a skill or is empty.</summary>
     public Signal<UnitCombinedSkillItem> UnionSlotTapped { get; } = new();
 
-    /// <summary>The teams as they were when they were last put on the pages or stored as edits.</summary>
+    /// <summary>
+    /// The teams that were loaded onto the pages. After an edit, <see cref="UnitTeamPVEPanel.TakeSnapshot"/> puts the edited
+    /// teams here instead.
+    /// </summary>
     public List<UserUnitTeamData> teamMemberList { get; protected set; } = [];
 
     public int nowPageIndex { get; private set; }
@@ -57,7 +60,7 @@ public abstract class TeamPager : Component
         }
     }
 
-    /// <summary>Shows the page at once, without a slide.</summary>
+    /// <summary>Shows a page at once, without a slide, and posts an event about it.</summary>
     public void GotoPage(int index)
     {
         EngineLog.QuietWarning($"到第几页:{index}");
@@ -73,7 +76,7 @@ public abstract class TeamPager : Component
         EngineEventManager.Post(EngineEventType.UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST, GetNowPageData());
     }
 
-    /// <summary>Shows a page without posting an event.</summary>
+    /// <summary>Shows a page at once, without a slide and without an event.</summary>
     protected void Place(int index)
     {
         uiScrollView.ClearAll();
@@ -82,7 +85,9 @@ public abstract class TeamPager : Component
         FollowShownPage();
     }
 
-    /// <summary>Puts the members of the teams on their pages. A team whose number has no page is passed over.</summary>
+    /// <summary>
+    /// Puts the members of the teams on their pages. If there is no page for a team's number, the team is ignored.
+    /// </summary>
     protected void LoadMembers(List<UserUnitTeamData> teams)
     {
         teamMemberList = teams;
@@ -96,7 +101,7 @@ public abstract class TeamPager : Component
         }
     }
 
-    /// <summary>The numbers of the pages that have a unit now or had a team when they were loaded.</summary>
+    /// <summary>The numbers of the pages that have a unit now, or whose team is in <see cref="teamMemberList"/>.</summary>
     protected IEnumerable<int> NumbersInUse() =>
         Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 
@@ -129,7 +134,7 @@ public abstract class TeamPager : Component
         foreach (var (index, tab) in toggleTabList.Index()) tab.Changed.Add(isOn => ChooseTab(index, isOn));
     }
 
-    // The next page counts as the shown one from the start of its slide, so that no edit can go to the page that leaves.
+    // The next page counts as the shown one as soon as it begins to slide in. So no edit can go to the page that slides out.
     private void BeginTurn()
     {
         shield.SetActive(true);
@@ -143,7 +148,7 @@ public abstract class TeamPager : Component
         GotoPage(index);
     }
 
-    // Takes over the number of the shown page, and marks its tab.
+    // Finds out which page is shown, marks the tab of this page, and shows its number.
     private void FollowShownPage()
     {
         nowPageIndex = uiScrollView.GetNowPageIndex();

@@ -1,21 +1,21 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the teams of one type page by page: the quest teams, the PVP teams or the arena team. It tells what has changed, and its
-/// screen keeps the changes.
+/// Shows the teams of one type page by page: the quest teams, the PVP teams or the arena team. The panel knows whether the player
+/// has changed a team, and its screen saves the changes.
 /// </summary>
 public sealed class UnitTeamPVEPanel : TeamPager
 {
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // The unit ids in all slots when the teams were last loaded or kept. They tell when a unit has only moved to another slot.
-    // teamMemberIdStr doesn't, because it leaves out the empty slots.
+    // The unit ids in all slots at the last call of TakeSnapshot. They show when a unit has only moved to an empty slot.
+    // teamMemberIdStr can't show this, because it leaves out the empty slots.
     private List<int> loadedPlaces = [];
 
     /// <summary>
-    /// The unit ids and union skills of all teams, as a text, from when the teams were last loaded or kept. If the present text
-    /// is another, the player has changed a team.
+    /// The unit ids and union skills of all teams at the last call of <see cref="TakeSnapshot"/>, as a text. If
+    /// <see cref="GetNowTeamMemberIdStr"/> returns another text, the player has changed a team.
     /// </summary>
     public string teamMemberIdStr { get; private set; } = "";
 
@@ -61,8 +61,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
         select TextOf(page.GetDataList().Select(unit => unit.unitId), UnionSkillText.Encode(page.GetSaveSkillList())));
 
     /// <summary>
-    /// Whether there is something to save: the teams have changed, another page than the default one is shown, or the server
-    /// hasn't confirmed earlier edits.
+    /// Whether there is something to save: the player has changed a team, the shown team isn't the default team yet, or the
+    /// server hasn't confirmed earlier edits.
     /// </summary>
     public bool dataIsChange()
     {
@@ -74,7 +74,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         return hasChanged || nowPageIndex != DefaultIndex || Store.Draft.Has(type);
     }
 
-    /// <summary>The teams to save, with the shown one as the default team. The list is empty if nothing has changed.</summary>
+    /// <summary>The teams to save. The shown team becomes the default team. If nothing has changed, the list is empty.</summary>
     public List<UserUnitTeamData> GetNowTeamMemberListData() => dataIsChange() ? [.. NumbersInUse().Select(RecordOf)] : [];
 
     public Dictionary<int, List<UnionSkillData?>> GetSaveSkillList() =>
@@ -89,7 +89,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     public void ClearFromAllPages(int unitId) => unitTeamItemList.ForEach(page => Dismiss(page, unitId));
 
-    /// <summary>Shows the units as they are now, and removes those that the player or the friend no longer has.</summary>
+    /// <summary>Shows the units as they are now, and removes the units that the player or the friend no longer has.</summary>
     public void RefreshUnits()
     {
         var store = DataManage.GetInstance();

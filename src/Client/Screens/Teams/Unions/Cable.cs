@@ -24,7 +24,7 @@ public sealed class Cable : Graphic
     private float reach;
     private Tween? move;
 
-    /// <summary>Lets the cable run from one place to another, both of them local.</summary>
+    /// <summary>Lets the cable run from one place to another. Both places are measured from the cable's own object.</summary>
     /// <param name="floor">The height at which the cable lies on the floor between its two bends.</param>
     public void PlugIn(Vector2 from, Vector2 to, float floor, Color color)
     {
@@ -32,13 +32,13 @@ public sealed class Cable : Graphic
         var floorEnd = new Vector2(to.X - WayUp, floor);
         var floorStart = new Vector2(Math.Min(from.X + WayDown, floorEnd.X), floor);
 
-        // The cable hangs almost straight down from the member, sags a little, and runs out flat on the floor.
+        // The cable hangs almost straight down from the member, dips a little below the floor line, and ends flat on the floor.
         var wayDown = floorStart.X - from.X;
         var sag = new Vector2(from.X + 6, floor - wayDown / 10);
         Bend(points.AsSpan(..(BendSteps + 1)), from, sag, new(from.X + wayDown / 2, floor), floorStart);
 
-        // It leaves the floor in an S, and comes to the slot from the left. The plug is drawn at its end, 8 before the slot's
-        // edge.
+        // After the floor, the cable rises in the shape of an S, and comes to the slot from the left. It ends 8 units before the
+        // slot's edge, where the plug is drawn.
         Bend(points.AsSpan((BendSteps + 1)..), floorEnd, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
         length = points.Zip(points.Skip(1), Vector2.Distance).Sum();
         Color = plugBand.Color = color;
@@ -78,13 +78,13 @@ public sealed class Cable : Graphic
         var count = Lay(laid);
         plug.Transform.LocalPosition = new Vector3(laid[count - 1], 0);
 
-        // The plug points where the cable runs, and straight ahead once it is in the slot.
+        // While the cable moves, the plug points along the cable's last piece. In the slot, it points straight to the right.
         var heading = laid[count - 1] - laid[Math.Max(count - 2, 0)];
         var angle = share < 1 ? float.RadiansToDegrees(MathF.Atan2(heading.Y, heading.X)) : 0;
         plug.Transform.LocalAngles = new Vector3(0, 0, angle);
     }
 
-    /// <summary>Writes the points of the part of the cable that is shown, and returns how many they are.</summary>
+    /// <summary>Writes the points of the part of the cable that is shown, and returns the number of these points.</summary>
     private int Lay(Span<Vector2> laid)
     {
         var count = 1;

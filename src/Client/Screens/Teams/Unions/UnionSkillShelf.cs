@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class UnionSkillShelf : Component
 {
-    /// <summary>All filters with their labels. The one whose type is null keeps every skill.</summary>
+    /// <summary>All filters with their labels. The filter whose type is null lets every skill through.</summary>
     protected static readonly (string Label, ESkillType? Type)[] EveryFilter =
     [
         ("すべて", null), ("攻撃", ESkillType.ATTACK), ("防御", ESkillType.DEFENSE), ("回復", ESkillType.RESTORE),
@@ -65,6 +65,9 @@ public abstract class UnionSkillShelf : Component
         foreach (var item in itemList) item.SetSel(skills?.Exists(item.IsThisData) == true);
     }
 
+    /// <summary>
+    /// Takes the marks away until the filter changes. Then the skills in <see cref="selectedSkillList"/> are marked again.
+    /// </summary>
     public void ClearAllSkillSel() => itemList.ForEach(item => item.SetSel(false));
 
     public void SetSkillSel(UnionSkillData? skill)
@@ -92,7 +95,7 @@ public abstract class UnionSkillShelf : Component
         unitDataList = units;
         unionSkillBreakDownList = units.Count == 0 ? null : MasterDataManage.GetUnionSkillBreakDownList(units);
 
-        // Without units there is nothing to filter, but the old skills have to go.
+        // Without units there is nothing to filter, but the old skills have to leave the list.
         if (unionSkillBreakDownList is null) Rebuild();
         else RefreshShowSkillList(showTypeIndex);
     }

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// Taps and long presses. A tap is only reported, and whoever has the item decides what it does. A long press shows the skill's
-// tooltip.
+// Taps and long presses. A tap is only reported, and the view that has the item decides what the tap does. In most places, a long
+// press shows the skill's tooltip.
 public sealed partial class UnitCombinedSkillItem : IPressHandler
 {
     private const double HoldSeconds = 0.5;
@@ -11,7 +11,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     private double pressedAt;
 
-    // Whether the item is pressed, and a tooltip appears if it stays so.
+    // Whether the player is pressing the item, and will see a tooltip after HoldSeconds.
     private bool isDown;
 
     // Whether the next click counts as a tap. The click that ends a long press doesn't.
@@ -44,8 +44,9 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
         // If the last long press was dragged off the item, its click never came.
         countsClick = true;
 
-        var hasTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
-        isDown = hasTooltip && !isNullData;
+        // In the popup where a skill is chosen (Panel), the tooltip comes after a click, and not after a long press.
+        var showsTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
+        isDown = showsTooltip && !isNullData;
     }
 
     public void OnRelease(PointerEvent pointer)
@@ -58,7 +59,8 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
 
-        // In the popup where a skill is chosen, each click only shows the skill's tooltip. So a second click does no harm there.
+        // Everywhere else, a double click counts as a single one. In the popup where a skill is chosen (Panel), a second click
+        // does no harm, because a click only shows the skill's tooltip.
         hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }

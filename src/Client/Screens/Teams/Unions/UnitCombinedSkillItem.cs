@@ -68,6 +68,9 @@ public sealed partial class UnitCombinedSkillItem : Component
         isSel = value;
         if (showType is unitComSkillType.Ordinary or unitComSkillType.Panel or unitComSkillType.Battle)
             chooseBorder?.SetActive(value);
+
+        // In the popup, this border is around the skill that was tapped last. When the player has put that skill into the team or
+        // removed it, the border goes.
         if (showType == unitComSkillType.Panel) arrowBorder?.SetActive(false);
         if (showType == unitComSkillType.Battle) SkillManager.GetInstance().isUseCombinedSkill = value;
     }
@@ -104,15 +107,13 @@ public sealed partial class UnitCombinedSkillItem : Component
     }
 
     /// <summary>
-    /// Empties the slot if its skill needs this unit. This works only on small team pages
-    /// (<see cref="unitComSkillType.ClearSelf"/>). Larger ones call <see cref="ClearDataOfUnitId"/>.
+    /// The same as <see cref="ClearDataOfUnitId"/>, with a capital O, but only for the slots of small team pages
+    /// (<see cref="unitComSkillType.ClearSelf"/>). In a list, this switches the skill's mark on or off.
     /// </summary>
     public void ClearDataofUnitId(int unitId)
     {
         if (!idAry.Contains(unitId)) return;
         if (showType == unitComSkillType.ClearSelf) ClearAll();
-
-        // At present only team pages call this method. An item in a list would switch its mark.
         if (showType == unitComSkillType.Ordinary) SetSel(!isSel);
     }
 

@@ -47,6 +47,8 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         // The animation has left the lock's empty cover on the button.
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
+
+        // The press opens another screen. The scene begins with this event, when that screen has appeared.
         Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
 
         // The card isn't a button, so the step itself has to pass the press on.
@@ -54,7 +56,8 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
             .SetClickEndCall(() => Part<BattleModelSelectItem>(ArenaCard).OnPointerClick());
         Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
 
-        // The player may skip this last press with two clicks beside the button. A single click may just have missed it.
+        // The player may skip this last press by clicking beside the button twice. A single click isn't enough, because the
+        // player may have missed the button by accident.
         var edit = PressInPlace(EditButton, "guideArenaTeam");
         edit.SetCheckOkDo(() => AfterClickBeside(() => AfterClickBeside(edit.End)));
         Guide.Start(() => EndWithPages(GuidePageType.arena));
@@ -67,7 +70,8 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
     private static bool WasRankMissed() =>
         DataManage.Player.rank >= OpeningRank && !Inst.isExFriendlyTutorial(FriendlyType.arena);
 
-    // In the hour in which the arena is closed, its card opens nothing. ArenaIsOpen returns how many minutes it is still closed.
+    // The arena is closed for an hour on Sunday night, and its card opens nothing then. ArenaIsOpen returns how many minutes are
+    // left of this hour, or 0 if the arena is open.
     private static bool IsTimeToTell() =>
         IsHomeAtRest && PlayerData.isOpenArena && GameTimeManager.GetInstance().ArenaIsOpen() <= 0;
 

@@ -20,8 +20,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     }
 
     /// <summary>
-    /// Whether the guide waits for another screen. If a screen comes for which it doesn't wait, the guide can't go on, because it
-    /// speaks of the screen before.
+    /// Whether the guide waits for another screen. If another screen opens while this is false, the guide can't go on, because
+    /// its text is about the old screen.
     /// </summary>
     public bool AwaitsScreen => Guide.curItem?.AwaitsScreen == true;
 
@@ -43,8 +43,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     public override void Dispose() => Guide.Stop();
 
     /// <summary>
-    /// The trigger for a guide to a feature that a quest has opened. The guide comes at the end of a quest or at home, as soon
-    /// as the feature is open. So the player gets it even if the server has learned late that the quest was cleared.
+    /// The trigger for a guide to a feature that a quest has opened. The guide comes at the end of a quest or at home, as soon as
+    /// the feature is open. So the player gets the guide even if the server has learned late that the quest was cleared.
     /// </summary>
     protected static TutorialViewController.TriggerItem NewsTrigger(
         TutorialViewController.FriendlyType feature, Func<bool> isOpen, Func<ITutorialLogic> createLogic)
@@ -68,13 +68,13 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     protected ClickBtnMachine.MItem AddStep() => Guide.Add(new ClickBtnMachine.MItem());
 
     /// <summary>
-    /// Adds the first step, which waits until the screen with this control can be seen. If another screen has taken its place by
-    /// then, the guide is interrupted and comes another time.
+    /// Adds the first step. If a screen is just opening, the step waits until the player can see it. If the control isn't there
+    /// by then, the guide is interrupted and comes another time.
     /// </summary>
-    /// <param name="control">The path of a control on the screen.</param>
+    /// <param name="control">The path of a control on the screen that the guide needs.</param>
     protected void WaitForScreenWith(string control)
     {
-        // If no screen is just coming, the step doesn't wait. It looks for the control all the same.
+        // If no screen is opening, the step doesn't wait for the event, but still calls InterruptIfGone.
         AddStep().SetIsSkipCheck(() => !SceneConstant.changePageLoading.IsRunning)
             .SetEventStr(EngineEventType.OnChangeViewEnd).SetClickEndCall(InterruptIfGone);
 
@@ -85,7 +85,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     }
 
     /// <summary>
-    /// Adds steps that tell the player in a box that the feature has opened. Once this has been read, the guide counts as done.
+    /// Adds steps that tell the player in a box that the feature has opened. When the box is closed, the guide counts as done.
     /// </summary>
     /// <param name="inset">What the box shows besides the text. See <see cref="MessageBoxData.inset"/>.</param>
     protected void Tell(string news, Func<SceneObject, SceneObject?>? inset = null)
@@ -105,8 +105,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     }
 
     /// <summary>
-    /// Adds steps that tell the player that the feature has opened, and then lead to the map. Returns the last of them, in which
-    /// the player presses the button to the map.
+    /// Adds steps that tell the player that the feature has opened, and then lead to the map. Returns the last step, in which the
+    /// player presses the button to the map.
     /// </summary>
     /// <param name="picture">The path of the template for the picture in the box.</param>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
@@ -115,7 +115,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         WaitForScreenWith(way);
         Tell(news, box => ResoucesManage.LoadPrefab(picture, box));
 
-        // The map would show the district of the last quest from near, and the new place might be out of sight.
+        // With isViewAll, the whole map is shown. Otherwise the map would show the district of the last quest from near, and the
+        // new place might be out of sight.
         return Guide.Press(way, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);
     }
 
@@ -124,13 +125,13 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         AddStep().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
 
     /// <summary>
-    /// Ends the guide, and shows the pages about the feature. They come a moment later, because the end of the guide also
-    /// destroys the overlay on which they are shown.
+    /// Ends the guide, and shows the pages about the feature. The pages come a moment later. They need a new overlay, because the
+    /// end of the guide destroys the old one.
     /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {
-        // If a new day has begun during the guide, endCall would tell the player so now, and the pages would cover that message.
-        // It comes later instead: when the pages are closed, they look for a new day too.
+        // If a new day has begun during the guide, endCall would now show a message about it, and the pages would cover this
+        // message. Without endCall, the message comes when the player closes the pages, because they check for a new day too.
         TutorialViewController.Inst.endCall = null;
         End();
         const float RealSeconds = 0.1f;

@@ -18,19 +18,26 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     public override void UpdateLogic()
     {
         Announce(LanguageManager.Get("spkaifangle", passName), PrefabPaths.TUTORIAL_NEWS_OF_STAGES);
+
+        // On the map, the animation of the unlocking is shown. At its end it posts the event for which the next step waits.
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
         Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
+
+        // This scene begins when the special map has appeared.
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
 
         // SetBtnRot lets the hand come from below. The stage's nameplate hangs down there, so the hand keeps away from it.
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday").SetBtnRot().SetBtnOffset(0, -NameplateOverhang);
 
-        // The stage isn't copied above the dark mask, as other controls are. So the mask's hole has to show the nameplate too.
-        stage.SetNotCloneBtn(true).SetCheckOkDo(() => View.SetMaskColorNull())
-            .SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
+        // The step begins with a clear mask.
+        stage.SetCheckOkDo(() => View.SetMaskColorNull());
 
-        // This event comes when the stage's quests are listed.
+        // Then the mask turns dark, except for a hole. Through this hole the player sees the stage, which isn't copied above the
+        // mask as other controls are. The hole has to show the stage's nameplate too, so it reaches further down than usual.
+        stage.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
+
+        // This scene begins when the stage's quests are listed.
         Guide.Scene("tutorial_FesStage_DiscDungeon").SetEventStr(EngineEventType.TutorialWaitSomeThing);
         AddStep().SetTimeDelay(0.5f).SetCheckOkDo(() => EndWithPages(GuidePageType.FES_STAGE));
         Guide.Start(End);
@@ -39,6 +46,6 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
     public void PlayAm(Action act) =>
         new UnlockAnimation(Map.stageBtn.Get<GameImage>()!, hasRipple: true).Play("QuestUI", "fesStageRelease", act);
 
-    // The stages can also be open without a quest. Then they always were, and a guide would tell nothing new.
+    // If no quest opens the stages, they have been open from the start, and the guide would tell the player nothing new.
     private static bool IsOpen() => Opener is not null && PlayerData.isOpenDungeon;
 }

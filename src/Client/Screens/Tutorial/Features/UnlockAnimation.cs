@@ -2,11 +2,11 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Shows how a feature's button is unlocked. First a sign announces the feature. Then the lock and the shade vanish from the
-/// button, and it flashes three times.
+/// button, and the button flashes three times.
 /// </summary>
 /// <param name="button">
-/// The button. It has an object "btnMask" with the parts "btnMask/back" and "lock". For the ripple there is also a part with the
-/// misspelt name "cricle".
+/// The button. Its child "btnMask" covers it. This cover has a child "lock", and a second "btnMask" with the shade, "back". For
+/// the ripple, the cover also needs a child with the misspelt name "cricle".
 /// </param>
 /// <param name="hasRipple">Whether a ring spreads from the button at every flash.</param>
 public sealed class UnlockAnimation(GameImage button, bool hasRipple)
@@ -34,14 +34,15 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         var shade = Part("btnMask/back");
         var padlock = Part("lock");
 
-        // An earlier run of this animation may have left them transparent.
+        // An earlier run of this animation may have left the padlock and the shade transparent.
         padlock.Color = Color.White;
         padlock.Transform.LocalScale = Vector3.One;
         shade.Color = Shut;
         padlock.Owner.SetActive(true);
         shade.Owner.SetActive(true);
 
-        // The animation belongs to the overlay, so it stops if the guide is interrupted. Otherwise it would start the next step.
+        // At its end, the animation starts the next step. This mustn't happen if the guide is interrupted. So the animation
+        // belongs to the overlay, and stops with it.
         var overlay = TutorialViewController.Inst.ShowTutorialView();
         var show = new Sequence(overlay)
             .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
@@ -61,7 +62,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             act();
         });
 
-        // The feature is already open, so the screen may hide the cover at any time. The animation shows it again in each frame.
+        // The feature is already open, and the screen may hide the cover at any time. So the animation shows it in each frame.
         show.OnStep(() => cover.SetActive(true));
         overlay.watchdog.Allow(show.Duration);
     }

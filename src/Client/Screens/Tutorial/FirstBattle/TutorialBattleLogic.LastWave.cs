@@ -6,7 +6,7 @@ public sealed partial class TutorialBattleLogic
     /// <summary>Shows the union gauge. A single blow is missing until the union skill can be used.</summary>
     private sealed class Step17 : StepPlayNovraAdapter
     {
-        // The gauge's value. With one more blow it reaches the cost of the skill.
+        // The value of the gauge. One more blow fills it up to the cost of the skill.
         private const int OneBlowShort = 29;
 
         public Step17() => SetData(EngineEventType.BattleTitleShowEnd, "0000_10_battle");
@@ -18,7 +18,7 @@ public sealed partial class TutorialBattleLogic
             Battle.freeOp = false;
             View.SetMask(true);
 
-            // Empties the gauge first, because the blows before may have filled it in part.
+            // Empties the gauge first, because earlier blows may already have filled a part of it.
             Battle.FriendUnion!.AddCombinationSkillValue(-CombinationHeroLogic.FullBar);
             Battle.FriendUnion.AddCombinationSkillValue(OneBlowShort);
             View.ShowCSkill();
@@ -59,8 +59,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     /// <summary>
-    /// Lets the player use the union skill, by a drag on its card. The mask that catches all touches is moved aside there, so
-    /// that the card gets the drag.
+    /// Lets the player use the union skill, by a drag on its card. The mask would catch this drag, so the mask is moved aside.
     /// </summary>
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
@@ -79,8 +78,8 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
             TutorialViewController.ChangeAttack(Allies[0], Overwhelming);
 
-            // Without new energy, no unit acts before the player has used the skill. This stays so, because the skill ends the
-            // battle.
+            // From now on no unit gains energy, so that none acts before the player has used the skill. The energy needn't be
+            // switched on again, because the skill ends the battle.
             Battle.globleApAdd = false;
         }
 
@@ -128,7 +127,7 @@ public sealed partial class TutorialBattleLogic
             const string ClosingSound = SoundUtilName.CANCEL;
             var sound = SoundControll.GetInstance();
 
-            // Step7 has already let the enemies go on. This only makes sure of it.
+            // Step7 has already ended this pause of the enemies. This line only makes sure.
             Queue.monsterPause = false;
             foreach (var music in new[] { BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic })
                 sound.DeleteFromPlayinglist(music);

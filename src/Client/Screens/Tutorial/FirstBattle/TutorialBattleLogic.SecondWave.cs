@@ -6,7 +6,7 @@ public sealed partial class TutorialBattleLogic
     // How full a unit's energy bar is when the unit is soon to act.
     private const float NearlyFull = 0.9f;
 
-    // By how much slower the first hero is from this wave on, in which the guide needs the blows of the other two.
+    // From this wave on, the first hero's speed is lower by this much, so that the other two heroes get their turns.
     private const int SlowedForTheOthers = 60;
 
     /// <summary>Makes the enemies' energy bars nearly full, so that they strike first.</summary>
@@ -132,7 +132,8 @@ public sealed partial class TutorialBattleLogic
         {
             base.StartStep();
 
-            // Only the third hero's blow shall be critical.
+            // The third hero's next blow is critical for certain. The second hero and the enemies can't strike critically now.
+            // The first hero keeps the usual chance of a critical hit.
             this.ChangeLuck(Allies[2], SureCriticalHit);
             foreach (var unit in new[] { Allies[1], Enemies[1], Enemies[0] }) this.ChangeLuck(unit, 0);
             CameraEffects = true;
@@ -146,6 +147,8 @@ public sealed partial class TutorialBattleLogic
             this.ChangeLuck(Allies[2], 0);
             CameraEffects = false;
             this.SetPause(true);
+
+            // With isRunTime: false, these seconds are game time, in which the blow is shown too.
             After(BlowSeconds, () => Play("0000_09_battle", SetFree), isRunTime: false);
         }
 

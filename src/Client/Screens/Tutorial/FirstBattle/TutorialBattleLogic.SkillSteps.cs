@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 // Two more steps that point at a skill.
 public sealed partial class TutorialBattleLogic
 {
-    private const string StepsAsk = "Each wave's steps ask for their skills themselves";
+    private const string WhyUnused = "The steps of each wave already point at the skills";
 
     /// <summary>Stops the battle and points at the ordinary attack for a second.</summary>
-    [Unused(StepsAsk)]
+    [Unused(WhyUnused)]
     public sealed class ShowClickSkill1 : TutorialLogicItemBase
     {
         public override void StartStep()
@@ -24,7 +24,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     /// <summary>Asks the player to choose a skill, as soon as the skill bar shows a hero whose energy is full.</summary>
-    [Unused(StepsAsk)]
+    [Unused(WhyUnused)]
     public class ShowClickSkillAdapter : TutorialEventTrigerItem
     {
         private int skillIndex;
@@ -32,7 +32,7 @@ public sealed partial class TutorialBattleLogic
         public void SetIndex(int index) => skillIndex = index;
 
         /// <summary>
-        /// Sets the event for which the step waits. This has no effect, because the step waits for the skill bar in any case.
+        /// Sets the event for which the step waits. This has no effect, because StartStep always sets the skill bar's event.
         /// </summary>
         public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
 

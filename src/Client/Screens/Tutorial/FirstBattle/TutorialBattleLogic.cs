@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The first battle of a new player, between the opening scene and the full download. It is an ordinary battle. The twenty
-/// steps of the tutorial only stop it from time to time, change some of its numbers, and point at what the player has to do.
+/// The first battle of a new player, between the opening scene and the full download. It is an ordinary battle. The twenty steps
+/// of the tutorial only stop the battle from time to time, change some of its numbers, and point at what the player has to do.
 /// The steps of each wave have a file of their own.
 /// </summary>
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
@@ -12,10 +12,10 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     // The seconds from the opening of the HUD until some of its parts are hidden.
     private const float TrimAfterSeconds = 0.5f;
 
-    // The height of the speech bubble above the middle of the screen. In a boss battle it is lower, below the boss's HP bar.
+    // The height of the speech bubble above the middle of the screen. In a boss battle the bubble is below the boss's HP bar.
     private const float TopRow = 166, RowBelowTheBossBar = 100;
 
-    // How far the tag of a skill's card stands out above it.
+    // How far the tag of a skill's card stands out above the card.
     private const float TagOfACard = 12;
 
     // The parts of the screen that are hidden, because they would distract the player.
@@ -59,13 +59,14 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         curStepItem?.SetEnd(UpdateLogic);
         curStepItem?.StartStep();
 
-        // Steps 1 and 5 are only a scene, and have no class of their own. After step 3, no hero is hidden any more when a wave
-        // begins.
         switch (step)
         {
+            // Steps 1 and 5 only play a scene, and have no class of their own.
             case MStep.step1: Play("0000_01_before", UpdateLogic); break;
-            case MStep.step3: TutorialBattleManage.HideHero([]); break;
             case MStep.step5: Play("0000_12_battle", UpdateLogic); break;
+
+            // In the first wave, the first hero fights alone. From the next wave on, no hero is hidden.
+            case MStep.step3: TutorialBattleManage.HideHero([]); break;
             case MStep.end: End(); break;
         }
     }
@@ -86,7 +87,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     }
 
     /// <summary>
-    /// Ends the present step, and undoes the settings for this battle, so that they don't hold for the next one.
+    /// Ends the present step, and undoes the settings for this battle, so that they don't hold for the next battle.
     /// </summary>
     public override void Dispose()
     {

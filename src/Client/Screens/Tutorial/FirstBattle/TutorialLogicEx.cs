@@ -5,9 +5,9 @@ public static class TutorialLogicEx
 {
     private const string SkillCard = "BattleUI/AllCont/SkillBar/SkillCont/SkillItem";
 
-    // Where a unit's face and chest are, in shares of its height from the top, and how wide they are. Further down, the units
-    // in the front row may hide it.
-    private const float BelowTheBar = 0.08f, FaceAndChest = 0.46f, WidthOfAFace = 0.5f;
+    // The guide points at a unit's face and chest, because units in the front row may hide the rest. These are shares of the
+    // unit's height: how far below the unit's top this area begins, how high it is, and how wide.
+    private const float AreaTop = 0.08f, AreaHeight = 0.46f, AreaWidth = 0.5f;
 
     private static TutorialBattleManage Battle => TutorialBattleManage.Inst!;
 
@@ -47,7 +47,6 @@ public static class TutorialLogicEx
             return before;
         }
 
-        /// <summary>Changes the attack value of a unit, without building its skills anew from it.</summary>
         public void ChangeAttack(UserUnitData unitData, int value) => LogicOf(unitData).unitData.attack = value;
 
         /// <summary>The card of a skill on the skill bar. The index counts from 0, which is the ordinary attack.</summary>
@@ -57,7 +56,7 @@ public static class TutorialLogicEx
 
         /// <summary>Points at a unit until the player taps it. The tap selects a hero, or makes an enemy the target.</summary>
         /// <param name="unitLogic">
-        /// Any unit of the same side as the one to tap. It only tells the battle whether a hero or an enemy is tapped.
+        /// Any hero if the player has to tap a hero, and any enemy if the player has to tap an enemy.
         /// </param>
         /// <param name="unitName">The UI name of the unit to tap.</param>
         /// <param name="back">Called after the tap.</param>
@@ -67,11 +66,11 @@ public static class TutorialLogicEx
             var feet = OnCanvas(figure.PointOf("ground"));
             var top = OnCanvas(figure.Top);
             var height = top.Y - feet.Y;
-            var middle = top.Y - height * (BelowTheBar + FaceAndChest / 2);
+            var middle = top.Y - height * (AreaTop + AreaHeight / 2);
 
-            // ShowFinger takes an area by its middle, and not by its corner.
-            var face = new Rect(top.X, middle, height * WidthOfAFace, height * FaceAndChest);
-            step.view.ShowFinger(face, arrawUp: false, exCircal: true).LightSpot();
+            // The X and Y that ShowFinger takes are those of the area's middle, and not of its corner.
+            var faceAndChest = new Rect(top.X, middle, height * AreaWidth, height * AreaHeight);
+            step.view.ShowFinger(faceAndChest, arrawUp: false, exCircal: true).LightSpot();
             step.view.SetBtn(null, AutoDes: true, call: () =>
             {
                 Touch(unitLogic, unitName);
@@ -80,13 +79,17 @@ public static class TutorialLogicEx
         }
     }
 
-    /// <summary>The fighting unit that belongs to this record. If two have the same id, this is the first one.</summary>
+    /// <summary>The fighting unit that belongs to this record. If two units have the same id, this is the first one.</summary>
     public static UnitLogic LogicOf(UserUnitData unitData) =>
         Battle.Queue!.heroTroops.Concat(Battle.Queue.monsterTroops).First(unit => unit.unitData.unitId == unitData.unitId);
 
-    /// <summary>Acts as if the player had touched the unit. The battle accepts this even while it is stopped.</summary>
+    /// <summary>
+    /// Acts as if the player had touched the unit with this name. The battle accepts the touch even while it is stopped.
+    /// </summary>
+    /// <param name="unitLogic">Any unit of the same side.</param>
     public static void Touch(UnitLogic unitLogic, string unitName)
     {
+        // All heroes have one handler for this event, and all enemies another. It finds the touched unit by its name.
         var touch = BattleManage.TouchEventOf(unitLogic);
         Battle.canSelectUnit.Add(unitName);
         Battle.Unpaused(() => EngineEventManager.Post(touch, new object[] { unitName, Input.PointerPosition }));

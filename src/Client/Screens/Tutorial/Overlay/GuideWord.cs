@@ -1,14 +1,24 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The unit Minamo, who speaks to the player in the tutorial, as a portrait with a speech bubble. She is shown near the thing of
-/// which she speaks, and covers neither that nor the pointing hand.
+/// The unit Minamo, who speaks to the player in the tutorial, as a portrait with a speech bubble. She is shown near the target,
+/// the thing that she speaks about. She covers neither the target nor the pointing hand.
 /// </summary>
 public sealed class GuideWord : Component
 {
     private const string Speaker = "Units/UM_minamo/minamo";
-    private const float Clearance = 26, Edge = 20, PortraitAndMargins = 196, NarrowestText = 200, HeadRoom = 24,
-        RoomForWords = 66;
+
+    // The distances that are kept from the target and the hand, and from the edge of the screen.
+    private const float Clearance = 26, Edge = 20;
+
+    // Minamo's head rises this far above the bubble. The same room is kept free below the bubble.
+    private const float HeadRoom = 24;
+
+    // The width of everything besides the text, and the least width of the text.
+    private const float PortraitAndMargins = 196, NarrowestText = 200;
+
+    // The height that the bubble in the template has for the text, which is enough for two lines.
+    private const float RoomForWords = 66;
 
     [Wired] public Text label = null!;
 
@@ -22,15 +32,15 @@ public sealed class GuideWord : Component
 
     private Figure? figure;
 
-    // The bubble's offsets in the template, or null until they are first needed.
+    // The bubble's offsets as they are in the template, or null until they are first needed.
     private (Vector2 Min, Vector2 Max)? fullBubble;
 
     // Whether the present words have their place.
     private bool isPlaced;
 
     /// <summary>
-    /// How far above the middle of the screen the speech bubble is if nothing is in the way there, or null if it can be anywhere.
-    /// In a battle, the middle is needed for the fighters.
+    /// How far above the middle of the screen the speech bubble is if nothing is in the way there, or null if the bubble can be
+    /// anywhere. In a battle, this keeps the bubble away from the fighters in the middle.
     /// </summary>
     public float? Row { get; set; }
 
@@ -47,30 +57,33 @@ public sealed class GuideWord : Component
     }
 
     /// <summary>
-    /// Shows the portrait and the speech bubble beside a target. While the target still moves, they stay where they are unless
-    /// they cover something, so that the player can read.
+    /// Shows the portrait and the speech bubble beside a target. If the target moves, the portrait and the bubble stay where they
+    /// are, so that the player can read. They only move when they would cover the target or the hand.
     /// </summary>
-    /// <param name="target">The area of the target, or null if it isn't shown. Then the bubble isn't either.</param>
+    /// <param name="target">
+    /// The area of the target, or null if the target isn't shown. Then the bubble isn't shown either.
+    /// </param>
     /// <param name="hand">The area of the pointing hand, or null if there is none.</param>
     public void StandBeside(Rect? target, Rect? hand)
     {
         Owner.SetActive(Words is not null && target is not null);
-        if (Words is null || target is not { } meant) return;
+        if (Words is null || target is not { } targetArea) return;
 
         // The target and the hand together.
-        var busy = meant;
-        if (hand is { } reach) busy = Rect.Between(Vector2.Min(meant.Min, reach.Min), Vector2.Max(meant.Max, reach.Max));
+        var busy = targetArea;
+        if (hand is { } handArea)
+            busy = Rect.Between(Vector2.Min(targetArea.Min, handArea.Min), Vector2.Max(targetArea.Max, handArea.Max));
         if (isPlaced && !AreaAt(Transform.AnchoredPosition).Overlaps(busy)) return;
 
         label.Value = Words;
         ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
         FitBubble();
-        Transform.AnchoredPosition = PlaceBeside(busy, hand ?? meant);
+        Transform.AnchoredPosition = PlaceBeside(busy, hand ?? targetArea);
         isPlaced = true;
     }
 
-    // A change of the scene takes away the figure's picture, but not the overlay. So the figure may have to be made anew.
+    // When the scene changes, the figure loses its picture, but the overlay stays. So the figure may have to be made anew.
     protected override void OnEnabled()
     {
         if (figure?.Art != null) return;
@@ -78,7 +91,7 @@ public sealed class GuideWord : Component
         figure = ResoucesManage.LoadPrefab(Speaker, stand)?.GetInTree<Figure>();
     }
 
-    // Makes the bubble lower if it has only one line of text.
+    // Makes the bubble less high if it has only one line of text.
     private void FitBubble()
     {
         fullBubble ??= (bubble.OffsetMin, bubble.OffsetMax);
@@ -88,19 +101,19 @@ public sealed class GuideWord : Component
     }
 
     /// <summary>
-    /// The place for the portrait and the speech bubble: beside the busy area, or else above or below it, on the side towards the
-    /// middle of the screen.
+    /// The place for the portrait and the speech bubble. This is beside the busy area or, if there is no room, above or below the
+    /// area. In both cases it is on the side towards the middle of the screen.
     /// </summary>
     /// <param name="busy">The area of the target and the pointing hand, which mustn't be covered.</param>
-    /// <param name="eyeCatcher">The area at whose height the player looks.</param>
+    /// <param name="eyeCatcher">The area at which the player looks. Beside the busy area, the bubble is at its height.</param>
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);
 
-        // The distance from the middle of the busy area at which the bubble no longer covers it.
+        // How far the middle of the bubble must be from the middle of the busy area, so that the bubble doesn't cover the area.
         var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
 
-        // How far the middle of the bubble can be from that of the screen.
+        // How far the middle of the bubble can be from the middle of the screen.
         var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
 
         // The direction from the busy area towards the middle of the screen, where there is more room.

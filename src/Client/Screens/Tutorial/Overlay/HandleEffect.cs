@@ -1,18 +1,18 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The hand that points at a control. Its parent is at the place of the fingertip, and is turned round if the hand comes from
-/// above.
+/// The hand that points at a control. The parent object is at the place of the fingertip, and is turned upside down if the hand
+/// comes from above.
 /// </summary>
 public sealed class HandleEffect : Component
 {
-    // The distance from the fingertip to the control, and how far the finger moves towards it.
+    // The distance from the fingertip to the control, and how far the finger moves towards the control for a tap.
     private const float Gap = 22, Depth = 14;
 
     // The size of the hand's picture, and the share of its length that must be on the screen.
     private const float Length = 136, HalfWidth = 56, FingerWidth = 12, ShareInSight = 0.8f;
 
-    // How far the hand moves when it shows a drag, its angle in degrees, and how far inside the control it begins.
+    // How far the hand moves when it shows a drag, the hand's angle in degrees, and how far inside the control the drag begins.
     private const float DragWay = 107, DragTilt = 24, Rim = 6;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
@@ -25,7 +25,9 @@ public sealed class HandleEffect : Component
     public Rect Reach { get; private set; }
 
     /// <summary>Moves the hand so that it points at an area.</summary>
-    /// <param name="fromAbove">Whether the hand should come from above. It comes from where it has room.</param>
+    /// <param name="fromAbove">
+    /// Whether the hand comes from above if there is room on both sides. If there is room on only one side, it comes from there.
+    /// </param>
     /// <param name="offset">How far the hand is moved away from its usual place. This has no effect on a drag.</param>
     public void PointAt(Rect area, bool fromAbove, Vector2 offset)
     {
@@ -76,7 +78,7 @@ public sealed class HandleEffect : Component
         SetHandleEffect();
     }
 
-    // The x position of the fingertip. Near the edge of the screen it is further inside, but still points at the control.
+    // The x position of the fingertip. Near the edge of the screen, the fingertip moves inwards, but still points at the control.
     private static float TipWithin(Rect area, float wish)
     {
         var half = Math.Max(area.Size.X / 2 - FingerWidth, 0);

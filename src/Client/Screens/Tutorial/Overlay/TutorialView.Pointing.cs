@@ -17,7 +17,7 @@ public sealed partial class TutorialView
     // What the hand points at, and what the ring is around.
     private GuideTarget? target, circled;
 
-    // What the lit spot is around, or null if it is around the target of the hand or of the ring.
+    // What the lit spot is around, or null if the spot is around the target of the hand or of the ring.
     private GuideTarget? framed;
     private Vector2 fingerOffset, circleOffset;
     private bool hasFinger, isFingerTurned;
@@ -25,19 +25,23 @@ public sealed partial class TutorialView
     // Whether the screen is dark except for the lit spot, and whether this spot is only as large as its target.
     private bool isDark, isSnug;
 
-    // How much further than its target the lit spot reaches.
+    // How much further up and further down than its target the lit spot reaches.
     private float spaceAbove, spaceBelow;
 
     /// <summary>Points at a control with the hand.</summary>
-    /// <param name="arrawUp">Whether the hand should come from above. Where it has no room, it takes the other side.</param>
+    /// <param name="arrawUp">
+    /// Whether the hand should come from above, and not from below. If there is no room for the hand on this side, it comes from
+    /// the other one.
+    /// </param>
     /// <param name="exCircal">Whether there is also a ring around the control.</param>
     public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>
         ShowFinger(new GuideTarget(targetBtn), arrawUp, exCircal, new Vector2(offsetx, offsety));
 
     /// <summary>Points at an area of the screen with the hand.</summary>
-    /// <param name="targetBtn">The area. Unlike usual, its X and Y are those of its middle.</param>
+    /// <param name="targetBtn">The area. Here X and Y are those of the area's middle, and not of its corner.</param>
     /// <param name="arrawUp">
-    /// Whether the hand should come from above. If this is false, it comes from the same side as the last time.
+    /// Whether the hand should come from above. Here false doesn't mean "from below", as it does for a control: the hand comes
+    /// from the same side as the last time.
     /// </param>
     public TutorialView ShowFinger(Rect targetBtn, bool arrawUp, bool exCircal)
     {
@@ -53,10 +57,14 @@ public sealed partial class TutorialView
         FollowTarget();
     }
 
-    /// <summary>Darkens the screen except for the target of the hand or the ring, until these are hidden.</summary>
-    /// <param name="snug">Whether the lit spot is only as large as the target, which has others close to it.</param>
-    /// <param name="above">How far something above the target belongs to it, such as a tag.</param>
-    /// <param name="below">How far something below the target belongs to it, such as a caption.</param>
+    /// <summary>
+    /// Darkens the screen except for the target of the hand or the ring, until the hand and the ring are hidden.
+    /// </summary>
+    /// <param name="snug">
+    /// Whether the lit spot is only as large as the target. This is for a target close to other things.
+    /// </param>
+    /// <param name="above">How much is lit above the target too, for example because the target has a tag there.</param>
+    /// <param name="below">How much is lit below the target too, for example because the target has a caption there.</param>
     public TutorialView LightSpot(bool snug = false, float above = 0, float below = 0)
     {
         isDark = true;
@@ -68,7 +76,8 @@ public sealed partial class TutorialView
     }
 
     /// <summary>
-    /// Darkens the screen except for this object, until the hand is hidden. It is for a control that is smaller than its picture.
+    /// Darkens the screen except for this object, until the hand is hidden. The object is a control's picture that is larger than
+    /// the control itself.
     /// </summary>
     public TutorialView LightSpotAround(string path)
     {
@@ -76,7 +85,9 @@ public sealed partial class TutorialView
         return LightSpot();
     }
 
-    /// <summary>Shows a speech bubble beside the target of the hand or the ring, until these are hidden.</summary>
+    /// <summary>
+    /// Shows a speech bubble beside the target of the hand or the ring, until the hand and the ring are hidden.
+    /// </summary>
     /// <param name="row">How far above the middle of the screen the bubble is, if nothing is in the way there.</param>
     public TutorialView Say(string? words, float? row = null)
     {
@@ -132,14 +143,14 @@ public sealed partial class TutorialView
     {
         var area = target?.Area;
 
-        // The ring may be around a mark that lights up only later. Place has its area even while the mark is hidden.
+        // The ring may be around a mark that lights up only later. Place is the mark's area even while the mark is hidden.
         var circle = circled?.Place;
         fingerPrefab.Owner.SetActive(hasFinger && area is not null);
         circalEffect.Owner.SetActive(circle is not null);
         if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
 
-        // The lit spot is around the framed object, or else around the target of the hand or of the ring.
+        // The lit spot is around the framed object. If there is none, it is around the target of the hand or of the ring.
         var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);
         var lit = isDark ? around : null;

@@ -8,10 +8,11 @@ public sealed partial class TutorialView : Component
 {
     public const string UnionCard = "BattleUI/AllCont/SkillBar/CombinedSkillBar/ShowCont/item0";
 
-    // How long the overlay covers a new message box. If the guide doesn't point at the box by then, the overlay makes way for it.
+    // How long the overlay covers a new message box. If the guide hasn't pointed at the box by then, the overlay makes way.
     private const float SecondsUntilAside = 0.6f;
 
-    // How far beyond the screen the mask catches touches. In a window with other proportions, maps and lists reach beyond it.
+    // How far beyond the game's screen the mask catches touches. A window with other proportions has empty bars beside the
+    // screen. Maps and lists reach under these bars, and could be touched there.
     private const float BeyondTheScreen = 10000;
 
     private static readonly Color Dark = Palette.Dim.WithAlpha(0.66f), Clear = Color.White.WithAlpha(0);
@@ -73,7 +74,7 @@ public sealed partial class TutorialView : Component
 
     public void ClearBgAction() => bgBtn.Clicked.RemoveAll();
 
-    /// <summary>Shows a picture of an object above the mask, until the hand is hidden.</summary>
+    /// <summary>Shows a picture of an object above the mask, until the guide's pointing hand is hidden.</summary>
     public SceneObject CloneObj(string path) => Likeness.Of(Find(path)!.Owner, itemsParent, hidesOriginal: false).Owner;
 
     /// <summary>Hides the card and the gauge of the union skill. It isn't about a unit's skill C, in spite of the name.</summary>
@@ -87,7 +88,7 @@ public sealed partial class TutorialView : Component
         controller = TutorialViewController.Inst;
         controller.Init(this);
 
-        // There is no mask only if the overlay was made without its template, as tests do.
+        // The mask is missing only if the overlay was made without its template, as tests do.
         maskImg?.TouchMargin = BeyondTheScreen;
     }
 
@@ -95,7 +96,7 @@ public sealed partial class TutorialView : Component
     {
         FollowTarget();
 
-        // While the guide's pages are open, the overlay stays. The player can close them, and answer the box after that.
+        // While the guide's pages are open, the overlay stays. The player can close the pages first, and then answer the box.
         var isInTheWay = IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf;
         secondsInTheWay = isInTheWay ? secondsInTheWay + Clock.UnscaledDelta : 0;
         StandAside(secondsInTheWay > SecondsUntilAside);
@@ -106,8 +107,8 @@ public sealed partial class TutorialView : Component
         foreach (var path in UnionParts) Find(path)?.Owner.SetActive(isShown);
     }
 
-    // Whether a message box is open in which the guide doesn't point at a button. It lies below the mask, where nobody can
-    // answer it.
+    // Whether a message box is open, and the guide doesn't point at one of its buttons. The player can't answer this box, because
+    // it lies below the mask.
     private bool IsMessageInTheWay()
     {
         if (MessageBoxManage.IsNUll) return false;

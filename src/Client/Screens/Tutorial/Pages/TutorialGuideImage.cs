@@ -3,8 +3,8 @@ using static Yorunami.Client.TutorialGuideStep;
 namespace Yorunami.Client;
 
 /// <summary>
-/// A simple guide to a screen. It consists of one to three pictures, and a tap puts each of them away. The server notes the id
-/// of the first one.
+/// A simple guide to a screen. It shows one to three pictures, one after the other, and a tap leads on. The server notes the id
+/// of the first picture.
 /// </summary>
 public sealed class TutorialGuideImage : Component
 {
@@ -20,7 +20,7 @@ public sealed class TutorialGuideImage : Component
     /// <summary>Whether a tap puts the picture away. This is false until the picture has faded in.</summary>
     public bool canClick { get; private set; }
 
-    /// <summary>The number of the next picture in its guide, from 1.</summary>
+    /// <summary>The number of the next picture in the guide, counted from 1.</summary>
     public int guideStepValue { get; private set; } = 1;
 
     /// <summary>Makes an empty guide that covers a screen. <see cref="SetTutorialInfo"/> fills it.</summary>
@@ -45,7 +45,8 @@ public sealed class TutorialGuideImage : Component
         }
     }
 
-    // These methods don't choose a guide. They show the picture of the present stepId, and only know how many pictures there are.
+    // These methods don't choose a guide. They show the picture with the present stepId, whatever it is. They only differ in how
+    // many pictures the guide has.
     public void ShowTeam() => SetDoubleStepImage();
     public void ShowFriend() => SetDoubleStepImage();
     public void ShowGuild() => SetDoubleStepImage();
@@ -76,8 +77,8 @@ public sealed class TutorialGuideImage : Component
     /// <param name="pictures">The number of pictures in the guide.</param>
     private void ShowNextOf(int pictures)
     {
-        // The number is left over from a longer guide that wasn't read to its end. This call only resets it, and the next call
-        // shows the new guide.
+        // The last guide was longer than this one, and the player hasn't read it to its end. So the number is too high for this
+        // guide. It is reset now, but no picture is shown: the guide appears only when somebody asks for it a second time.
         if (guideStepValue > pictures)
         {
             guideStepValue = 1;
@@ -93,7 +94,7 @@ public sealed class TutorialGuideImage : Component
 
         if (guideStepValue == pictures)
         {
-            // The last picture stays here, faded. Another guide can be shown in its place, which begins with number 1 again.
+            // After the tap, the last picture stays, but faded. The next guide begins with number 1 again.
             button.Clicked.Add(() => PutAway(() => guideStepValue = 1));
             return;
         }

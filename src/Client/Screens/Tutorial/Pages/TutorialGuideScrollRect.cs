@@ -15,8 +15,10 @@ public sealed class TutorialGuideScrollRect : ScrollArea
     /// <summary>The index of the present page, from 0.</summary>
     public int posIndex { get; private set; }
 
-    /// <param name="viewportWidth">How much room each page has in the content.</param>
-    /// <param name="itemWidth">How far the content moves from one page to the next.</param>
+    /// <param name="viewportWidth">
+    /// The width of a page with the gap beside it. The content is as wide as all pages together.
+    /// </param>
+    /// <param name="itemWidth">How far the content moves from one page to the next. This is the same width.</param>
     public void Init(float viewportWidth, float itemWidth, int count, Action<int> onMoveToIndex)
     {
         this.itemWidth = itemWidth;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The window with the pages of a guide, through which the player can leaf.</summary>
+/// <summary>The window with the pages of a guide. The player can turn the pages.</summary>
 public sealed partial class TutorialGuideView : Component
 {
     private const float FadeSeconds = 1;
@@ -23,7 +23,7 @@ public sealed partial class TutorialGuideView : Component
     /// <summary>The index of the present page, from 0.</summary>
     public int index { get; private set; }
 
-    /// <summary>How much of the window can be seen, from 0 to 1. It fades in and out.</summary>
+    /// <summary>How far the window has faded in, from 0 to 1.</summary>
     public float curAmValue { get; private set; }
 
     /// <summary>Whether the window is open or opening.</summary>
@@ -32,8 +32,10 @@ public sealed partial class TutorialGuideView : Component
     private float PageWidth => pageGrid.CellSize.X + pageGrid.Spacing.X;
 
     /// <summary>Opens the window with these pages.</summary>
-    /// <param name="close">Called when the window has closed. If this is null, the whole overlay closes with it.</param>
-    /// <param name="putAway">Called as soon as the player closes the window, but not if the game ends meanwhile.</param>
+    /// <param name="close">Called when the window has faded out. If this is null, the whole overlay closes then.</param>
+    /// <param name="putAway">
+    /// Called as soon as the player closes the window. If the game ends while the window is open, this isn't called.
+    /// </param>
     public void Init(List<MMainTutorialStep> list, Action? close, Action? putAway = null)
     {
         closeHandle = close;
@@ -115,11 +117,12 @@ public sealed partial class TutorialGuideView : Component
 
     protected override void OnDisabled()
     {
-        // A guide that has opened the pages goes on with this event. It mustn't go on because the game ends.
+        // When the player has closed the pages, the guide that opened them goes on with this event. The end of the game disables
+        // the window too, but then the guide mustn't go on.
         if (Device.IsPlaying) GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);
     }
 
-    // A screen asks for its pages when it begins to open. They appear only when the screen itself can be seen.
+    // A screen asks for its pages when it begins to open. The pages appear only when the screen itself can be seen.
     private IEnumerable<Wait> Appear()
     {
         yield return Wait.NextFrame;
@@ -141,5 +144,6 @@ public sealed partial class TutorialGuideView : Component
         }
     }
 
+    // Turns to the next page with 1, and to the previous page with -1. The template's buttons call this.
     private void Leaf(int by) => MoveToIndex(index + by);
 }

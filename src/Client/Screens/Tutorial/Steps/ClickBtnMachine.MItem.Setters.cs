@@ -38,7 +38,9 @@ public sealed partial class ClickBtnMachine
         public MItem SetTimeDelay(float timeDelay) => With(() => this.timeDelay = timeDelay);
 
         /// <summary>Lets the step wait for an event.</summary>
-        /// <param name="eventCheck">Whether this is the event for which the step waits. Without it, any of its type is.</param>
+        /// <param name="eventCheck">
+        /// Whether this is the event for which the step waits. Without this check, the step takes any event of the type.
+        /// </param>
         public MItem SetEventStr(string eventStr, Func<EngineEvent, bool>? eventCheck = null) => With(() =>
         {
             this.eventStr = eventStr;
@@ -47,7 +49,7 @@ public sealed partial class ClickBtnMachine
 
         /// <summary>Lets the step wait for an event on the global bus.</summary>
         /// <param name="globalEventCheck">
-        /// Whether this is the event for which the step waits. Without it, any of its type is.
+        /// Whether this is the event for which the step waits. Without this check, the step takes any event of the type.
         /// </param>
         public MItem SetGlobalEvent(Enum e, Func<object?[], bool>? globalEventCheck = null) => With(() =>
         {
@@ -59,7 +61,7 @@ public sealed partial class ClickBtnMachine
         public MItem SetInitDo(Action initDo) => With(() => this.initDo = initDo);
 
         /// <summary>
-        /// Sets an action for the moment when the event has come and the pause is over. It is done before the step plays its
+        /// Sets an action for the moment when the event has come and the pause is over. After this action, the step plays its
         /// scene, asks for its press or shows its ring.
         /// </summary>
         public MItem SetCheckOkDo(Action onCheckOkDo) => With(() => this.onCheckOkDo = onCheckOkDo);
@@ -67,7 +69,9 @@ public sealed partial class ClickBtnMachine
         /// <summary>Sets an action for the moment when the player has been asked for the press, but hasn't pressed yet.</summary>
         public MItem SetAddBtnDo(Action addBtnDo) => With(() => this.addBtnDo = addBtnDo);
 
-        /// <summary>Sets an action for the end of the step, as after its press. It is done even if the step is skipped.</summary>
+        /// <summary>
+        /// Sets an action for the end of the step, for example after the press. The action is done even if the step is skipped.
+        /// </summary>
         public MItem SetClickEndCall(Action call) => With(() => this.call = call);
 
         /// <summary>
@@ -76,7 +80,7 @@ public sealed partial class ClickBtnMachine
         /// </summary>
         public MItem SetHandOkDo() => With(() => isHandOk = true);
 
-        /// <summary>Sets whether the control is pressed in its place, without a picture of it above the mask.</summary>
+        /// <summary>Sets whether the control is pressed in its place, without a picture of the control above the mask.</summary>
         public MItem SetNotCloneBtn(bool NotCloneBtn) => With(() => cloneBtn = !NotCloneBtn);
 
         /// <summary>Moves the pointing hand away from its usual place by this much, in canvas units.</summary>

@@ -20,8 +20,8 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
     public virtual bool CheckEventHandel(EngineEvent e) => true;
 
     /// <summary>
-    /// Handles an event. If it is the one for which the step waits, the step stops listening at once, because it may end only
-    /// later.
+    /// Handles an event. If the step has waited for this event, the step stops listening and acts. It doesn't wait for
+    /// <see cref="End"/> to stop listening, because that may come much later.
     /// </summary>
     public virtual void TrigerHandel(EngineEvent e)
     {

@@ -16,6 +16,9 @@ public sealed class TutorialRaidEventLogic : RaidGuide
     public static TriggerItem CreatTrigger() => new()
     {
         type = FriendlyType.raidEvent1,
+
+        // The guide needs the raid's banner, and a home screen that is at rest. The first event comes with the banner, and the
+        // second one with the home screen. Either event may come last, so IsTimeToTell checks for both things each time.
         triggerEventType = GlobalEventType.OnMonoEnbale,
         triggerHandel = IsTimeToTell,
         triggerEventTypeArr = [GlobalEventType.OnViewShow],
@@ -25,15 +28,14 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     private static bool IsTimeToTell(Enum e, object?[] sent)
     {
-        if (FirstIs<RaidEventMapWorld>(sent)) return !ToldOnTheMap.Value;
-
-        // The banner may appear before the home screen has come to rest, or after.
+        var isBannerOnTheMap = FirstIs<RaidEventMapWorld>(sent);
+        if (isBannerOnTheMap) return !ToldOnTheMap.Value;
         return IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };
     }
 
     /// <summary>
-    /// Starts the guide on the home screen. On the map, this only tells the player that there is a raid, and the guide comes
-    /// when they are home again.
+    /// Starts the guide on the home screen. On the map, this only tells the player that there is a raid, and the guide comes when
+    /// the player is home again.
     /// </summary>
     public override void StartLogic()
     {
@@ -56,6 +58,8 @@ public sealed class TutorialRaidEventLogic : RaidGuide
         Flash(SetOut, seconds: 1);
         Guide.Scene("tutorial_raid_0102");
         Guide.Press(SetOut, "guideRaidSetOut");
+
+        // This scene begins when the map is shown.
         Guide.Scene("tutorial_raid_0103").SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>);
         Guide.Start(End);
     }

@@ -25,7 +25,7 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Flash(Ranking, CircleSeconds);
         Guide.Scene("tutorial_raid_0302");
 
-        // Opens the pages about the event, and waits until the player has closed them.
+        // Opens the pages about the event, even during a guide ("fonce"), and waits until the player has closed them.
         AddStep().SetCheckOkDo(() => Inst.DoGuide(GuidePageType.raidStep3, fonce: true));
         AddStep().SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<TutorialGuideView>);
         Guide.Start(End);
@@ -35,8 +35,9 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // This is the event for the fourth guide. But the guides don't listen again yet, so that one begins when the player opens
-        // the wall the next time.
+        // This event starts the fourth guide, if the guides are listening. But each guide that ends takes away all listeners, and
+        // they come back with the next use of TutorialViewController.Inst. If that hasn't happened yet, the fourth guide begins
+        // when the player opens the wall the next time.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }

@@ -3,8 +3,8 @@ using static Yorunami.Client.TutorialViewController;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The fourth guide to the raid. It comes when there are rewards to collect. It shows what earns them, how to collect them, and
-/// that there are also rewards for points.
+/// The fourth guide to the raid. It comes when there are rewards to collect. It shows what earns rewards, how to collect them,
+/// and that there are also rewards for points.
 /// </summary>
 public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
@@ -27,7 +27,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         // SetBtnRot lets the pointing hand come from below.
         Guide.Press(AwardTab, "guideRaidAwardTab").SetBtnRot();
 
-        // The tab's list comes from the server. The first mark waits for the event that says that the list is shown.
+        // The tab's list comes from the server. Mark 1 waits for the event that says that the list is shown.
         Mark(1).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
         Guide.Scene("tutorial_raid_0402");
         Mark(2);
@@ -35,7 +35,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Mark(3);
         Guide.Scene("tutorial_raid_0404");
 
-        // This press opens the list of rewards. The mask is off until the player has closed the list.
+        // This press opens the list of rewards. The mask is off until the player has closed the list. Then the scene begins.
         Guide.Press(AwardButton, "guideRaidCollect").SetBtnRot().SetClickEndCall(() => View.SetMask(false));
         Guide.Scene("tutorial_raid_0405")
             .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));
@@ -48,11 +48,14 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
     public override void StartLogic()
     {
         View.SetViewTop();
+
+        // If an earlier raid request is still waiting for its reply, GetData sends nothing and returns null. Then no step
+        // follows, and after two seconds TutorialWatchdog ends the guide.
         RaidEventManager.GetInstance().GetData(SceneConstant.UIContainer, RaidEventStatus.canGetAward, pageIndex: 1)
             ?.Then(GoOnIfAny).Refused(Fail);
     }
 
-    /// <summary>Ends the guide. It doesn't count as done, and comes again another time.</summary>
+    /// <summary>Ends the guide. The guide doesn't count as done, and comes again another time.</summary>
     public void Fail()
     {
         if (Inst.curLogic == this) Inst.Interrupt();
@@ -64,7 +67,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         else if (Inst.curLogic == this) UpdateLogic();
     }
 
-    // Adds a step that shows one of the three marks on the button that collects the rewards. They stand for having found the
-    // boss, having fought it, and having struck the last blow.
+    // Adds a step that shows one of the three marks on the button that collects the rewards. Mark 1 means that the player has
+    // found the boss, mark 2 that the player has fought the boss, and mark 3 that the player has struck the last blow.
     private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds, snug: true);
 }
