@@ -26,7 +26,8 @@ internal sealed class LetterReader
             if (!TryReadTag(text, out var letter, out var length)) letter = ReadCharacter(text, out length);
             letters.Add(letter);
 
-            // A tag has several characters, and some other letters have two. All but the first get a hidden letter.
+            // The list has a letter for each char of the text. A tag consists of many chars, and an emoji of two. All chars but
+            // the first get a hidden letter.
             for (var i = 1; i < length; i++) letters.Add(default);
             text = text[length..];
         }
@@ -46,7 +47,8 @@ internal sealed class LetterReader
         Rune.GetUnicodeCategory(rune) is UnicodeCategory.Control or UnicodeCategory.Format
         || rune.Value is (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF); // Variation selectors.
 
-    // Reads a tag at the start of the text and follows it. The letter is the room of a quad tag; other tags have none.
+    // Reads a tag at the start of the text and follows it. The letter of a quad tag is the blank room that the tag makes. The
+    // letter of any other tag is hidden.
     private bool TryReadTag(ReadOnlySpan<char> text, out Letter letter, out int length)
     {
         letter = default;
@@ -59,7 +61,8 @@ internal sealed class LetterReader
         return true;
     }
 
-    // Follows a colour or size tag. Returns false for any other, and for one that closes nothing: those are shown as text.
+    // Follows a colour or size tag. Returns false for any other tag, and for a closing tag without an opening one. Such tags are
+    // shown as text.
     private bool TryFollow(ReadOnlySpan<char> tag)
     {
         if (tag is "/color") return colors.TryPop(out _);

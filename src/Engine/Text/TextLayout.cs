@@ -4,12 +4,12 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Places the characters of a text in a box, whose y points up. Call <see cref="Set"/>, then <see cref="Arrange"/>, then
-/// <see cref="Draw"/>; the preferred sizes are right after <see cref="Set"/>. A layout needs neither scene nor window, and can be
+/// <see cref="Draw"/>. The preferred sizes are known after <see cref="Set"/>. A layout needs neither scene nor window, and can be
 /// used again for another text.
 /// </summary>
 public sealed class TextLayout
 {
-    /// <summary>How far above the foot of its box a character's baseline lies, in text sizes.</summary>
+    /// <summary>The height of a character's baseline above the foot of its box, as a share of the text size.</summary>
     internal const float Baseline = 0.13f;
 
     private const float ShrinkStep = 0.95f, SmallestWrappedScale = 0.4f;
@@ -27,13 +27,13 @@ public sealed class TextLayout
     public float PreferredWidth { get; private set; }
 
     /// <summary>
-    /// The place and colour of each character, which may be changed before drawing. Characters of markup have an empty one.
+    /// The box and colours of each character. They may be changed before drawing. The characters of a tag have empty boxes.
     /// </summary>
     public Span<CharacterQuad> Quads
     {
         get
         {
-            // The caller may change them, and then the finished drawing is no longer right.
+            // The caller may change the quads, and then the finished drawing would be out of date.
             print.Clear();
             return CollectionsMarshal.AsSpan(quads);
         }
@@ -65,7 +65,7 @@ public sealed class TextLayout
         if (!Style.ShrinkToFit || room.X <= 0) return 1;
         if (!Style.Wrap) return Math.Min(1, room.X / PreferredWidth);
 
-        // A smaller text breaks into other lines, so the right size can only be tried out.
+        // A smaller text breaks into different lines, so the right scale can only be found by trying.
         var scale = 1f;
         while (scale > SmallestWrappedScale && InkHeight(room.X / scale) * scale > room.Y) scale *= ShrinkStep;
         return scale;
@@ -73,14 +73,15 @@ public sealed class TextLayout
 
     /// <summary>Places every character, which also undoes all changes to <see cref="Quads"/>.</summary>
     /// <param name="largestScale">
-    /// The largest factor for the text's size, even if it has room for more. With it, neighbouring texts get the same size.
+    /// The largest factor for the text's size, even if there is room for more. This gives neighbouring texts the same size.
     /// </param>
     public void Arrange(Rect box, float largestScale = 1)
     {
         Scale = Math.Min(ScaleToFit(box.Size), largestScale);
         var height = BreakAt(box.Width / Scale).Y * Scale;
 
-        // The alignments stand in rows of three: 0 is left or top, 0.5 the middle, 1 right or bottom.
+        // TextAlignment lists the upper three alignments, then the middle ones, then the lower ones. So these two numbers are 0
+        // for left or top, 0.5 for the middle, and 1 for right or bottom.
         var across = (int)Style.Alignment % 3 / 2f;
         var down = (int)Style.Alignment / 3 / 2f;
         var top = box.Max.Y - (box.Height - height) * down;
@@ -146,7 +147,8 @@ public sealed class TextLayout
     }
 
     /// <summary>
-    /// The height of the text without the empty room above its first line and below its last one, which may be outside the box.
+    /// The height of the text without the empty room above its first line and below its last line. That room may lie outside the
+    /// box.
     /// </summary>
     private float InkHeight(float width) => BreakAt(width).Y - Style.Size * (Style.LineHeight - 1);
 

@@ -4,14 +4,13 @@ namespace Yorunami.Engine;
 internal readonly struct TextPen
 {
     /// <summary>
-    /// The share of a character's height, at its top and again at its foot, in which a gradient still has its first or last
-    /// colour.
+    /// At the top and at the foot of a character, this share of its height has a plain colour. The gradient runs in between.
     /// </summary>
     private const float GradientMargin = 0.09f;
 
     /// <summary>
-    /// The largest text size whose glyphs are drawn at double size while the text is enlarged. Larger ones look good enough when
-    /// they are stretched, and drawing them would take a whole frame.
+    /// Up to this text size, glyphs are drawn at double size while the text is enlarged. Larger glyphs are only stretched. They
+    /// look good enough, and drawing them at double size would take a whole frame.
     /// </summary>
     private const float LargestDoubled = 60;
 
@@ -25,7 +24,7 @@ internal readonly struct TextPen
     private readonly Color tint;
     private readonly float pixelsPerUnit;
 
-    // Whether the glyphs are shown as they were drawn, neither turned nor stretched, and so can stand on whole pixels.
+    // Whether the glyphs are neither turned nor stretched. Then they are moved to whole pixels, which keeps them sharp.
     private readonly bool standsOnPixels;
 
     public TextPen(TextLayout layout, TextPrint print, Painter painter, Matrix3x2 toScreen, Color tint)
@@ -36,7 +35,8 @@ internal readonly struct TextPen
         this.toScreen = toScreen;
         this.tint = tint;
 
-        // Glyphs are drawn in three sizes only, and stretched between them. Otherwise a text that grows would fill the cache.
+        // A text that grows would fill the cache if its glyphs were drawn anew at each size. So they are drawn at only three
+        // sizes, and stretched to the sizes in between.
         var zoom = new Vector2(toScreen.M21, toScreen.M22).Length();
         var largestZoom = layout.Style.Size > LargestDoubled ? 1 : 2;
         var rasterZoom = zoom switch { < 0.6f => 0.5f, < 1.2f => 1, _ => largestZoom };
@@ -55,7 +55,7 @@ internal readonly struct TextPen
         if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, 0);
         DrawLayer(0, null, 0);
 
-        // While the text fades in, letters may be missing, so it has to be made again in the next frame.
+        // While the text fades in, letters may be missing. So the quads aren't kept, but made again in the next frame.
         if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
     }
 
@@ -82,7 +82,7 @@ internal readonly struct TextPen
         var size = letter.Size * layout.Scale;
         var sizeInPixels = size * pixelsPerUnit;
 
-        // The glyph's offset and baseline are given in text sizes, and the box is one text size high.
+        // The glyph's offset and baseline are shares of the text size, and the box is as high as the text size.
         var offset = (letter.Offset + new Vector2(0, TextLayout.Baseline)) * box.Height;
         var origin = Vector2.Transform(box.Min + offset, toScreen);
         var shift = standsOnPixels ? SnapToPixel(ref origin) : 0;
@@ -91,10 +91,10 @@ internal readonly struct TextPen
             canWait: tint.A < FadingIn);
         if (picture.Texture is null) return;
 
-        // Whoever animates the text may have changed the character's box, and then the glyph is stretched with it.
+        // An animation may have changed the character's box. The glyph is then stretched as much as the box.
         var stretch = new Vector2(letter.Advance > 0 ? box.Width / (letter.Advance * layout.Scale) : 1, box.Height / size);
 
-        // The way on the screen from one pixel of the glyph's picture to the next.
+        // The steps on the screen from one pixel of the glyph's picture to the next one on its right, and to the one above.
         var right = new Vector2(toScreen.M11, toScreen.M12) * (stretch.X / pixelsPerUnit);
         var up = new Vector2(toScreen.M21, toScreen.M22) * (stretch.Y / pixelsPerUnit);
         var min = picture.Bounds.Min;
@@ -133,7 +133,7 @@ internal readonly struct TextPen
         return (thirds - whole * 3) / 3;
     }
 
-    // The colour of a vertical gradient at a height above the baseline, in text sizes.
+    // The colour that a vertical gradient has at a height above the baseline. The height is a share of the text size.
     private uint FillAt(in CharacterQuad quad, float aboveBaseline)
     {
         var share = (aboveBaseline + TextLayout.Baseline - GradientMargin) / (1 - 2 * GradientMargin);

@@ -8,7 +8,9 @@ public sealed record TextStyle
     public float Size { get; init; } = 20;
     public bool Bold { get; init; } = true;
 
-    /// <summary>The height of a line in text sizes. The characters stand in its middle.</summary>
+    /// <summary>
+    /// The height of a line, as a multiple of <see cref="Size"/>. The characters stand in the middle of that height.
+    /// </summary>
     public float LineHeight { get; init; } = 1.5f;
 
     /// <summary>Extra room between characters.</summary>
@@ -25,7 +27,7 @@ public sealed record TextStyle
     public bool Wrap { get; init; }
 
     /// <summary>
-    /// Whether wrapped lines end between phrases, and centred ones get about the same length. Otherwise every line is filled.
+    /// Whether wrapped lines end between phrases, and centred lines get about the same length. Otherwise every line is filled.
     /// </summary>
     public bool BreaksByPhrase { get; init; } = true;
 
@@ -42,7 +44,7 @@ public sealed record TextStyle
     /// <summary>The colour at the foot of the letters, if they have a gradient from <see cref="Color"/> at the top.</summary>
     public Color? FootColor { get; init; }
 
-    /// <summary>The width of a stroke along the letters' outline, of which the outer half is visible.</summary>
+    /// <summary>The width of a stroke along the letters' outline. Only the outer half of the stroke is visible.</summary>
     public float Rim { get; init; }
     public Color RimColor { get; init; } = Color.FromRgb(0x1B1440);
 
@@ -50,7 +52,9 @@ public sealed record TextStyle
     public float OuterRim { get; init; }
     public Color OuterRimColor { get; init; } = Color.White;
 
-    /// <summary>How far a hard shadow lies below the text, in the colour of the outermost rim.</summary>
+    /// <summary>
+    /// How far below the text a hard shadow lies; 0 for no shadow. The shadow has the colour of the outermost rim.
+    /// </summary>
     public float Shadow { get; init; }
 
     /// <summary>How far the characters lean to the right for each unit of height.</summary>

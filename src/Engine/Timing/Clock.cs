@@ -9,9 +9,10 @@ public static class Clock
     /// <summary>Scaled time since the start.</summary>
     public static double Time => Host.Current.Clock.Time;
 
+    /// <summary>Time since the start, whatever the scale. A very long frame counts only in part.</summary>
     public static double UnscaledTime => Host.Current.Clock.UnscaledTime;
 
-    /// <summary>Time since the start, with long frames counted in full.</summary>
+    /// <summary>Time since the start, whatever the scale. Even a very long frame counts in full.</summary>
     public static double RealTime => Host.Current.Clock.RealTime;
 
     /// <summary>The <see cref="RealTime"/> of the frame before. This frame's input has come since then.</summary>
@@ -28,8 +29,8 @@ public static class Clock
     public static long FrameCount => Host.Current.Clock.FrameCount;
 
     /// <summary>
-    /// How fast scaled time runs; 1 is real speed. A new value counts from the next frame on. But after a change to 0, this frame
-    /// runs no more fixed steps.
+    /// How fast scaled time runs; 1 is real speed. A new value takes effect in the next frame. But if the new value is 0, the
+    /// fixed steps that this frame still has to run are dropped.
     /// </summary>
     public static float Scale
     {
@@ -38,7 +39,7 @@ public static class Clock
     }
 
     /// <summary>
-    /// Whether scaled time stands still in this frame because of <see cref="Host.HoldsTime"/>, whatever its scale.
+    /// Whether <see cref="Host.HoldsTime"/> stops scaled time in this frame. <see cref="Scale"/> has no effect then.
     /// </summary>
     public static bool IsHeld => Host.Current.Clock.IsHeld;
 

@@ -23,7 +23,7 @@ public sealed class Routine : ICompletion
     /// <summary>Whether an exception has ended the routine.</summary>
     public bool Failed { get; private set; }
 
-    /// <summary>The component whose routine this is, and with which it ends.</summary>
+    /// <summary>The component to which the routine belongs. The routine ends when the component is destroyed.</summary>
     internal Component Host { get; }
 
     internal object? Awaited => wait.Subject;
@@ -32,7 +32,8 @@ public sealed class Routine : ICompletion
     private FrameClock Clock => Host.Owner.Host.Clock;
 
     /// <summary>
-    /// Ends the routine together with the one it waits for. If its code is running just now, that goes on to its next wait.
+    /// Ends this routine, and also the routine for which it waits. If this routine's code is running just now, the code still
+    /// goes on to the next wait.
     /// </summary>
     public void Stop()
     {
@@ -76,7 +77,7 @@ public sealed class Routine : ICompletion
         }
         inStretch = false;
 
-        // During the first stretch the routine is only being started, and nobody can wait for it yet.
+        // During the first stretch the routine is only being started. So nobody can be waiting for it yet.
         if (IsDone && !first) Host.Owner.Host.Routines.ResumeThoseWaitingFor(this);
     }
 
@@ -100,7 +101,7 @@ public sealed class Routine : ICompletion
 
     private bool IsDue() => wait.Kind switch
     {
-        // RoutineRunner asks about this wait only at the end of a frame.
+        // RoutineRunner resumes a routine with this wait only at the end of a frame. So the wait is always over here.
         WaitKind.EndOfFrame => true,
 
         WaitKind.Condition => ((Func<bool>)wait.Subject!)(),

@@ -12,7 +12,7 @@ public sealed class Sequence : Tween
         Eased(Ease.Linear);
     }
 
-    /// <summary>Adds the tween after everything so far.</summary>
+    /// <summary>Adds a tween that begins when everything that was added before has ended.</summary>
     public Sequence Then(Tween tween) => At(Duration, tween);
 
     /// <summary>Adds a tween that begins together with the one that was added last.</summary>
@@ -22,7 +22,7 @@ public sealed class Sequence : Tween
 
     public Sequence Pause(float seconds) => Then(Blank(seconds));
 
-    /// <summary>Adds a tween that begins this many seconds after the sequence.</summary>
+    /// <summary>Adds a tween that begins this many seconds after the beginning of the sequence.</summary>
     public Sequence At(float seconds, Tween tween)
     {
         tween.IsInSequence = true;

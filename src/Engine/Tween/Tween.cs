@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Moves a value over some time. It is bound to an object and ends when that is destroyed. Its first update comes in the frame's
-/// next tween phase.
+/// Moves a value over some time. A tween is bound to an object, and ends when the object is destroyed. Its first update comes in
+/// the next tween phase of a frame.
 /// </summary>
 public abstract class Tween : ICompletion
 {
@@ -36,7 +36,7 @@ public abstract class Tween : ICompletion
     internal bool IsListed { get; set; }
     internal bool IsInSequence { get; set; }
 
-    /// <summary>How many seconds the tween takes with its delay and all passes. An endless one counts with one pass.</summary>
+    /// <summary>How many seconds the tween takes with its delay and all passes. An endless tween counts with one pass.</summary>
     internal float TotalLength => delay + Duration * Math.Max(passes, 1);
 
     public static Tween To(EngineObject owner, Func<float> get, Action<float> set, float end, float seconds) =>
@@ -51,7 +51,7 @@ public abstract class Tween : ICompletion
     public static Tween To(EngineObject owner, Func<Color> get, Action<Color> set, Color end, float seconds) =>
         new ValueTween<Color>(owner, get, set, end, seconds, Color.Lerp);
 
-    /// <summary>Makes a tween that hands the setter a number on its way from start to end.</summary>
+    /// <summary>Makes a tween that calls the setter with numbers from start to end.</summary>
     public static Tween Number(EngineObject owner, float start, float end, float seconds, Action<float> set) =>
         To(owner, () => start, set, end, seconds);
 
@@ -128,7 +128,8 @@ public abstract class Tween : ICompletion
         Seek(elapsed);
     }
 
-    /// <summary>Shows the tween as it is this long after its creation, and raises the callbacks on the way there.</summary>
+    /// <summary>Brings the tween to a certain time, and raises the callbacks on the way there.</summary>
+    /// <param name="time">The time in seconds, counted from the beginning of the tween's delay.</param>
     internal void Seek(double time)
     {
         if (owner.IsGone) Kill();
@@ -152,7 +153,7 @@ public abstract class Tween : ICompletion
             return;
         }
 
-        // The tolerance only decides which pass it is, and doesn't move the value.
+        // The tolerance was only needed to find the right pass. The value is that of the exact time.
         Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));
     }
 
@@ -164,7 +165,7 @@ public abstract class Tween : ICompletion
 
     private protected virtual void OnRewound() { }
 
-    /// <summary>Sets the value as it is at an eased share of one pass.</summary>
+    /// <summary>Sets the value to what it is at a share of one pass, from 0 to 1. The share is already eased.</summary>
     private protected abstract void Show(float share);
 
     private void Begin()

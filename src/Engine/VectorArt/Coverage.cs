@@ -8,12 +8,16 @@ internal sealed class Coverage
 {
     public const int Cells = 32;
 
-    /// <summary>The highest alpha that counts as clear, and the lowest that counts as opaque, of 255.</summary>
-    private const int Clear = 2, Opaque = 250;
+    /// <summary>The highest alpha with which a pixel counts as transparent, out of 255.</summary>
+    private const int Clear = 2;
 
-    // For each row of cells a set of bits, the leftmost cell in the lowest: cells that show anything, and cells without clear
-    // places.
+    /// <summary>The lowest alpha with which a pixel counts as opaque, out of 255.</summary>
+    private const int Opaque = 250;
+
+    // Each number is a row of cells, and its lowest bit is the leftmost cell. A bit is 1 if anything is visible in the cell.
     private readonly uint[] used = new uint[Cells];
+
+    // Here a bit is 1 if the cell hides everything behind it.
     private readonly uint[] solid = new uint[Cells];
 
     /// <summary>The first and last visible place in each row of cells, as shares of the picture's width.</summary>
@@ -36,8 +40,8 @@ internal sealed class Coverage
         opaque.Fill(uint.MaxValue);
         Scan(raster, opaque);
 
-        // A cell counts as solid only if its neighbours are opaque too. When a mesh bends, the edge of the cell may come into
-        // view.
+        // A cell counts as solid only if its neighbours are opaque too. Otherwise, when the picture is bent, what lies behind the
+        // cell could come into view at the cell's edge.
         for (var row = 1; row < Cells - 1; row++)
         {
             var column = opaque[row - 1] & opaque[row] & opaque[row + 1];
@@ -45,11 +49,11 @@ internal sealed class Coverage
         }
     }
 
-    /// <summary>The cells of a row that show anything, with a bit for each; the leftmost cell is the lowest bit.</summary>
+    /// <summary>The cells of a row in which anything is visible. Each cell has a bit, and the leftmost has the lowest.</summary>
     public uint Row(int row) => used[row];
 
     /// <summary>
-    /// The left and right edge of the visible part between two heights. All four are shares of the picture.
+    /// The left and right edge of the visible part between two heights. All four numbers are shares of the picture's size.
     /// </summary>
     public (float Left, float Right) Span(float top, float bottom)
     {
@@ -72,14 +76,16 @@ internal sealed class Coverage
     /// </param>
     public bool Shows(int column, int row, int columns, int rows, bool isRim)
     {
-        // The cells that the coarser cell covers, also in part: a bit for each column, and the rows up to the bottom.
+        // The coarser cell covers these columns and rows, some of them only in part. The mask has a bit for each covered column.
         var left = column * Cells / columns;
-        var width = ((column + 1) * Cells + columns - 1) / columns - left;
-        var mask = (uint)((1UL << width) - 1) << left;
+        var right = ((column + 1) * Cells + columns - 1) / columns;
+        var mask = (uint)((1UL << (right - left)) - 1) << left;
+        var top = row * Cells / rows;
         var bottom = Math.Min(Cells, ((row + 1) * Cells + rows - 1) / rows);
+
         var any = false;
         var hidden = isRim;
-        for (var y = row * Cells / rows; y < bottom; y++)
+        for (var y = top; y < bottom; y++)
         {
             any |= (used[y] & mask) != 0;
             hidden &= (solid[y] & mask) == mask;
@@ -106,7 +112,7 @@ internal sealed class Coverage
             opaque[row] &= ~open;
             if (seen == 0) continue;
 
-            // The span has one more pixel on each side.
+            // The span gets one more pixel on each side.
             int first = 0, last = bits.Length - 1;
             while (line[first * 4 + 3] <= Clear) first++;
             while (line[last * 4 + 3] <= Clear) last--;

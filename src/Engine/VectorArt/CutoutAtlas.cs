@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Paints drawings side by side into one texture, together with the white rims that lie under some of them. That is done on
-/// another thread, and the first use waits for it.
+/// Paints drawings side by side into one texture, together with the white rims that lie under some of them. The painting is done
+/// on another thread. The first use of the drawings waits until it is finished.
 /// </summary>
 internal sealed class CutoutAtlas
 {
@@ -15,8 +15,8 @@ internal sealed class CutoutAtlas
     private const int Gap = 2;
 
     /// <summary>
-    /// How strongly a drawing is blurred to make its rim, as a share of the rim's width. With this share, the white shape that
-    /// <see cref="Whiten"/> makes of the blurred drawing is larger by just that width.
+    /// How strongly a drawing is blurred to make its rim, as a share of the rim's width. <see cref="Whiten"/> then turns the
+    /// blurred drawing into a white shape. At this strength, the shape is larger than the drawing by exactly the rim's width.
     /// </summary>
     private const float BlurPerRim = 0.75f;
 
@@ -28,7 +28,7 @@ internal sealed class CutoutAtlas
     private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
 
     /// <param name="rims">The rims by name, each with the pieces that it surrounds.</param>
-    /// <param name="scale">How many pixels a unit of the drawings has.</param>
+    /// <param name="scale">How many pixels there are for each unit of length in the drawings.</param>
     public CutoutAtlas(Dictionary<string, VectorPicture> pieces, Dictionary<string, string[]> rims, float scale, float rimPixels)
     {
         List<Tile> tiles =
@@ -73,7 +73,7 @@ internal sealed class CutoutAtlas
             if (tile.Rim > 0) BeginRim(canvas, tile.Rim);
             foreach (var layer in tile.Layers) layer.DrawOn(canvas);
 
-            // Ends the rim's layer, if there is one: only now is it whitened and painted.
+            // If this is a rim, its layer ends here. Only now is the layer blurred, whitened and painted.
             canvas.RestoreToCount(1);
         });
 
@@ -83,7 +83,7 @@ internal sealed class CutoutAtlas
         return new Cutout(tile.Bounds, uv, new Coverage(patch), IsRim: tile.Rim > 0);
     }
 
-    // Everything that is drawn from here on becomes a white shape that is larger all round, by the rim's width.
+    // Begins a layer. What is drawn into the layer becomes a white shape, which is larger by the rim's width on every side.
     private static void BeginRim(SKCanvas canvas, float width)
     {
         using var blur = SKImageFilter.CreateBlur(BlurPerRim * width, BlurPerRim * width);
@@ -94,7 +94,7 @@ internal sealed class CutoutAtlas
     }
 
     /// <summary>
-    /// Gives each tile its place, in rows that begin with the highest ones. Returns a page that has room for all.
+    /// Gives each tile its place. The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
     /// </summary>
     private static Raster Arrange(List<Tile> tiles)
     {

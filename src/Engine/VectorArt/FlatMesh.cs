@@ -7,17 +7,21 @@ internal sealed class FlatMesh
     private ushort[] indices = new ushort[8192];
     private int vertexCount, indexCount;
 
-    // The colours of a horizontal gradient, where it begins, and how many colours it has in a unit; 0 while there is no gradient.
+    // A horizontal gradient: its colours, the place where it begins, and the number of colours per unit of length. This number is
+    // 0 while there is no gradient.
     private readonly uint[] shades = new uint[16];
     private float shadeFrom, shadesPerUnit;
 
-    /// <summary>The mesh that everybody uses, since all draw on the main thread, and flush before they return.</summary>
+    /// <summary>
+    /// The mesh that all figures and stages share. They can do so because they draw one after the other, and each of them flushes
+    /// the mesh when it has finished.
+    /// </summary>
     public static FlatMesh Shared { get; } = new();
 
-    /// <summary>Converts the following points to the screen.</summary>
+    /// <summary>Converts the points that are added next to places on the screen.</summary>
     public Projection View { get; set; }
 
-    /// <summary>The packed colour of the following points. Setting it ends a gradient.</summary>
+    /// <summary>The packed colour of the points that are added next. Setting it ends a gradient.</summary>
     public uint Color
     {
         get;
@@ -28,7 +32,7 @@ internal sealed class FlatMesh
         }
     }
 
-    /// <summary>Gives the following points a colour between two others, by their horizontal place.</summary>
+    /// <summary>Begins a horizontal gradient between two values of x. It colours the points that are added next.</summary>
     public void ShadeAcross(float from, float to, Color start, Color end)
     {
         for (var i = 0; i < shades.Length; i++) shades[i] = Engine.Color.Lerp(start, end, i / (shades.Length - 1f)).Packed();
@@ -47,8 +51,8 @@ internal sealed class FlatMesh
         vertices[vertexCount++] = View.Project(point, uv, color);
     }
 
-    /// <summary>Joins the last points, which were added row by row, to a grid with this many cells.</summary>
-    /// <param name="picture">The picture on the grid. Cells in which nothing of it can be seen are left out.</param>
+    /// <summary>Makes a grid with this many cells of the points that were added last, row by row.</summary>
+    /// <param name="picture">The picture on the grid. Cells in which nothing of the picture can be seen are left out.</param>
     public void JoinGrid(int columns, int rows, Cutout? picture = null)
     {
         var first = vertexCount - (columns + 1) * (rows + 1);
@@ -74,7 +78,7 @@ internal sealed class FlatMesh
         JoinGrid(1, 1);
     }
 
-    /// <summary>Adds a picture that is bent: it lies on a grid whose points are moved one by one.</summary>
+    /// <summary>Adds a picture that is bent. The picture lies on a grid, and the warp moves each point of the grid.</summary>
     public void AddWarped<TWarp>(Cutout? cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {
         if (cutout == null) return;
@@ -93,7 +97,7 @@ internal sealed class FlatMesh
     /// Adds a picture that bends only along its height. Each row of the grid is only as wide as the visible part of the picture.
     /// </summary>
     /// <param name="columns">
-    /// The number of columns. With more than one, lines stay straight if the rows differ much in width.
+    /// The number of columns. A single column would bend the picture's straight lines if the rows differ much in width.
     /// </param>
     public void AddStrip<TWarp>(Cutout cutout, int columns, int rows, in TWarp warp) where TWarp : struct, IWarp
     {
@@ -101,7 +105,7 @@ internal sealed class FlatMesh
         {
             var down = row / rows;
 
-            // The points lie between two rows of cells, and have to enclose what is visible in both.
+            // Each row of points lies between two rows of cells. It has to be wide enough for what is visible in both of them.
             var (left, right) = cutout.Coverage.Span((row - 1) / rows, (row + 1) / rows);
             for (var column = 0f; column <= columns; column++)
             {

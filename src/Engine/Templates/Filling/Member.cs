@@ -7,22 +7,22 @@ namespace Yorunami.Engine;
 /// A field or property of a component that a template can set. It is public or wired, or a property of the component's text
 /// style.
 /// </summary>
-internal sealed class Member(string name, Type type, Func<object, object?> get, Action<object, object?>? set)
+internal sealed class Member(string name, Type type, Func<object, object?> get, Action<object, object?> set)
 {
     public const BindingFlags Declared =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly ConcurrentDictionary<Type, Dictionary<string, Member>> ByClass = new();
 
-    // Found out only on request, since that takes a while and is seldom needed.
+    // Worked out only when somebody asks, because that takes a while and is seldom needed.
     private Lazy<bool> isNullable = new(false);
 
     public string Name => name;
     public Type Type => type;
     public Func<object, object?> Get => get;
 
-    /// <summary>Sets the member of an object to a value. Not for a signal, to which handlers are bound instead.</summary>
-    public Action<object, object?> Set => set!;
+    /// <summary>Sets the member of an object to a value. A signal is never set: templates bind handlers to it.</summary>
+    public Action<object, object?> Set => set;
     public bool IsWired { get; private init; }
     public bool MayStayEmpty => isNullable.Value;
     public bool IsSignal => IsSignalType(type);
@@ -76,7 +76,7 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
 
     private static bool IsSignalType(Type type) => type.IsAssignableTo(typeof(SignalBase));
 
-    // Many components share a text style, so a property of it is set on a copy.
+    // Many components share a text style. To change it for one component, the component gets a changed copy of the style.
     private static Member PartOf(Member style, Member part)
     {
         return new Member(part.Name, part.Type, owner => part.Get(style.Get(owner)!), SetOnCopy);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Engine;
 
-/// <summary>Reads values that are the same in every copy: numbers, flags, names of an enum, colours and vectors.</summary>
+/// <summary>Reads the simple values of a template: numbers, flags, names of an enum, colours and vectors.</summary>
 internal static class PlainValues
 {
     private static readonly Type[] MadeOfNumbers =
@@ -30,7 +30,8 @@ internal static class PlainValues
         return Convert.ChangeType(text, type, CultureInfo.InvariantCulture);
     }
 
-    // A colour is the name of a constant, or as Color.Parse reads it, or like "#fc8". "shadow/40" is the colour "shadow" at 40 %.
+    // A template can name a colour in four ways: "shadow" is a constant, "shadow/40" the same colour with an alpha of 40 %,
+    // "#fc8" is short for "#ffcc88", and any other text is left to Color.Parse.
     private static Color ColorOf(string text)
     {
         if (text.Split('/') is [var name, var percent]) return ColorOf(name).WithAlpha(Parse<float>(percent) / 100);

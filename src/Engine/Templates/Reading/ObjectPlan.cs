@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>An object that each copy of a template gets. It includes what nested templates and styles say about it.</summary>
+/// <summary>
+/// Describes an object that each copy of a template gets. The settings from nested templates and styles are included.
+/// </summary>
 internal sealed class ObjectPlan
 {
     public ObjectPlan(string name, ObjectPlan? parent)
@@ -19,12 +21,10 @@ internal sealed class ObjectPlan
     public bool Active { get; set; } = true;
     public int? Layer { get; set; }
 
-    /// <summary>The place of this object in the list of all objects that a copy of the template has.</summary>
+    /// <summary>The index of this object in the list of all objects of a copy.</summary>
     public int Index { get; set; }
 
-    /// <summary>
-    /// The size of the parent, from which written places are measured. A root counts as having the screen as parent.
-    /// </summary>
+    /// <summary>The size that the template gives to the parent. For a root, it is the size of the screen.</summary>
     public Vector2 ParentSize => Parent?.Placement.SizeWithin(Parent.ParentSize) ?? Screen.ReferenceSize;
 
     public ComponentPlan GetOrAdd(Type type, Origin origin)
@@ -48,8 +48,8 @@ internal sealed class ObjectPlan
     }
 
     /// <summary>
-    /// Finds an object by a path. "a/b" is the child "b" of the nearest object "a" at any depth below; "." is this object, and
-    /// ".." its parent.
+    /// Finds an object by a path. "a/b" is the child "b" of the nearest object "a" at any depth below this one. "." is this
+    /// object, and ".." is its parent.
     /// </summary>
     public ObjectPlan? FindBelow(string path)
     {
@@ -78,7 +78,7 @@ internal sealed class ObjectPlan
         throw NoObject(path);
     }
 
-    /// <summary>Gives an object, which was made for a copy of the template, its place, its flags and its components.</summary>
+    /// <summary>Gives a new object of a copy its place, its flags and its components.</summary>
     public void ApplyTo(SceneObject thing)
     {
         Placement.ApplyTo(thing.Transform);

@@ -1,14 +1,14 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Turns places as they are written in templates into the values of a transform. They are measured from the parent's upper left,
-/// and y points down.
+/// Reads the place that a template gives to an object, and converts it to the values of a transform. In a template, places are
+/// measured from the parent's upper left corner, and y points down.
 /// </summary>
 internal sealed class Placement
 {
     private static readonly Vector2 Middle = new(0.5f), UpperLeft = new(0, 1);
 
-    // The offsets are those of the lower left and upper right corner from their anchors.
+    // offsetMin leads from anchorMin to the lower left corner, and offsetMax from anchorMax to the upper right corner.
     private Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, offsetMin, offsetMax;
 
     public Vector3? Position { get; set; }
@@ -61,7 +61,7 @@ internal sealed class Placement
         if (Position is { } position) transform.LocalPosition = position;
     }
 
-    // The anchors that some words name. An axis that no word names keeps those given.
+    // Reads words such as "left" as anchors. An axis that no word names keeps the anchors that were handed in.
     private static (Vector2 Min, Vector2 Max) Span(string words, Vector2 min, Vector2 max)
     {
         foreach (var word in PlainValues.Words(words))

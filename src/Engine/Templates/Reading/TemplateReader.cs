@@ -7,7 +7,7 @@ internal sealed class TemplateReader(Faults faults)
 {
     private readonly List<Template> nesting = [];
 
-    // What is still to be read, the next one on top. With a stack instead of recursion, reading can pause after each element.
+    // What is still to be done. The next step is on top. With a stack instead of recursion, reading can pause after each step.
     private readonly Stack<(Origin Origin, Action Run)> pending = [];
 
     /// <summary>Reads a template step by step: each item that the caller takes is one step.</summary>
@@ -26,7 +26,7 @@ internal sealed class TemplateReader(Faults faults)
         if (nesting.Exists(outer => outer.File == template.File)) throw new FormatException($"{template.File} contains itself");
         nesting.Add(template);
 
-        // On the stack it lies beneath the template's elements, so it runs once they are read.
+        // The template's elements come on top of this step. So the step runs once all of them have been read.
         pending.Push((Origin.Of(template, template.Root), () => nesting.Remove(template)));
         ReadObject(plan, template, template.Root);
     }
@@ -35,7 +35,8 @@ internal sealed class TemplateReader(Faults faults)
     {
         var origin = Origin.Of(template, element);
 
-        // The tag comes on top and is read first: what a nested template says is then changed by the element's own attributes.
+        // The tag comes on top, so it is read first. If it names a nested template, the element's own attributes are read after
+        // that template, and can change what it says.
         pending.Push((origin, () => ReadContents(plan, template, element)));
         pending.Push((origin, () => ReadTag(plan, element, origin)));
     }
@@ -57,7 +58,7 @@ internal sealed class TemplateReader(Faults faults)
 
     private void ReadContents(ObjectPlan plan, Template template, XElement element)
     {
-        // Two elements have an attribute that says where they apply, and that is no setting of the object.
+        // <Use template="..."> names a template, and <Set path="..."> an object. These two attributes are no settings.
         var ownAttribute = element.Name.LocalName switch { "Use" => "template", "Set" => "path", _ => null };
         var settings = new StyleSheet(template).SettingsOf(element, faults).Where(setting => setting.Name != ownAttribute);
         foreach (var setting in settings.OrderBy(SettingReader.Turn))

@@ -2,8 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Finds the phrases of a Japanese text without a dictionary. A word in kanji, katakana or Latin letters begins a phrase, and the
-/// hiragana behind it belong to it. Between two hiragana, a phrase ends only where there is no doubt: a missed gap merely makes a
-/// phrase longer.
+/// hiragana behind the word belong to the phrase. Between two hiragana, a phrase ends only where there is no doubt: a missed gap
+/// merely makes a phrase longer.
 /// </summary>
 internal static class JapanesePhrases
 {
@@ -13,7 +13,9 @@ internal static class JapanesePhrases
     /// <summary>The endings that join a verb to the next one, as in 入り直す and 引き継ぎ.</summary>
     private const string JoiningEndings = "いきぎしちびみりえけげせべめれっん";
 
-    /// <summary>Words written in hiragana that begin a phrase. None of them can be the start of an ending.</summary>
+    /// <summary>
+    /// The first letters of words that are written in hiragana and begin a phrase. No ending of a word begins with these letters.
+    /// </summary>
     private static readonly string[] KanaWords =
     [
         "あなた", "あの", "あと", "ありが", "ありま", "つなが", "いちばん", "いっしょ", "いっぱい", "いつ", "いまは", "いまの", "うまく", "おすすめ", "おたがい",
@@ -37,7 +39,7 @@ internal static class JapanesePhrases
         // A text can leave room for a picture, which stands alone like a phrase.
         if (last == Letter.Room || next == Letter.Room) return Gap.Phrase;
 
-        // "Once more" is a phrase of its own, though it ends with a kanji.
+        // もう一度 is a phrase of its own, though it ends with a kanji.
         if (before.EndsWith("もう一度") && !Particles.Contains(next)) return Gap.Phrase;
         if (ScriptOf(next) == Script.Hiragana)
         {
@@ -50,7 +52,7 @@ internal static class JapanesePhrases
         {
             (Script.Hiragana, Script.Kanji) when LeansOnNext(before) => Gap.Character,
 
-            // この and its like belong more closely to the next word than a particle does.
+            // この, その, あの and どの belong closely to the next word. So the gap behind them only counts as one between words.
             (Script.Hiragana, _) => before is [.., 'こ' or 'そ' or 'あ' or 'ど', 'の'] ? Gap.Word : Gap.Phrase,
             (Script.Digit, _) => Gap.None, // A number keeps its unit.
             var (one, other) => one == other ? Gap.Character : Gap.Word,
@@ -77,7 +79,7 @@ internal static class JapanesePhrases
     {
         var particle = before[^1];
 
-        // を is a particle wherever it stands. The others may also be a part of a word.
+        // を is always a particle. The other particles may also be a part of a word.
         if (particle == 'を') return true;
         if (after is ['お' or 'ご', var honoured, ..] && ScriptOf(honoured) == Script.Kanji) return true;
         if (!Particles.Contains(particle)) return false;
@@ -87,7 +89,8 @@ internal static class JapanesePhrases
     }
 
     /// <summary>
-    /// Whether a particle right behind a noun ends the phrase. Before some letters it is no particle, or one of a pair.
+    /// Whether a letter right behind a noun is a particle that ends the phrase. Before certain letters it is the start of a
+    /// word's ending, or the first of two particles.
     /// </summary>
     private static bool EndsNoun(char particle, char next) => particle switch
     {

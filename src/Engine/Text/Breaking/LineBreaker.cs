@@ -9,14 +9,14 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     private const float Tolerance = 0.01f;
 
     /// <summary>
-    /// How much the kind of a gap counts when the end of a centred line is chosen. To end at a gap of the next better kind, the
-    /// line may be this much shorter or longer than the others, as a share of the width.
+    /// A centred line may be this much longer or shorter than the average if it then ends at a gap of the next better kind. The
+    /// value is a share of the width.
     /// </summary>
     private const float WorthOfGap = 0.15f;
 
     /// <summary>
-    /// The most lines that a paragraph may have for them to be evened out. For that, the rest of the paragraph is broken anew at
-    /// every gap, which would take too long for a whole page.
+    /// The lines of a paragraph get about the same length only if there are at most this many. To find the best end of a line,
+    /// the rest of the paragraph is broken anew for each possible end. For a whole page that would take too long.
     /// </summary>
     private const int MostEvenedLines = 6;
 
@@ -47,8 +47,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var overflow = Overflow(start);
         if (EndsParagraph(overflow)) return overflow;
 
-        // The line ends between two phrases if possible, and otherwise between two words. A gap doesn't count if the phrase or
-        // word behind it is too long for a line of its own, and would be cut all the same.
+        // The line ends between two phrases if possible, and otherwise between two words. But a phrase or word that is too long
+        // for a line of its own has to be cut anyway. So the line doesn't end before it.
         for (var least = Gap.Phrase; least > Gap.Character; least--)
             if (LastGap(start, overflow, least) is { } gap && FitsWhole(gap, least)) return gap;
         return LastGap(start, overflow, Gap.Character) ?? overflow;
@@ -56,7 +56,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
 
     /// <summary>
     /// The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
-    /// of them than if each were filled.
+    /// lines than if each line were filled.
     /// </summary>
     private int EvenEnd(int start)
     {
@@ -67,11 +67,11 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         var highest = float.MinValue;
         for (var end = best; end > start; end--)
         {
-            // The end of a phrase is good enough. The end of a clause is worth more, and that of a sentence most.
+            // The line may end behind a phrase. The end of a clause is better, and the end of a sentence is best.
             var gap = letters[end].GapBefore;
             if (gap < Gap.Phrase) continue;
 
-            // So short a line must not give the paragraph more lines.
+            // If the line ended here, the paragraph would have more lines than it needs.
             if (RestOfParagraph(end).Lines >= count) continue;
 
             var unevenness = Math.Abs(Measure(start, end).Width - length / count) / width;
@@ -130,14 +130,14 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return null;
     }
 
-    // Whether what begins here fits into a line up to the next gap of this kind.
+    // Whether a single line has room for the phrase or word that begins here: for everything up to the next gap of this kind.
     private bool FitsWhole(int start, Gap least)
     {
         var overflow = Overflow(start);
         return EndsParagraph(overflow) || LastGap(start, overflow, least) is not null;
     }
 
-    // The blanks at the end of a wrapped line don't count.
+    // Measures a line. Blanks at the end of a wrapped line don't count.
     private TextLine Measure(int start, int end)
     {
         var wasWrapped = !EndsParagraph(end);

@@ -7,13 +7,15 @@ internal sealed class GlyphCache
 {
     private const int PageWidth = 1024;
 
-    /// <summary>The height of a page, unless a glyph needs more. Making a higher one would take a whole frame.</summary>
+    /// <summary>
+    /// The height of a page in pixels. Only a large glyph gets a higher page, because making one takes a whole frame.
+    /// </summary>
     private const int PageHeight = 256;
 
-    /// <summary>The most pages before the cache starts anew.</summary>
+    /// <summary>With more pages than this, the cache is cleared.</summary>
     private const int MostPages = 24;
 
-    /// <summary>How many new glyphs a frame draws before those that can wait are left to the next frame.</summary>
+    /// <summary>After this many new glyphs in a frame, glyphs that can wait are left to the next frame.</summary>
     private const int NewGlyphsPerFrame = 32;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
@@ -21,16 +23,18 @@ internal sealed class GlyphCache
     private Task<byte[]>? spare;
     private int shelfX, shelfY, shelfHeight, newGlyphs;
 
-    /// <summary>Whether a new glyph may be left to the next frame. False for a single picture, which no frame follows.</summary>
+    /// <summary>Whether a new glyph may be left to the next frame. False if only a single frame is drawn.</summary>
     public bool SpreadsWork { get; set; }
 
     /// <summary>
-    /// An object that is replaced whenever the cache is cleared. By this, others notice that the pictures they hold are gone.
+    /// An object that is replaced whenever the cache is cleared. So a text can notice that the pictures it has kept are gone.
     /// </summary>
     public object Edition { get; private set; } = new();
 
-    /// <summary>The picture of a glyph, which is drawn now if the cache doesn't have it.</summary>
-    /// <param name="canWait">The glyph is hardly visible, so it may be missing in a frame with many new glyphs.</param>
+    /// <summary>The picture of a glyph. If the cache doesn't have the picture yet, it is drawn now.</summary>
+    /// <param name="canWait">
+    /// Whether the glyph is hardly visible. In a frame with many new glyphs it may then be missing, and its picture is empty.
+    /// </param>
     public GlyphPicture PictureOf(in GlyphLook look, bool canWait)
     {
         if (pictures.TryGetValue(look, out var picture)) return picture;
@@ -44,14 +48,14 @@ internal sealed class GlyphCache
     }
 
     /// <summary>
-    /// Clears a cache that has grown large. To be called between frames: the glyphs still in use are drawn again in the next one.
+    /// Clears the cache if it has grown too large. To be called between frames, because all glyphs must then be drawn anew.
     /// </summary>
     public void Trim()
     {
         newGlyphs = 0;
         if (pages.Count > MostPages) Clear();
 
-        // The last page is still being filled.
+        // A full page doesn't change any more, so its pixels are freed once OpenGL has them. The last page is still being filled.
         for (var i = 0; i < pages.Count - 1; i++) pages[i].LetGoOfShownPixels();
     }
 
@@ -74,7 +78,7 @@ internal sealed class GlyphCache
         var margin = look.Stroke / 2 + 1;
         var bounds = SKRectI.Ceiling(SKRect.Inflate(ink, margin, margin), outwards: true);
 
-        // A page can be made higher for a large glyph, but no higher than it is wide.
+        // A page can be made higher for a large glyph, but no higher than it is wide. A glyph that is larger isn't drawn.
         if (bounds.Width > PageWidth || bounds.Height > PageWidth) return default;
 
         var (page, x, y) = Shelve(bounds.Width, bounds.Height);
@@ -93,8 +97,8 @@ internal sealed class GlyphCache
         using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
         canvas.Translate(origin);
 
-        // Skia's own pictures of glyphs are tuned to one text colour, and outlines aren't. Emoji have no outline, so they are
-        // drawn as text below.
+        // The glyph is drawn as an outline. If Skia drew it as text, the edges would be tuned to white text, but the glyph is
+        // shown in any colour. Emoji have no outline, so they are drawn as text below.
         using var outline = font.GetGlyphPath(look.Glyph.Id);
         if (outline is { IsEmpty: false })
         {
@@ -114,7 +118,7 @@ internal sealed class GlyphCache
 
     private static byte[] NewPage() => new byte[PageWidth * PageHeight * 4];
 
-    // Fresh memory is slow to touch, so the next page is made beside the frames.
+    // Making a page takes long, because new memory is slow at first. So the next page is made in advance, on another thread.
     private byte[] TakeSparePage()
     {
         var page = spare is { IsCompletedSuccessfully: true } ? spare.Result : NewPage();

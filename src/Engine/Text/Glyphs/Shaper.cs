@@ -5,12 +5,12 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Lets HarfBuzz choose the glyphs of letters and the distances between them. Every letter keeps its place in the list. Several
-/// letters may become one glyph, as a kana and its combining mark do: then the first letter has the glyph, and the others have
-/// no shape and no width.
+/// letters may become one glyph, as a kana and its combining mark do: then the first letter has the glyph, and the others have no
+/// shape and no width.
 /// </summary>
 internal static class Shaper
 {
-    // Without ligatures a caret can stand between any two Latin letters, and each can have a colour of its own.
+    // Ligatures are switched off. So a caret can stand between any two Latin letters, and each letter can have its own colour.
     private static readonly Feature[] Plain = [Feature.Parse("-liga"), Feature.Parse("-clig")];
 
     // The font's feature "palt" makes kana and punctuation as narrow as their shapes.
@@ -52,7 +52,7 @@ internal static class Shaper
         var shapes = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
 
-        // A letter has room for one glyph only. Where one would need several, the run stays unshaped, which is still readable.
+        // A letter has room for only one glyph. If any letter needs several, the whole run stays unshaped. It is still readable.
         for (var i = 1; i < shapes.Length; i++)
             if (shapes[i].Cluster == shapes[i - 1].Cluster) return;
 
@@ -83,7 +83,8 @@ internal static class Shaper
         return buffer;
     }
 
-    // The library's own method copies the features at each call. With a running counter, that would make garbage in every frame.
+    // The library's own method copies the features at each call. While a number on the screen counts up, its text is shaped in
+    // every frame, so the copies would make garbage in every frame.
     [DllImport("libHarfBuzzSharp", CallingConvention = CallingConvention.Cdecl)]
     private static extern unsafe void hb_shape(nint font, nint buffer, Feature* features, int count);
 }

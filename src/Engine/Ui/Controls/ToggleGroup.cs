@@ -3,8 +3,8 @@ using System.Collections.Immutable;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Toggles of which at most one is on. When another is chosen, the old one reports that it is off before the new one reports that
-/// it is on.
+/// Toggles of which at most one is on. When another toggle is chosen, the old one first reports that it is off. Then the new one
+/// reports that it is on.
 /// </summary>
 public sealed class ToggleGroup : Component
 {
@@ -17,7 +17,7 @@ public sealed class ToggleGroup : Component
 
     public void SwitchAllOff()
     {
-        // Otherwise the toggle that is on would refuse to go off.
+        // Unless the group allows none, the toggle that is on refuses to go off.
         var allowed = AllowsNone;
         AllowsNone = true;
         SwitchOffAllBut(null, report: true);
@@ -28,7 +28,9 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members = members.Remove(toggle);
 
-    /// <summary>Whether a toggle can't be switched off, because no other is on and the group must have one that is.</summary>
+    /// <summary>
+    /// Whether a toggle has to stay on. It has to if no other toggle is on and the group doesn't allow that all are off.
+    /// </summary>
     internal bool Needs(Toggle toggle)
     {
         foreach (var other in members)

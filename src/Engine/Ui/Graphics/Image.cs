@@ -50,7 +50,7 @@ public class Image : Graphic, ILayoutSource
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
-        // An image whose sprite went with its bundle is empty. Without this line it would be a white box.
+        // A sprite that was unloaded together with its bundle isn't drawn. Without this line it would be a white box.
         if (Fill <= 0 || Sprite is { IsGone: true } || Sprite?.Texture is { IsGone: true }) return;
         var start = Color * brush.Tint;
         var end = (EndColor ?? Color) * brush.Tint;
@@ -60,7 +60,7 @@ public class Image : Graphic, ILayoutSource
         new ImageMesh(this, painter, toScreen, start, end, Additive).Draw();
         painter.Opaque = false;
 
-        // The picture of a place lights the figures that are drawn after it, as far as it has faded in.
+        // The picture of a place also lights the figures that are drawn after it. While the picture fades in, so does its light.
         if (Sprite?.Light is { } light) painter.Light = PlaceLight.Lerp(painter.Light, light * start.WithAlpha(1), start.A);
 
         // A control under the pointer is a little brighter than the others.

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Draws an image in patches, such as nine slices. Of each patch, only what the image's fill shows is drawn.</summary>
+/// <summary>
+/// Draws an image in patches, such as nine slices. If the image's fill shows only a part of a patch, only that part is drawn.
+/// </summary>
 internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScreen, Color start, Color end, bool additive)
 {
     private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
@@ -9,8 +11,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     private const int MostSectorCorners = 6;
 
     /// <summary>
-    /// How much of the clear room around a tilted sprite on its sheet is drawn with it, in canvas units. So the sprite has smooth
-    /// edges instead of steps.
+    /// On its sheet, a sprite is surrounded by transparent pixels. A tilted sprite is drawn with a strip of them, so that its
+    /// edges are smooth and don't show steps. This is the strip's width in canvas units.
     /// </summary>
     private const float SmoothEdge = 2;
 
@@ -52,7 +54,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         run.End();
     }
 
-    // Only a tilted sprite needs a smooth edge. In the matrix of an upright one, one of these two numbers is 0.
+    // Only a tilted sprite needs a smooth edge. If the sprite is upright, M11 or M12 is 0.
     private static bool HasSmoothEdge(Image image, in Matrix3x2 toScreen) =>
         image is { Fill: >= 1, Sprite: not null, Mode: not ImageMode.Tiled }
         && Math.Min(Math.Abs(toScreen.M11), Math.Abs(toScreen.M12)) > 0.001f;
@@ -72,7 +74,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var low = new Vector2(sprite.Border.Left, sprite.Border.Bottom);
         var high = new Vector2(sprite.Border.Right, sprite.Border.Top);
 
-        // The slices are fitted into the filled part instead of being cut by it. So a bar has its rounded end at any fill.
+        // The slices aren't cut, but fitted into the filled part. So a bar has its rounded end at any fill.
         var frame = Filled();
         var room = frame.Size / Vector2.Max(low + high, Vector2.One);
         var scale = Math.Min(image.SliceScale, Math.Min(room.X, room.Y));
@@ -103,11 +105,13 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 
     /// <summary>Draws a part of the sprite, as far as the fill shows it.</summary>
     /// <param name="place">The patch's rectangle in the object's space.</param>
-    /// <param name="source">The part of the sprite that the patch shows, in shares from the lower left.</param>
+    /// <param name="source">The part of the sprite that the patch shows, as shares of the sprite from its lower left.</param>
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
-        // Tiles are always cut, since the last ones reach beyond the image. A smooth edge also does, but must stay.
-        var shown = image.Fill >= 1 && image.Mode != ImageMode.Tiled ? place : place.Intersect(Filled());
+        // A patch of a full image isn't cut, because its smooth edge reaches beyond the image. Only tiles are always cut: they
+        // have no smooth edge, and the last ones reach too far.
+        var isWhole = image.Fill >= 1 && image.Mode != ImageMode.Tiled;
+        var shown = isWhole ? place : place.Intersect(Filled());
         if (shown.Width <= 0 || shown.Height <= 0) return;
         ReadOnlySpan<Vector2> corners = [shown.Min, new(shown.X, shown.Max.Y), shown.Max, new(shown.Max.X, shown.Y)];
         if (IsSector)
@@ -121,7 +125,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             VertexAt(corners[2], place, source), VertexAt(corners[3], place, source));
     }
 
-    // The part of the area that a straight fill shows; the round fills are cut later.
+    // The part of the area that a straight fill shows. For a round fill this is the whole area, which Sector cuts later.
     private Rect Filled() => image.FillMode switch
     {
         _ when image.Fill >= 1 => area,
@@ -132,7 +136,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         _ => area,
     };
 
-    // Up to half a turn, a sector is what two straight cuts leave of the patch. A larger one is drawn as two.
+    // Two straight cuts through the centre make a sector of up to half a turn. A larger sector is drawn as two.
     private void Sector(ReadOnlySpan<Vector2> corners, Rect place, Rect source)
     {
         ReadOnlySpan<ushort> fan = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5];
@@ -148,7 +152,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         }
     }
 
-    /// <summary>Fades a sector's cut edge out over one more pixel. Otherwise it would show steps.</summary>
+    /// <summary>Fades a sector's cut edge out over one more pixel. Otherwise the edge would show steps.</summary>
     /// <param name="turns">Where the edge is, as a share of a turn.</param>
     /// <param name="outward">The direction in which it fades out.</param>
     private void FadeOut(float turns, Vector2 outward)

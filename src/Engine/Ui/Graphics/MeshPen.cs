@@ -19,7 +19,10 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         return new Vertex(Vector2.Transform(place, toScreen), uv, (color * tint).Packed(Additive));
     }
 
-    /// <summary>Draws a quad, with its corners in their order round it. If the last two are the same, it is a triangle.</summary>
+    /// <summary>
+    /// Draws a quad. Its corners are given in the order in which they lie around it. If the last two are the same, the quad is a
+    /// triangle.
+    /// </summary>
     public void Quad(Vertex first, Vertex second, Vertex third, Vertex fourth)
     {
         if (Sprite?.Texture is not { IsGone: true }) painter.Quads(Sprite?.Texture, [first, second, third, fourth]);
@@ -27,19 +30,20 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
 
     /// <summary>Draws an upright rectangle with a gradient.</summary>
     /// <param name="top">Where in the sprite the box begins, as a share of the sprite's height from its top.</param>
-    /// <param name="foot">Where in the sprite the box ends, likewise.</param>
+    /// <param name="foot">Where in the sprite the box ends, also as a share of the sprite's height from its top.</param>
     public void Box(Rect box, Color upper, Color lower, float top = 0, float foot = 1) => Quad(
         Corner(box.Min, lower, new(0, foot)), Corner(new(box.X, box.Max.Y), upper, new(0, top)),
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
 
     /// <summary>
-    /// Draws a piece of a band, such as a ribbon. The sprite's middle column lies across the band, and is stretched along it.
+    /// Draws a piece of a band, such as a ribbon. The sprite's middle column lies across the band, and is stretched along the
+    /// band.
     /// </summary>
     /// <param name="from">
-    /// The band where the piece begins. <c>Middle</c> is halfway between its two edges. <c>Reach</c> is the vector from there to
-    /// the edge that shows the sprite's top.
+    /// The band where the piece begins. <c>Middle</c> is halfway between the band's two edges. <c>Reach</c> is the vector from
+    /// <c>Middle</c> to the edge that shows the sprite's top.
     /// </param>
-    /// <param name="to">The band where the piece ends.</param>
+    /// <param name="to">The band where the piece ends, described in the same way.</param>
     public void Band((Vector2 Middle, Vector2 Reach, Color Color) from, (Vector2 Middle, Vector2 Reach, Color Color) to) => Quad(
         Corner(from.Middle - from.Reach, from.Color, new(0.5f, 1)), Corner(from.Middle + from.Reach, from.Color, new(0.5f, 0)),
         Corner(to.Middle + to.Reach, to.Color, new(0.5f, 0)), Corner(to.Middle - to.Reach, to.Color, new(0.5f, 1)));

@@ -2,17 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Yorunami.Engine;
 
-/// <summary>A text in a rectangle. Unlike an image, it can't be touched unless that is switched on.</summary>
+/// <summary>A text in a rectangle. Unlike an image, it can't be touched unless <see cref="Graphic.Touchable"/> is set.</summary>
 public class Text : Graphic, ILayoutSource
 {
-    // The value. After a call to Write this is null, and the value is in the list below, until somebody asks for it as a string.
+    // The value as a string. After a call to Write it is null, and the value is in the list below. The string is made as soon as
+    // somebody asks for it.
     private string? text = "";
     private List<char>? written;
 
     // Whether the list has changed since the layout was last made.
     private bool hasNewCharacters;
 
-    // What the layout was last made from. The text is null if it was made from the list.
+    // The text and style from which the layout was last made. The text is null if the layout was made from the list.
     private string? setText = "";
     private TextStyle? setStyle;
 
@@ -27,7 +28,8 @@ public class Text : Graphic, ILayoutSource
     public virtual string Value { get => text ??= new string(CollectionsMarshal.AsSpan(written)); set => text = value ?? ""; }
 
     /// <summary>
-    /// The look of the text. Its letters are filled with <see cref="Graphic.Color"/>, which a style with a new colour changes.
+    /// The look of the text. Only the fill of the letters comes from <see cref="Graphic.Color"/>. If a new style has another
+    /// colour than the old style, <see cref="Graphic.Color"/> becomes the new colour.
     /// </summary>
     public TextStyle Style
     {
@@ -107,8 +109,8 @@ public class Text : Graphic, ILayoutSource
     public virtual float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
     /// <summary>
-    /// Sets the value without making a string. For texts such as a clock, which change while nothing else does: they would make
-    /// garbage in every frame.
+    /// Sets the value without making a string. Use this for texts that change all the time, such as a clock, so that they don't
+    /// make garbage in every frame.
     /// </summary>
     public void Write(ReadOnlySpan<char> value)
     {
@@ -138,7 +140,7 @@ public class Text : Graphic, ILayoutSource
 
     /// <summary>
     /// Called once the characters are placed, so that a subclass can move and colour them. There is a quad for each character of
-    /// <see cref="Shown"/>, and those of markup are empty.
+    /// <see cref="Shown"/>. The quads of a tag's characters are empty.
     /// </summary>
     protected virtual void OnArranged(Span<CharacterQuad> quads) { }
 
@@ -170,14 +172,14 @@ public class Text : Graphic, ILayoutSource
     // The layout of the present text, which is set anew when text, style or colour have changed.
     private TextLayout Typeset()
     {
-        // After a call to Write this is null, and the characters in the list are shown as they are, without asking Shown.
+        // After a call to Write this is null. The characters in the list are then shown as they are, without asking Shown.
         var shown = text is null ? null : Shown;
         var fill = Color.WithAlpha(1);
         var hasSameStyle = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill;
         if (hasSameStyle && shown == setText && !hasNewCharacters) return Letters;
 
-        // The letters have the text's style, but the graphic's colour. This style is made only when one of the two has changed,
-        // and not in every frame of a running clock.
+        // The letters have the text's style, but the graphic's colour. A style with that colour is made only when style or colour
+        // have changed. Otherwise a running clock would make garbage.
         var style = Letters.Style;
         if (!hasSameStyle) style = Style.Color == fill ? Style : Style with { Color = fill };
 

@@ -1,13 +1,16 @@
 namespace Yorunami.Engine;
 
-/// <summary>Collects what the player does between two frames, and makes of it the state that holds for the next frame.</summary>
+/// <summary>
+/// Collects the player's input between two frames. At the beginning of the next frame, the collected input becomes the state that
+/// holds for that frame.
+/// </summary>
 internal sealed class InputState : HostService
 {
     private readonly Queue<(PointerAction Action, Vector2 Point)> pointerActions = new();
     private readonly PointerRouter router;
     private List<Keystroke> fedStrokes = [];
 
-    // Sets of keys, with a bit for each.
+    // Sets of keys, with a bit for each key. Muted keys are held down, but count as not held.
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
 
@@ -84,13 +87,13 @@ internal sealed class InputState : HostService
         (Strokes, fedStrokes) = (fedStrokes, Strokes);
         fedStrokes.Clear();
 
-        // A key that went down and up again between two frames counts as held for this one.
+        // A key that went down and up again since the last frame counts as held for this frame.
         var held = fedKeys;
         foreach (var stroke in Strokes)
             if (stroke.Key is { } key) held |= Bit(key);
 
-        // While a field is edited, Escape and Enter only end that, and must not also answer the screen. So they don't count as
-        // held until they are released.
+        // While a field is edited, Escape and Enter only end the editing, and must not also close or confirm the screen. So the
+        // two keys are muted until they are released.
         if (Focus is not null) mutedKeys |= Bit(Key.Escape) | Bit(Key.Enter);
         mutedKeys &= held;
         held &= ~mutedKeys;
@@ -98,7 +101,7 @@ internal sealed class InputState : HostService
         heldKeys = held;
     }
 
-    // A frame takes at most one press or release, so that even the shortest tap begins in one frame and ends in another.
+    // A frame takes at most one press or release. So even the shortest tap begins in one frame and ends in a later one.
     private void TakePointer()
     {
         var before = Position;
@@ -132,7 +135,8 @@ internal sealed class InputState : HostService
 
     private void RouteKeys()
     {
-        // Enter may have closed a box that has then given the focus to a field. The same Enter must not confirm that field.
+        // Enter may have closed a dialog in this frame, and the dialog may have given the focus to a field. The same Enter must
+        // not also confirm that field.
         var isNew = Focus != listener;
         foreach (var stroke in Strokes)
             if (!isNew || stroke.Key is not (Key.Enter or Key.Escape)) Focus?.Take(stroke);

@@ -1,6 +1,9 @@
 namespace Yorunami.Engine;
 
-/// <summary>Places its children in cells of the same size, row by row.</summary>
+/// <summary>
+/// Places its children in cells of the same size. It fills the grid row by row or, if <see cref="Rows"/> is set, column by
+/// column.
+/// </summary>
 public class GridLayout : LayoutGroup
 {
     public Vector2 CellSize { get; set; } = new(100);
@@ -9,12 +12,12 @@ public class GridLayout : LayoutGroup
     /// <summary>The number of columns; 0 for as many as fit.</summary>
     public int Columns { get; set; }
 
-    /// <summary>The number of rows, if it is fixed. The grid is then filled column by column. 0 otherwise.</summary>
+    /// <summary>The number of rows if the grid is to be filled column by column; 0 if it is to be filled row by row.</summary>
     public int Rows { get; set; }
 
     public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child)
     {
-        // The lines are columns that stand side by side, or otherwise rows that stand one below the other.
+        // If Rows is set, the lines are columns, which follow each other from left to right. Otherwise the lines are rows.
         var way = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
         return (way, LineLength, CellSize[(int)way] + Spacing[(int)way]);
     }
@@ -25,7 +28,7 @@ public class GridLayout : LayoutGroup
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
 
-        // The rows out of sight have no children, but their cells stay empty for them.
+        // In a long list, the entries out of sight have no children. The cells of these entries stay empty.
         var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {
@@ -44,7 +47,7 @@ public class GridLayout : LayoutGroup
         return cells * CellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing[(int)axis];
     }
 
-    // The grid is filled line by line. A line is a row or, with a fixed number of rows, a column.
+    // The direction in which the cells of a line follow each other. If Rows is set, a line is a column. Otherwise it is a row.
     private Axis LineAxis => Rows > 0 ? Axis.Vertical : Axis.Horizontal;
 
     private int LineLength
@@ -54,7 +57,8 @@ public class GridLayout : LayoutGroup
             if (Rows > 0) return Rows;
             if (Columns > 0) return Columns;
 
-            // The last cell needs no spacing behind it. The small number makes up for rounding.
+            // The last column needs no spacing behind it, so one spacing is added to the room. The small number makes up for
+            // rounding.
             var fitting = (Room(Axis.Horizontal) + Spacing.X + 0.001f) / Math.Max(CellSize.X + Spacing.X, 1);
             return (int)Math.Clamp(fitting, 1, short.MaxValue);
         }

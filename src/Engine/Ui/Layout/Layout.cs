@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Computes sizes and places of objects on a canvas. That happens by itself before every drawing; this class is for code that
-/// needs them earlier.
+/// Computes sizes and places of objects on a canvas. The engine does so by itself before every drawing. Other code calls this
+/// class only if it needs a size or place earlier.
 /// </summary>
 public static class Layout
 {
@@ -14,7 +14,8 @@ public static class Layout
     }
 
     /// <summary>
-    /// The width or height that the object's text, image or group needs, unless its <see cref="LayoutHint"/> gives another one.
+    /// The width or height that the object's text, image or group needs, unless the object's <see cref="LayoutHint"/> gives
+    /// another size.
     /// </summary>
     public static float PreferredSize(this SceneObject item, Axis axis)
     {
@@ -26,7 +27,7 @@ public static class Layout
     /// <summary>The share of the spare room that lies to the left of the content, or above it.</summary>
     internal static float Share(this TextAlignment alignment, Axis axis)
     {
-        // The alignments stand in rows of three, from left to right and from top to bottom.
+        // TextAlignment lists the upper three alignments, then the middle ones, then the lower ones.
         var place = axis == Axis.Horizontal ? (int)alignment % 3 : (int)alignment / 3;
         return place / 2f;
     }
@@ -34,8 +35,8 @@ public static class Layout
     internal static void Resize(this Transform transform, Axis axis, float size) =>
         transform.Size = transform.Size.WithElement((int)axis, size);
 
-    // Null when nothing on the object needs room, such as an image without a sprite. An image counts only alone: beside a group
-    // or a text it is the background.
+    // The size that the object's text, image or group needs. If the object has an image and a text or group, the image is only
+    // the background and doesn't count. Null if there is none of the three, or only an image without a sprite.
     private static float? ContentSize(SceneObject item, Axis axis)
     {
         ILayoutSource? best = null;

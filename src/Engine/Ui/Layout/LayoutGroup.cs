@@ -36,9 +36,10 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     }
 
     /// <summary>
-    /// Describes the lines in which children like this one stand: the direction in which the lines follow each other, the number
-    /// of children in a line, and the distance from one line to the next.
+    /// Describes the lines in which the children stand: the direction in which the lines follow each other, the number of
+    /// children in a line, and the distance from the beginning of one line to that of the next.
     /// </summary>
+    /// <param name="child">Any child. All other children are taken to be as large.</param>
     public abstract (Axis Way, int Length, float Pitch) LinesOf(SceneObject child);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
@@ -58,7 +59,7 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
 
     protected static void Place(Transform item, Axis axis, float start, float size)
     {
-        // New anchors would change the size, so it is read before.
+        // New anchors change the size, so the size is read before.
         var ownSize = item.Size;
 
         // Places are measured from the parent's upper left corner.

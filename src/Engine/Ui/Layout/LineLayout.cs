@@ -7,7 +7,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     public ChildSize ChildWidth { get; set; }
     public ChildSize ChildHeight { get; set; }
 
-    // A line of a grid has several children. Here each child is a line of its own.
+    // In a grid, a line has several children. Here each child counts as a line of its own, so the length of a line is 1.
     public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child) =>
         (direction, 1, SizeOf(child, direction) + Spacing);
 
@@ -30,7 +30,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             count++;
         }
 
-        // In a long list, the children out of sight are absent. Room is kept for each, as large as the last child that is there.
+        // In a long list, the children out of sight are absent. Each of them is taken to be as large as the last present child.
         count += Absent;
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
@@ -51,7 +51,8 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         }
     }
 
-    // The room for the absent children before the first one that is there. Each counts as being as large as the last one.
+    // The room for the absent children before the first present child. Each of them is taken to be as large as the last present
+    // child.
     private float RoomBefore(Axis axis)
     {
         if (AbsentBefore == 0) return 0;
@@ -81,7 +82,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     {
         if (Sizing(axis) != ChildSize.Own) return child.PreferredSize(axis);
 
-        // A fitter gives the child its preferred size only after this group has placed it.
+        // A fitter gives the child its preferred size only later, after this group has placed the child.
         var isFitted = child.Get<SizeFitter>()?.Fits(axis) == true;
         if (isFitted) return child.PreferredSize(axis);
 

@@ -9,7 +9,7 @@ internal sealed class PointerRouter(InputState input)
     /// <summary>How far the pointer may stray while the player only clicks, in canvas units.</summary>
     private const float Tremor = 16;
 
-    /// <summary>What comes up within this many seconds after a press counts as brought by the press.</summary>
+    /// <summary>If an object comes up within this many seconds after a press, the press counts as the reason.</summary>
     private const double SecondsToFollow = 0.3;
 
     /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
@@ -26,13 +26,13 @@ internal sealed class PointerRouter(InputState input)
     private PointerEvent pointer;
 
     /// <summary>
-    /// Where the pointer was when something last came up under it. Once it is far from there, the player has aimed anew.
+    /// Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
     /// </summary>
     private Vector2 origin;
 
     /// <summary>
-    /// Whether something has come up by itself under the pointer while the player was moving it somewhere else. It is false again
-    /// once the pointer has stopped.
+    /// Whether the player was moving the pointer somewhere else when an object came up under it by itself. Once the pointer has
+    /// stopped, this is false again.
     /// </summary>
     private bool isPassing;
 
@@ -79,7 +79,10 @@ internal sealed class PointerRouter(InputState input)
         Release(pointer);
     }
 
-    /// <summary>The object that a press on the target would reach: its nearest ancestor that takes presses, or itself.</summary>
+    /// <summary>
+    /// The object that a press on the target would reach: the nearest one that takes clicks or presses, or else the target
+    /// itself.
+    /// </summary>
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
 
@@ -97,7 +100,8 @@ internal sealed class PointerRouter(InputState input)
         target = TargetAt(pointer.Position);
         var receiver = ReceiverOn(target);
 
-        // An object that was there before isn't new. It has come under the pointer because the pointer or the list has moved.
+        // If only the pointer or the list has moved, the object under the pointer was there before. TurnTo makes it the target,
+        // so that Watch doesn't take it for a new one.
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
         if (isListMoving || HasMovedTo(receiver, before)) sight.TurnTo(receiver);
 
@@ -110,7 +114,7 @@ internal sealed class PointerRouter(InputState input)
 
         wasMoving = isMoving;
 
-        // Once the pointer has stopped, its next movement is aimed at what it reaches.
+        // The pointer has stopped. Its next movement is aimed at what the player sees now.
         if (isPassing && !isMoving && !isPress)
         {
             isPassing = false;
@@ -122,7 +126,8 @@ internal sealed class PointerRouter(InputState input)
 
         if (isPassing)
         {
-            // The target has come up in the way of the moving pointer. A press counts only once the player can have seen it.
+            // The target has come up in the way of the moving pointer. A press counts only once the player can have seen the
+            // target.
             sight.Reach();
         }
         else
@@ -147,17 +152,20 @@ internal sealed class PointerRouter(InputState input)
     }
 
     /// <summary>
-    /// Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it, or if it was there
-    /// before and what covered it has gone.
+    /// Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it. It also hasn't if it
+    /// was there before, and the object that covered it has gone.
     /// </summary>
     /// <param name="lastTarget">The object that was under the pointer before.</param>
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {
         if (Input.SecondsSincePress <= SecondsToFollow) return false;
 
-        // If the last target can still be touched, the new object has come up over it.
-        var covered = lastTarget?.Get<Graphic>();
-        return covered is null or { IsRunning: true, Touchable: true };
+        // If there was nothing under the pointer, nothing can have covered the new object.
+        var lastGraphic = lastTarget?.Get<Graphic>();
+        if (lastGraphic is null) return true;
+
+        // If the last object is still there, the new object has come up over it. If not, the last object had covered the new one.
+        return lastGraphic is { IsRunning: true, Touchable: true };
     }
 
     private void Hover()
@@ -174,7 +182,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Turn()
     {
-        // Whoever turns the wheel wants what it brings under the pointer. So a press counts at once, as after a movement.
+        // The player turns the wheel to bring something under the pointer. So a press counts at once, as after a movement.
         sight.Aim();
         turnedAt = Clock.RealTime;
         Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
@@ -190,7 +198,8 @@ internal sealed class PointerRouter(InputState input)
         // Even a press that doesn't count may become a drag.
         draggable = Receivers.Nearest<IDragHandler>(target);
 
-        // The second half of a double click is no click, but it may become a long press.
+        // A press that doesn't count never becomes a click. But on a control that merges double clicks it may become a long
+        // press, if the player holds the second half of a double click. So such a control still hears of the press.
         var mayBeHeld = clickable?.Get<Control>() is { MergesDoubleClick: true };
         var counts = sight.Take();
         if (!counts) clickable = null;
@@ -200,7 +209,8 @@ internal sealed class PointerRouter(InputState input)
         pressed = Receivers.Nearest<IPressHandler>(target);
         if (input.Focus is { } focus && target?.IsWithin(focus.Owner) != true) EngineLog.Guard(focus.Unfocus, focus);
 
-        // If a handler hides its object, the object's other handlers must still hear of the press before they hear of its end.
+        // A handler may hide its object. The object's other handlers must still hear first that the press began, and then that it
+        // ended. So ReleaseHidden waits until all of them have heard of the press.
         isPressing = true;
         Receivers.Send<IPressHandler>(pressed, pointer, (handler, e) => handler.OnPress(e));
         isPressing = false;
@@ -230,7 +240,7 @@ internal sealed class PointerRouter(InputState input)
 
     private void Lift()
     {
-        // If something has come up over the dragged object, the object is let go where it was taken. So the drag has no effect.
+        // If something has come up over the dragged object, the drag ends at the place where it began. So it has no effect.
         var hand = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
         var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
         var dragged = isDragging ? draggable : null;

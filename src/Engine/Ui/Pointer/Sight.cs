@@ -1,43 +1,46 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Decides whether a press counts, for the pointer or for one key. It counts when its target has been there, unchanged, for long
-/// enough to be seen, or when the pointer was moved onto the target since. A press that doesn't count changes nothing, except for
-/// a control that <see cref="Control.AwaitsPause">awaits a pause</see>.
+/// Decides whether a press counts, for the pointer or for one key. A press counts if the player can have seen the target: if the
+/// target has been there unchanged for long enough, or if the player has moved the pointer onto it. So a hasty click doesn't hit
+/// something that has just come up.
 /// </summary>
 public sealed class Sight
 {
-    /// <summary>How many seconds most things have to be in sight. A double click is nearly over by then.</summary>
+    /// <summary>
+    /// How many seconds most things have to be in sight before a press counts. A double click is nearly over by then.
+    /// </summary>
     private const double SecondsToSee = 0.4;
 
     /// <summary>
-    /// How many seconds a control that merges double clicks has to be in sight. Even a slow double click is over by then.
+    /// How many seconds a control that merges double clicks has to be in sight before a press counts. Even a slow double click is
+    /// over by then.
     /// </summary>
     private const double LongestDoubleClick = 0.5;
 
-    /// <summary>How many seconds a control has to be in sight if it must have been read before a press counts.</summary>
+    /// <summary>How many seconds a control has to be in sight if the player must have read it before a press counts.</summary>
     public const double SecondsToRead = 1.2;
 
     /// <summary>
-    /// After how many seconds the target is looked up again while the pointer rests. It seldom changes then.
+    /// While the pointer rests, the target seldom changes. So it is looked up again only after this many seconds.
     /// </summary>
     private const double SecondsBetweenLooks = 0.09;
 
     private readonly Looks looks = new();
 
-    /// <summary>The control that was pressed last, if it takes every press.</summary>
-    private SceneObject? stepping;
+    /// <summary>The control that was pressed last, if it takes every press; null otherwise.</summary>
+    private SceneObject? repeatable;
 
     /// <summary>
-    /// Whether the target has come up in the place of something else, for which a hasty press may still be meant.
+    /// Whether the target has come up in the place of something else. A hasty press may still be meant for what was there before.
     /// </summary>
     private bool isNewcomer;
 
     /// <summary>
-    /// The real time since which the target has been in sight. Minus infinity once the pointer was moved onto the target, which
-    /// counts as having seen it.
+    /// The real time at which the target came into sight. Minus infinity if the player has moved the pointer onto the target, so
+    /// that a press counts at once.
     /// </summary>
-    private double since = double.NegativeInfinity;
+    private double seenFrom = double.NegativeInfinity;
 
     /// <summary>The real time of the last call of <see cref="Watch"/>, and of the last press that counted.</summary>
     private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
@@ -56,40 +59,43 @@ public sealed class Sight
         lookedAt = Clock.RealTime;
         if (IsStill(present)) return false;
         isNewcomer = !ReferenceEquals(present, looks.Thing);
-        since = Clock.RealTime;
-        TurnTo(present);
+        seenFrom = Clock.RealTime;
+        looks.Remember(present);
         return true;
     }
 
     /// <summary>
-    /// Changes to another target that was already there. It counts as having been in sight for as long as the last target.
+    /// Makes another object the target, because the pointer or a list has moved. The object isn't new on the screen. So it counts
+    /// as having been in sight for as long as the last target.
     /// </summary>
     public void TurnTo(SceneObject? present) => looks.Remember(present);
 
     /// <summary>Notes that the player has moved the pointer onto the target, so that a press counts at once.</summary>
     public void Aim()
     {
-        since = double.NegativeInfinity;
+        seenFrom = double.NegativeInfinity;
         takenAt = double.NegativeInfinity;
     }
 
     /// <summary>
-    /// Notes that the pointer has reached the target, though it was already moving when the target came up. So the player isn't
-    /// still clicking on what was there before. But a press has to wait until the player can have seen the target.
+    /// Notes that the pointer was already moving when the target came up, and has now come to the target from elsewhere. So a
+    /// press can't be meant for what was there before. But the player must still have had time to see the target.
     /// </summary>
     public void Reach() => isNewcomer = false;
 
     /// <summary>Whether a press on the target would count now.</summary>
-    /// <param name="isGrave">Whether the target must have been read, even if it is no control that says so.</param>
+    /// <param name="isGrave">
+    /// Whether the target counts as grave, even if it is no control with <see cref="Control.IsGrave"/>.
+    /// </param>
     public bool Admits(bool isGrave = false)
     {
-        // The player has pressed during the last frame, however long that took. So only the time before that frame counts.
+        // The press may have come right after the last frame. So only the time up to that frame counts.
         var now = Clock.LastFrameTime;
 
-        var isPressedAgain = stepping is not null && ReferenceEquals(looks.Thing, stepping);
-        if (!isPressedAgain) return now - since >= SecondsNeeded(isGrave);
+        var isPressedAgain = repeatable is not null && ReferenceEquals(looks.Thing, repeatable);
+        if (!isPressedAgain) return now - seenFrom >= SecondsNeeded(isGrave);
 
-        // This control takes every press, but perhaps not the second half of a double click.
+        // The control takes every press. But if it merges double clicks, the second half of a double click doesn't count.
         return Control is not { MergesDoubleClick: true } || now - takenAt >= LongestDoubleClick;
     }
 
@@ -102,20 +108,20 @@ public sealed class Sight
         var control = Control;
         if (!Admits(isGrave))
         {
-            // Whoever clicks on and on has to pause first, so the time for which this control has been in sight begins anew.
-            if (control is { AwaitsPause: true }) since = Clock.RealTime;
+            // A control that awaits a pause in clicking has to be in sight anew after each press that comes too early.
+            if (control is { AwaitsPause: true }) seenFrom = Clock.RealTime;
             return false;
         }
 
         if (control is not null)
         {
-            stepping = control.TakesEveryPress ? looks.Thing : null;
+            repeatable = control.TakesEveryPress ? looks.Thing : null;
             takenAt = Clock.RealTime;
         }
 
         if (isGrave || control is { IsGrave: true } or { MergesDoubleClick: true })
         {
-            since = Clock.RealTime;
+            seenFrom = Clock.RealTime;
             isNewcomer = false;
         }
 

@@ -5,8 +5,11 @@ namespace Yorunami.Engine;
 /// </summary>
 public class ScrollArea : Component, IDragHandler, IWheelHandler
 {
-    // Below this speed, and this near its end, the content stops. In canvas units.
-    private const float RestSpeed = 1, RestDistance = 0.1f;
+    /// <summary>After a drag, the content stops as soon as it is slower than this, in canvas units per second.</summary>
+    private const float RestSpeed = 1;
+
+    /// <summary>Content that springs back to its end stops there as soon as it is this near, in canvas units.</summary>
+    private const float RestDistance = 0.1f;
 
     /// <summary>The smallest share of its track that a scroll bar's handle covers.</summary>
     private const float SmallestHandle = 0.08f;
@@ -17,7 +20,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // The pointer and the content's position at the start of a drag.
     private Vector2 dragPointer, dragOrigin;
 
-    // The way that the wheel has ordered and the content has not gone yet.
+    // How far the content still has to move because of the wheel.
     private Vector2 wheelLeft;
     private Vector2 lastPosition;
 
@@ -25,7 +28,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging;
 
-    // Whether the bars are just being moved to where the content is. The content must not follow them then.
+    // Whether the bars are just being moved to show where the content is. Meanwhile the content must not follow the bars.
     private bool isSettingBars;
 
     /// <summary>
@@ -36,8 +39,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public Transform? Content { get; set; }
 
     /// <summary>
-    /// The rectangle in which the content is seen; null for that of this component's object. To hide the rest of the content, the
-    /// viewport's object needs a mask.
+    /// The rectangle in which the content is seen; null for the rectangle of this component's object. To hide the rest of the
+    /// content, the viewport's object needs a mask.
     /// </summary>
     public Transform? Viewport { get; set; }
 
@@ -66,8 +69,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public Vector2 Velocity { get; private set; }
 
     /// <summary>
-    /// Which part of the content is seen, from (0, 0) at its lower left to (1, 1) at its upper right. It goes beyond these while
-    /// the content is pulled beyond its end.
+    /// Which part of the content is seen, from (0, 0) at its lower left to (1, 1) at its upper right. While the content is pulled
+    /// beyond its end, the value is below 0 or above 1.
     /// </summary>
     public Vector2 Value => new(ValueAlong(0), ValueAlong(1));
 
@@ -76,8 +79,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private Vector2 Position { get => Content!.AnchoredPosition; set => Content!.AnchoredPosition = value; }
 
     /// <summary>
-    /// The content's rectangle in the viewport's space. Content that is smaller than the viewport counts as being as large, grown
-    /// around its pivot.
+    /// The content's rectangle in the viewport's space. If the content is smaller than the viewport, the rectangle is enlarged to
+    /// the viewport's size, around the content's pivot.
     /// </summary>
     private Rect Bounds
     {
@@ -112,7 +115,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         StopMovement();
         isDragging = true;
 
-        // The content follows only from here on. Otherwise it would jump by the way that the pointer went before the drag began.
+        // The pointer had to move a little before the drag began. The content doesn't follow that movement, or it would jump.
         dragPointer = View.ScreenToLocal(pointer.Position - pointer.Delta);
         dragOrigin = lastPosition = Position;
     }
@@ -134,7 +137,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     {
         if (Content == null || isDragging) return;
 
-        // To show what lies above, the content has to move down. An area that only scrolls sideways shows what lies to the left.
+        // A notch up shows what lies above, so the content moves down. In an area that only scrolls sideways, a notch up shows
+        // what lies to the left, so the content moves right.
         var forNotchUp = WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX);
         var way = wheelLeft + pointer.Wheel * forNotchUp * Axes;
         Velocity = Vector2.Zero;
@@ -182,7 +186,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // Moves the content that isn't dragged.
     private void Coast(float seconds)
     {
-        // Each frame goes a part of the way that the wheel has ordered, so the content starts quickly and ends softly.
+        // In each frame the content goes a part of the way that is left. So it starts quickly and ends softly.
         var wheelWay = wheelLeft.Length() < 1 ? wheelLeft : wheelLeft * Math.Min(seconds * 18, 1);
         wheelLeft -= wheelWay;
         var back = WayBack(Vector2.Zero);
@@ -197,8 +201,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// Brings the speed along one axis up to date, and returns how far the content moves along it in this frame. Beyond its end
-    /// a spring pulls the content back, and elsewhere its speed fades.
+    /// Brings the speed along one axis up to date, and returns how far the content moves along it in this frame. Beyond its end a
+    /// spring pulls the content back, and elsewhere its speed fades.
     /// </summary>
     /// <param name="back">The way back to the end; 0 if the content isn't beyond it.</param>
     private float CoastAlong(int axis, float back, float seconds)
@@ -207,13 +211,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         float way;
         if (back != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
         {
-            // A critically damped spring brings the content to rest without swinging. After t seconds, the distance to the end is
-            // (distance + (speed + rate · distance) · t) · e^(−rate · t), and the speed is the derivative of this.
+            // This is the formula of a critically damped spring, which comes to rest without swinging. The new speed is the
+            // derivative of the new distance.
             var rate = 2 / Elasticity;
             var distance = -back;
             var gain = (speed + rate * distance) * seconds;
             var decay = MathF.Exp(-rate * seconds);
-            way = (distance + gain) * decay - distance;
+            var newDistance = (distance + gain) * decay;
+            way = newDistance - distance;
             speed = (speed - rate * gain) * decay;
             if (Math.Abs(back - way) < RestDistance)
             {
@@ -244,16 +249,17 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         // If there is a gap at the left or at the foot of the viewport, the content has to move left or down. This is negative.
         var leftAndDown = Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero);
 
-        // If there is one at the right or at the top, the content has to move right or up.
+        // If there is a gap at the right or at the top, the content has to move right or up. This is positive.
         var rightAndUp = Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
         var back = leftAndDown + rightAndUp;
 
-        // A tiny way comes from rounding.
+        // A tiny way only comes from rounding, and counts as 0.
         return Axes * new Vector2(Math.Abs(back.X) > 0.001f ? back.X : 0, Math.Abs(back.Y) > 0.001f ? back.Y : 0);
     }
 
     /// <summary>
-    /// How far the content follows a drag beyond its end. It gets less and less, and never reaches the size of the viewport.
+    /// How far the content follows a drag beyond its end. The further the drag goes, the less the content follows. It never gets
+    /// as far as the size of the viewport.
     /// </summary>
     private Vector2 Rubber(Vector2 pull) =>
         pull * RubberStiffness / (Vector2.One + Vector2.Abs(pull) * RubberStiffness / Vector2.Max(View.Size, Vector2.One));

@@ -12,10 +12,13 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     public InputField()
     {
         ShowsFeedback = false;
+
+        // A press on a control that has just changed usually doesn't count. But the player may click into a field right after
+        // typing.
         TakesEveryPress = true;
     }
 
-    /// <summary>Raised when the text has changed. A listener may correct the text, which doesn't raise it again.</summary>
+    /// <summary>Raised when the text has changed. A listener may correct the text. That doesn't raise the event again.</summary>
     public Signal<string> Changed { get; } = new();
 
     public Signal<EditEnd> EditEnded { get; } = new();
@@ -113,7 +116,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 
     void IKeyboardFocus.Take(Keystroke stroke)
     {
-        // A field that was disabled while it had the focus gives it up at the next key.
+        // If the field was disabled while it had the focus, it gives up the focus at the next key.
         if (!Interactable || stroke.Key is Key.Enter or Key.Escape)
         {
             var byEnter = Interactable && stroke.Key == Key.Enter;
@@ -171,7 +174,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         }
     }
 
-    // Takes over what an input method has completed.
+    // Inserts text that was typed, or that an input method has completed.
     private void Finish(string text)
     {
         unfinished = null;

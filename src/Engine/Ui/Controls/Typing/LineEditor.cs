@@ -28,7 +28,8 @@ internal sealed class LineEditor
     {
         var shift = 0;
 
-        // After typing, nothing is selected. If a listener takes out what was typed, the caret has to move back by as much.
+        // While the player types, nothing is selected. If a listener then removes what was typed, the caret moves back by as many
+        // characters.
         if (Caret == Anchor) shift = text.Length - Text.Length;
 
         Text = text;
@@ -43,7 +44,7 @@ internal sealed class LineEditor
 
     public void MoveTo(int index, bool extend) => Select(extend ? Anchor : index, index);
 
-    // One unit to the left is enough: if that is within a character, the caret goes on to the character's start.
+    // One code unit to the left is enough. If that place is inside a character, Select moves the caret to the character's start.
     public void StepLeft(bool extend) => MoveTo(extend || Start == End ? Caret - 1 : Start, extend);
 
     public void StepRight(bool extend) => MoveTo(extend || Start == End ? After(Caret) : End, extend);
@@ -70,7 +71,7 @@ internal sealed class LineEditor
     // The position after the character that begins at an index.
     private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
 
-    // The last boundary between two characters at an index or before it.
+    // The boundary between two characters that is nearest to an index, but not behind it.
     private static int BoundaryUpTo(string text, int index)
     {
         var boundary = 0;
