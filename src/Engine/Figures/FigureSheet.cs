@@ -21,18 +21,18 @@ public sealed record FigureSheet(
     [JsonIgnore]
     public float Crown => TopPieces.Where(Pieces.ContainsKey).Min(piece => Pieces[piece].Bounds.Y);
 
-    /// <summary>This hero with some pieces of another one.</summary>
-    /// <param name="part">How the names of those pieces begin.</param>
+    /// <summary>This hero with some pieces of another hero, the donor.</summary>
+    /// <param name="part">The beginning of the names of the donor's pieces, such as "hair".</param>
     public FigureSheet Wearing(FigureSheet donor, string part)
     {
         if (Hero is not { } own || donor.Hero is not { } other) return this;
 
         var pieces = Mixed(Pieces, donor.Pieces);
 
-        // A rim may surround pieces that only its former owner had.
+        // A rim may name pieces that the mixed hero doesn't have. They are left out.
         var rims = Mixed(Rims, donor.Rims).ToDictionary(rim => rim.Key, rim => Array.FindAll(rim.Value, pieces.ContainsKey));
 
-        // Each piece stays fixed as it was on its own hero.
+        // Each piece is attached in the same way as on the hero from which it comes.
         var build = own with
         {
             Arm = OwnerOf("arm").Arm,

@@ -1,6 +1,8 @@
 namespace Yorunami.Engine;
 
-/// <summary>Takes the triangles of a frame in the order in which they are drawn. Without a texture they are plain.</summary>
+/// <summary>
+/// Takes the triangles of a frame in the order in which they are drawn. Triangles without a texture show only their colour.
+/// </summary>
 public abstract class Painter
 {
     /// <summary>How many pixels of the window one screen unit has.</summary>
@@ -15,7 +17,7 @@ public abstract class Painter
     /// </summary>
     public abstract bool Opaque { get; set; }
 
-    /// <summary>The light of the place that was drawn last. The figures drawn after it are lit by it.</summary>
+    /// <summary>The light of the place that was drawn last. It falls on the figures that are drawn after the place.</summary>
     public PlaceLight Light { get; set; } = PlaceLight.Plain;
 
     internal GlyphCache Glyphs { get; } = new();
@@ -36,12 +38,15 @@ public abstract class Painter
     }
 
     /// <summary>
-    /// Remembers what an area shows. Everything drawn from here to <see cref="LayBack"/> can then fade as a single picture.
+    /// Remembers what an area shows. Everything that is drawn between this call and <see cref="LayBack"/> can then fade as a
+    /// single picture.
     /// </summary>
     public virtual void Keep(Rect screenRect) { }
 
-    /// <summary>Draws what <see cref="Keep"/> has remembered over the area again, and so fades what was drawn since.</summary>
-    /// <param name="alpha">How much of the later drawing disappears, from 0 to 1.</param>
+    /// <summary>
+    /// Fades what was drawn after <see cref="Keep"/>, by covering it with the picture that Keep has remembered.
+    /// </summary>
+    /// <param name="alpha">How much of what was drawn after Keep disappears, from 0 to 1.</param>
     public virtual void LayBack(Rect screenRect, float alpha) { }
 
     /// <summary>Limits drawing to a screen rectangle, within the limits already pushed.</summary>

@@ -37,8 +37,8 @@ internal sealed unsafe class PixelBlock : IDisposable
     }
 
     /// <summary>
-    /// Makes the system hand out all memory of a new block at once. Otherwise it would do so bit by bit while the block is
-    /// written, which takes longer.
+    /// Makes the system hand out all memory of a new block at once. Otherwise the system would hand it out bit by bit while the
+    /// block is written, which takes longer.
     /// </summary>
     public PixelBlock FetchMemory()
     {
@@ -48,7 +48,7 @@ internal sealed unsafe class PixelBlock : IDisposable
 
     /// <summary>
     /// Sets all bytes of a block to 0, before anything is written to it. For a large picture that takes a while, so it is best
-    /// done beside the frames.
+    /// done on another thread, while the frames go on.
     /// </summary>
     public PixelBlock Clear()
     {

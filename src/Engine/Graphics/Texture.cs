@@ -1,7 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A picture as pixels. They are read or decoded only when the texture is first drawn, so a host without a window never does it.
+/// A picture as pixels. They are read or decoded only when the texture is drawn or prepared. Without a window, that hardly ever
+/// happens.
 /// </summary>
 /// <param name="readPixels">
 /// Gives the pixels: four bytes each (red, green, blue, alpha), multiplied with the alpha, top row first.
@@ -11,7 +12,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>From this many pixels on, a picture counts as large: decoding it takes as long as a frame.</summary>
     private const int PixelsOfALargePicture = 200_000;
 
-    // Makes the pixels for OpenGL, if they needn't be copied from an array.
+    // Makes the pixels anew each time they are needed. Null if they are copied from an array instead.
     private Func<PixelBlock>? make;
     private Task<PixelBlock>? reading;
     private bool wasDrawn;
@@ -30,7 +31,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>The rows that have changed since the texture was last drawn.</summary>
     internal (int From, int To) ChangedRows { get; set; }
 
-    // Without a window, pictures are hardly ever drawn, and nothing is prepared.
+    // Whether there is nothing left to prepare. Without a window nothing is prepared, since pictures are hardly ever drawn.
     private bool IsAtHand => wasDrawn || !HostWindow.IsOpen;
 
     public static Texture Read(AssetSource source) =>
@@ -43,7 +44,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         new(width, height, () => make().MoveToArray()) { make = make };
 
     /// <summary>
-    /// Starts to decode the picture beside the frames. Returns whether that is done, so that drawing it doesn't have to wait.
+    /// Starts to decode the picture on another thread, while the frames go on. Returns whether the picture is ready, so that
+    /// drawing it doesn't have to wait.
     /// </summary>
     public bool Prepare()
     {
@@ -53,8 +55,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>
-    /// Decodes the picture beside the frames, and then hands it to OpenGL in a frame that has no other new picture. To be called
-    /// in every frame until it returns true: then the picture can be drawn without any delay.
+    /// Decodes the picture on another thread, and then hands it to OpenGL in a frame that has no other new picture. To be called
+    /// in every frame until it returns true. From then on the picture can be drawn without any delay.
     /// </summary>
     public bool Fetch()
     {
@@ -101,8 +103,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     }
 
     /// <summary>
-    /// Marks some rows as changed. Returns all pixels, in which the caller then changes those rows. Only for a texture that keeps
-    /// its pixels.
+    /// Marks some rows as changed. Returns all pixels, so that the caller can change these rows in them. Only for a texture that
+    /// keeps its pixels.
     /// </summary>
     internal byte[] ChangeRows(int first, int count)
     {
@@ -112,7 +114,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         return readPixels();
     }
 
-    // Adds the smaller copies, unless the texture needs none or the pixels have them already. For a large picture that takes as
+    // Adds the smaller copies, unless the texture needs none or the copies are there already. For a large picture that takes as
     // long as a frame, so usually ReadAhead does it on another thread.
     private PixelBlock WithSmallerCopies(PixelBlock pixels)
     {

@@ -11,8 +11,8 @@ public abstract class Host : IDisposable
     protected const double LongestWindowFrame = 0.1;
 
     /// <summary>
-    /// The longest time in seconds after which a key that is held down repeats its request to close the window. Only the first
-    /// request counts.
+    /// A request to close the window doesn't count if it comes within this many seconds after another request. A key that is held
+    /// down repeats the request so soon.
     /// </summary>
     private const double LongestRepeat = 0.1;
 
@@ -32,9 +32,11 @@ public abstract class Host : IDisposable
     // This host's values of the PerHost fields, by their numbers.
     private object?[] slots = [];
 
-    private double closedAt = double.NegativeInfinity;
+    // The real time of the last request to close the window.
+    private double askedToCloseAt = double.NegativeInfinity;
 
-    // While the host is ending, it is still current for the last hooks of its objects. Once it has ended, it never is again.
+    // While the host is ending, it is still the current host, since its objects are told of their end. Once it has ended, it
+    // never becomes the current host again.
     private bool isEnding, hasEnded;
 
     protected Host(HostOptions options)
@@ -46,7 +48,7 @@ public abstract class Host : IDisposable
         Scenes = new SceneSwitcher(this);
     }
 
-    /// <summary>Raised when an object has become inactive, before the disabled hooks run.</summary>
+    /// <summary>Raised when an object has become inactive, before OnDisabled is called on its components.</summary>
     internal event Action? ObjectHidden;
 
     /// <summary>Raised for every log entry, on the thread that wrote it.</summary>
@@ -63,10 +65,10 @@ public abstract class Host : IDisposable
     /// <summary>False once the program was asked to quit.</summary>
     public bool IsPlaying { get; private set; } = true;
 
-    /// <summary>Asked when the player closes the window. True keeps it open for now.</summary>
+    /// <summary>Asked when the player closes the window. The answer true keeps the window open for now.</summary>
     public Func<bool>? HoldsWindow { get; set; }
 
-    /// <summary>Asked before each frame. While it is true, scaled time stands still.</summary>
+    /// <summary>Asked before each frame. While the answer is true, scaled time stands still.</summary>
     public Func<bool>? HoldsTime { get; set; }
 
     public abstract DateTime UtcNow { get; }
@@ -82,7 +84,7 @@ public abstract class Host : IDisposable
     internal DelayedCalls DelayedCalls { get; }
     internal SceneSwitcher Scenes { get; }
 
-    /// <summary>The current host's service of that class, made on first use.</summary>
+    /// <summary>The current host's service of a type. It is made when it is first needed.</summary>
     public static T Service<T>() where T : HostService, new() => Provided<T>() ?? Current.Provide(new T());
 
     /// <summary>The object that was provided under a type, or null.</summary>
@@ -101,8 +103,8 @@ public abstract class Host : IDisposable
     public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>
-    /// Makes the present host current again when the result is disposed. Call this before making another host, since a new host
-    /// becomes the current one.
+    /// To be called before another host is made, since a new host becomes the current one. When the result is disposed, the
+    /// present host is the current one again.
     /// </summary>
     public static Turn Interlude() => new(current);
 
@@ -111,14 +113,14 @@ public abstract class Host : IDisposable
 
     public void Quit() => IsPlaying = false;
 
-    /// <summary>Ends the program in the next frame, unless <see cref="HoldsWindow"/> keeps it open.</summary>
+    /// <summary>Ends the program in the next frame, unless <see cref="HoldsWindow"/> keeps the window open.</summary>
     public void CloseWindow() => Post(() =>
     {
-        var isRepeated = Clock.RealTime - closedAt < LongestRepeat;
-        closedAt = Clock.RealTime;
+        var isRepeated = Clock.RealTime - askedToCloseAt < LongestRepeat;
+        askedToCloseAt = Clock.RealTime;
         if (isRepeated) return;
 
-        // When the question whether to stay open fails, the window closes.
+        // If HoldsWindow throws an exception, the window closes.
         var isHeld = false;
         try
         {
@@ -170,7 +172,9 @@ public abstract class Host : IDisposable
         Logged?.Invoke(entry);
     }
 
-    /// <summary>Tells the components, once the program has stood still, that it was stopped and goes on again.</summary>
+    /// <summary>
+    /// Called after the program has stood still. Tells the components that it was stopped, and then that it goes on.
+    /// </summary>
     internal void ReportAbsence(double seconds)
     {
         LastAbsence = seconds;
@@ -178,7 +182,7 @@ public abstract class Host : IDisposable
         SetPaused(false);
     }
 
-    /// <summary>A new number for a <see cref="PerHost{T}"/>, by which each host finds its value.</summary>
+    /// <summary>A number for a new <see cref="PerHost{T}"/>. By this number, each host finds its own value.</summary>
     internal static int NewPlace() => Interlocked.Increment(ref places) - 1;
 
     /// <summary>This host's value for the <see cref="PerHost{T}"/> with that number.</summary>
@@ -215,7 +219,7 @@ public abstract class Host : IDisposable
         Run(FramePhase.Drawing);
         Routines.RunDue(endOfFrame: true);
 
-        // Once more, for what these routines have destroyed.
+        // The removal phase runs once more, for objects that the routines above have destroyed.
         Steps.RunRemoval();
         Scenes.RunEndOfFrame();
         Run(FramePhase.Housekeeping);
@@ -226,7 +230,7 @@ public abstract class Host : IDisposable
         foreach (var work in phases[(int)phase]) EngineLog.Guard(work, work.Target);
     }
 
-    // What these actions post themselves waits for the next frame.
+    // If one of these actions posts another action, that waits for the next frame.
     private void RunPosted()
     {
         for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
@@ -234,7 +238,7 @@ public abstract class Host : IDisposable
     }
 
     /// <summary>
-    /// The time in which one host is the current one. When this is disposed, the host before it becomes the current one again.
+    /// The time in which a host is the current one. When the turn is disposed, the earlier host becomes the current one again.
     /// </summary>
     public readonly ref struct Turn
     {
@@ -244,7 +248,7 @@ public abstract class Host : IDisposable
 
         public void Dispose() => MakeCurrent(before is { hasEnded: true } ? null : before);
 
-        // Setting the value costs something, and in the game there is only one host, which is current already.
+        // Setting the value takes time, and is seldom needed. In the game there is only one host, which is current already.
         private static void MakeCurrent(Host? host)
         {
             if (current != host) Flowing.Value = host;

@@ -3,7 +3,7 @@ using System.Text;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A log on disk that never takes more than two files: a full one is kept as the old log, in place of the old log before it.
+/// A log on disk that never takes more than two files. When the log is full, it replaces the old log, and a new log begins.
 /// </summary>
 internal sealed class LogFile(string path, int mostBytes = 1 << 20) : IDisposable
 {

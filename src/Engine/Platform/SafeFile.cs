@@ -14,8 +14,8 @@ public static class SafeFile
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Writes a file that couldn't be made anew, such as a key. When this returns, it is safe even if the power fails. That takes
-    /// some milliseconds.
+    /// Writes a file that couldn't be made anew, such as a key. When this method returns, the file is safe even if the power
+    /// fails. That takes some milliseconds.
     /// </summary>
     public static void Keep(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false) =>
         Write(path, bytes, isKept: true, ownerOnly);
@@ -23,8 +23,8 @@ public static class SafeFile
     public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
 
     /// <summary>
-    /// Runs an action that writes a file, and ignores it if the file can't be written, as on a full disk. For a file that may be
-    /// missing for now, and that the caller tries to write again later.
+    /// Runs an action that writes a file. If the file can't be written, as on a full disk, nothing happens. For a file that may
+    /// be missing for now, and that the caller tries to write again later.
     /// </summary>
     internal static void IfThereIsRoom(Action write)
     {
@@ -65,7 +65,8 @@ public static class SafeFile
         if (isKept && !OperatingSystem.IsWindows()) KeepNames(folder);
     }
 
-    // A file's name is stored in its folder, so that must be written to the disk too. .NET can't open a folder.
+    // A file's name is stored in its folder. So the folder must be written to the disk too. The C library does it, since .NET
+    // can't open a folder.
     private static void KeepNames(string folder)
     {
         const int ForReading = 0;

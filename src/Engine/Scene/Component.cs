@@ -75,7 +75,9 @@ public abstract class Component : EngineObject
 
     public void CancelAllDelayed() => Owner.Host.DelayedCalls.Cancel(this, null);
 
-    /// <summary>Removes this component alone. Its disabled and destroyed hooks follow in the frame's removal phase.</summary>
+    /// <summary>
+    /// Removes this component alone. <see cref="OnDisabled"/> and <see cref="OnDestroyed"/> follow in the frame's removal phase.
+    /// </summary>
     public void Destroy()
     {
         if (IsGone) return;
@@ -83,7 +85,9 @@ public abstract class Component : EngineObject
         Owner.Host.Steps.DeferLastHooks([this]);
     }
 
-    /// <summary>Removes this component alone, and runs its disabled and destroyed hooks inside this call.</summary>
+    /// <summary>
+    /// Removes this component alone. <see cref="OnDisabled"/> and <see cref="OnDestroyed"/> run inside this call.
+    /// </summary>
     public void DestroyNow()
     {
         if (IsGone) return;

@@ -26,7 +26,7 @@ internal sealed class ComponentSteps(FrameClock clock)
     {
         if (unstarted.Count == 0) return;
 
-        // A component that is enabled while the others start waits in the other list for the next frame.
+        // While these components start, others may be enabled. They are added to the other list, and wait for the next frame.
         (starting, unstarted) = (unstarted, starting);
         starting.Sort(RunOrder);
         foreach (var component in starting)
@@ -34,7 +34,7 @@ internal sealed class ComponentSteps(FrameClock clock)
             component.AwaitsStart = false;
             if (!component.IsRunning) continue;
 
-            // It starts in the first frame that begins while it is running.
+            // A component that was enabled earlier in this frame has to wait for the next frame.
             var wasEnabledInThisFrame = component.RunningSinceFrame == clock.FrameCount;
             if (wasEnabledInThisFrame) AwaitStart(component);
             else Start(component);
@@ -48,7 +48,9 @@ internal sealed class ComponentSteps(FrameClock clock)
 
     public void RunLateFrame() => lateFrames.Run();
 
-    /// <summary>Lets the disabled and destroyed hooks of destroyed components run only in the frame's removal phase.</summary>
+    /// <summary>
+    /// Lets <c>OnDisabled</c> and <c>OnDestroyed</c> of destroyed components run only in the frame's removal phase.
+    /// </summary>
     public void DeferLastHooks(IEnumerable<Component> components)
     {
         foreach (var component in components) destroyed.Enqueue(component);
@@ -81,7 +83,7 @@ internal sealed class ComponentSteps(FrameClock clock)
         component.Call(Hook.Started);
     }
 
-    /// <summary>The components whose class overrides one step hook. All others cost nothing in that step.</summary>
+    /// <summary>The components that override the method of one step, such as OnFrame. All others cost nothing in it.</summary>
     private sealed class StepList(Hook hook)
     {
         private readonly List<Component> members = [];
@@ -91,7 +93,7 @@ internal sealed class ComponentSteps(FrameClock clock)
         {
             if (!Overrides(component.GetType())) return;
 
-            // For an item that isn't in the list, the search returns the complement of the index at which it belongs.
+            // The component isn't in the list yet. So the search returns the complement of the index at which it belongs.
             members.Insert(~members.BinarySearch(component, RunOrder), component);
         }
 

@@ -18,7 +18,7 @@ public sealed partial class SceneObject : EngineObject
         Transform = new Transform(this);
         Layer = parent?.Layer ?? 0;
 
-        // An object that is made below a destroyed one becomes a root.
+        // An object that is made below a destroyed object becomes a root.
         Attach(parent is not null && parent.RefuseWhenGone() ? null : parent);
         IsActive = !draft && (Parent?.IsActive ?? true);
     }
@@ -36,7 +36,7 @@ public sealed partial class SceneObject : EngineObject
 
     public ImmutableArray<Component> Components { get; private set; } = [];
 
-    /// <summary>Whether the object's own active flag is set, whatever its ancestors' are.</summary>
+    /// <summary>Whether the object's own active flag is set. An inactive ancestor doesn't change this flag.</summary>
     public bool ActiveSelf { get; private set; } = true;
 
     /// <summary>Whether the active flag is set on the object and on all its ancestors.</summary>
@@ -60,12 +60,12 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>
-    /// Starts a tree whose components get no hook until <see cref="Wake"/>, so that a template can fill in all values first.
-    /// Objects made below a draft belong to it.
+    /// Makes a draft: an object on whose components no method such as OnCreated is called until <see cref="Wake"/>. So a template
+    /// can fill in all values first. Objects that are made below a draft belong to the draft.
     /// </summary>
     public static SceneObject Draft(string name, SceneObject? parent = null) => new(name, parent, draft: true);
 
-    /// <summary>Runs all created hooks of a draft, parents first, and then the enabled hooks.</summary>
+    /// <summary>Calls OnCreated on all components of a draft, parents first, and then OnEnabled on those that run.</summary>
     public SceneObject Wake()
     {
         var tree = SelfAndDescendants().ToList();
@@ -78,7 +78,8 @@ public sealed partial class SceneObject : EngineObject
     }
 
     /// <summary>
-    /// Copies the object and all below it with their present values. References within the tree point into the copy.
+    /// Copies the object and all below it with their present values. A reference to a copied object becomes a reference to its
+    /// copy.
     /// </summary>
     public SceneObject Copy(SceneObject? parent = null) => TreeCopy.Of(this, parent);
 
@@ -117,12 +118,14 @@ public sealed partial class SceneObject : EngineObject
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
     /// <summary>
-    /// Removes the object and all below it from the scene at once. Their disabled and destroyed hooks follow in the frame's
-    /// removal phase.
+    /// Removes the object and all below it from the scene at once. On their components, OnDisabled and OnDestroyed are called in
+    /// the frame's removal phase.
     /// </summary>
     public void Destroy() => Host.Steps.DeferLastHooks(TakeDown());
 
-    /// <summary>Removes the object and all below it, and runs their disabled and destroyed hooks inside this call.</summary>
+    /// <summary>
+    /// Removes the object and all below it. On their components, OnDisabled and OnDestroyed are called before this call returns.
+    /// </summary>
     public void DestroyNow()
     {
         foreach (var component in TakeDown()) component.RunLastHooks();
@@ -166,12 +169,12 @@ public sealed partial class SceneObject : EngineObject
         SpreadActivity();
         if (IsActive == wasActive) return;
 
-        // A press on an object ends when the object is hidden.
+        // The input needs to know this, since a press on an object ends when the object is hidden.
         if (!IsActive) Host.NoteHiding();
         RefreshComponents();
     }
 
-    // Sets IsActive in the whole tree before the first hook runs, so that a hook may look at any part of it.
+    // Sets IsActive in the whole tree before the first component is called, so that a component may look at any object there.
     private void SpreadActivity()
     {
         var active = ActiveSelf && !isDraft && (Parent?.IsActive ?? true);
@@ -186,7 +189,8 @@ public sealed partial class SceneObject : EngineObject
         foreach (var child in Children) child.RefreshComponents();
     }
 
-    // Removes the object and all below it. Returns their components, whose last hooks the caller has to run.
+    // Removes the object and all below it. Returns their components. The caller has to see to it that RunLastHooks is called on
+    // each of them.
     private List<Component> TakeDown()
     {
         var components = new List<Component>();
@@ -205,10 +209,11 @@ public sealed partial class SceneObject : EngineObject
         return components;
     }
 
-    // Logs a warning when the object is destroyed, and returns whether it is.
+    // If the object has been destroyed already, this logs a warning and returns true. The caller then changes nothing.
     private bool RefuseWhenGone()
     {
-        // When the program ends, all objects are destroyed at once. That they still change each other then is no mistake.
+        // When the program ends, all objects are destroyed at once. If they still try to change each other, that is no mistake,
+        // and gets no warning.
         var isEnding = Host.CurrentOrNone is { IsPlaying: false };
         if (IsGone && !isEnding) EngineLog.Warning($"{Path} is destroyed; the change is ignored");
         return IsGone;

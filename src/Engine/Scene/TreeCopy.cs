@@ -20,7 +20,7 @@ internal sealed class TreeCopy
     {
         var copy = new TreeCopy();
 
-        // Taken before the copy exists, since the copy may be made below the original.
+        // The children are listed before the copy exists, since the copy itself may become a child of the original.
         var children = original.Children;
         var root = SceneObject.Draft(original.Name + "(Clone)", parent);
         copy.Mirror(original, root, children);
@@ -56,11 +56,12 @@ internal sealed class TreeCopy
                 member.Set?.Invoke(copy, Twin(value));
         }
 
-        // Some components also need private state, such as a button its look.
+        // Some components also copy private values here. For example, a button copies its look.
         copy.CopyStateFrom(original);
     }
 
-    // What the copy has in place of a value: for an object of the tree its copy, for a list a new one with such values.
+    // The value that the copy gets for a value of the original. An object of the tree is replaced by its copy. A list is replaced
+    // by a new list, in which each element is replaced in the same way. Any other value stays.
     private object? Twin(object? value)
     {
         if (value is EngineObject thing) return twins.GetValueOrDefault(thing, thing);

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Draws rain before a stage: streaks that fall across the picture. Those that are nearer are longer and faster.
+/// Draws rain before a stage: streaks that fall across the picture. Nearer streaks are longer and faster.
 /// </summary>
 internal static class Shower
 {
@@ -33,15 +33,19 @@ internal static class Shower
             // The fractions by which i is multiplied spread the drops evenly.
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
 
-            // How many times the drop has fallen so far, and how far it has come this time.
+            // How many times the drop has fallen so far.
             var falls = i * 0.618 + Clock.Time * Speed * nearness;
-            var fallen = (float)(falls % 1) * (1 + Length);
 
-            // Each fall begins at another place. Otherwise the rain would visibly repeat itself. Some drops begin beyond the
-            // right edge, from where the wind blows them into the picture.
+            // How far the streak's top is below the picture's top, as a share of the picture's height. A fall begins with the
+            // whole streak above the picture, and ends with the whole streak below it.
+            var fallen = (float)(falls % 1) * (1 + Length) - Length;
+
+            // How far from the left the fall begins, as a share of the picture's width. Each fall begins at another place, since
+            // the rain would otherwise visibly repeat itself. Some drops begin beyond the right edge, and the wind blows them
+            // into the picture.
             var from = (float)((i * 0.754 + Math.Floor(falls) * 0.382) % 1) * (1 - Slant);
             var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
-            var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * ((fallen - Length) * size.Y);
+            var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * (fallen * size.Y);
             var side = new Vector2(Thickness * nearness * size.Y, 0);
             corners[4 * i] = new(Vector2.Transform(top + streak - side, toScreen), default, head);
             corners[4 * i + 1] = new(Vector2.Transform(top - side, toScreen), default, tail);

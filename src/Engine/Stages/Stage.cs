@@ -1,12 +1,12 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The place of a battle: a floor in perspective between flat pictures, for a camera that <see cref="StageLens"/> has set up. Its
-/// origin is the middle of the front row of figures.
+/// The place of a battle: a floor in perspective between flat pictures, for a camera that <see cref="StageLens"/> has set up. The
+/// stage's origin is the middle of the front row of figures.
 /// </summary>
 public sealed class Stage : Renderer
 {
-    // The floor's edges in world units, and the width of the tile that covers it.
+    // The floor's edges in world units, and the width of the tile that covers the floor.
     private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
     private const int FloorColumns = 10, FloorRows = 8;
 
@@ -15,7 +15,10 @@ public sealed class Stage : Renderer
     /// </summary>
     private const float Overhang = 1.03f;
 
-    /// <summary>How much of the camera's movement the backdrop follows, since it is far away.</summary>
+    /// <summary>
+    /// How much the backdrop follows the camera's movement, compared with the floor's far edge. It follows less, since it is
+    /// further away.
+    /// </summary>
     private const float BackdropShare = 0.3f;
 
     /// <summary>
@@ -51,7 +54,7 @@ public sealed class Stage : Renderer
         Begin(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
-            // Each set bit is a cell with something in it. Neighbouring ones are drawn as one patch. There are 32 cells, but 64
+            // Each set bit is a cell with something in it. Neighbouring cells are drawn as one patch. There are 32 cells, but 64
             // bits, so that a shift can go past the last cell.
             ulong cells = layer.Cutout.Coverage.Row(row);
             while (cells != 0)
@@ -125,17 +128,20 @@ public sealed class Stage : Renderer
     /// </param>
     private void Begin(in Projection view, float share)
     {
-        // A point above the far edge, which is seen at the vanishing point while the camera is at rest. It tells by how much the
-        // camera's movement has shifted and enlarged what is there.
+        // While the camera is at rest, this point above the floor's far edge is seen at the vanishing point. Where it is seen now
+        // tells how far the camera's movement has shifted it.
         var point = StageLens.RestPosition with { Z = FarEdge };
         var vanishing = StageLens.VanishingPoint;
         var own = view.For(Transform.WorldMatrix);
         var seen = own.Project(point, default, 0).Position;
-        var seenBeside = own.Project(point + Vector3.UnitX, default, 0).Position;
         var shift = seen - vanishing;
+
+        // The length of a world unit beside the point, compared with its length while the camera is at rest.
+        var seenBeside = own.Project(point + Vector3.UnitX, default, 0).Position;
         var growth = (seenBeside.X - seen.X) / StageLens.ScaleAt(FarEdge);
 
-        // Up and down, a near picture moves no further than the floor's far edge.
+        // A picture in front of the figures has a share above 1. But the picture ends at the lower edge of the screen, and each
+        // shift up brings this end into view. So up and down, the share is at most 1.
         var pictureShift = shift * new Vector2(share, Math.Min(1, share));
         var pictureGrowth = float.Lerp(1, growth, share);
 

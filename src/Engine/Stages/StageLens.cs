@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The settings of the camera for which stages are drawn. It looks straight ahead with a lens that is shifted up, so that upright
-/// lines stay upright and figures aren't distorted.
+/// The settings of the camera for which stages are drawn. The camera looks straight ahead with a lens that is shifted up, so that
+/// upright lines stay upright and figures aren't distorted.
 /// </summary>
 public static class StageLens
 {
@@ -22,8 +22,8 @@ public static class StageLens
     public static float HeroHeight => Zoom / -RestPosition.Z;
 
     /// <summary>
-    /// The greatest height of a hero on the screen, when it stands before the front row and the camera has moved in. Figures are
-    /// painted for it.
+    /// The height of a hero who stands before the front row while the camera has moved forward, in screen units. Figures are
+    /// painted for this height.
     /// </summary>
     public static float NearestHeroHeight => HeroHeight * 1.1f;
 
@@ -54,8 +54,11 @@ public static class StageLens
     /// <summary>The place on the floor that the camera at rest shows at a point, measured from the screen's upper left.</summary>
     public static Vector3 FloorAt(float x, float y)
     {
+        // The camera's height above the floor is RestPosition.Y in world units. On the screen, this height appears as the
+        // distance from the horizon down to the point. So the two give the number of screen units for a world unit there.
         var scale = (y - Horizon) / RestPosition.Y;
-        return new Vector3((x - Canvas.Width / 2) / scale, 0, RestPosition.Z + Zoom / scale);
+        var distance = Zoom / scale;
+        return new Vector3((x - Canvas.Width / 2) / scale, 0, RestPosition.Z + distance);
     }
 
     /// <summary>How many screen units something of size 1 covers at a depth of the stage, with the camera at rest.</summary>

@@ -3,15 +3,18 @@ using SkiaSharp;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Shows a stage as a single picture on a canvas, stretched over the rectangle. Nothing in it moves except rain.
+/// Shows a stage as a single picture on a canvas, stretched over the object's rectangle. Nothing moves in it except rain.
 /// </summary>
 public sealed class StagePicture : Graphic
 {
-    // Heights in the picture, from its top.
+    // The places of the horizon and of the floor's far edge, measured from the picture's top.
     private const float Horizon = 236, FloorEdge = 350;
 
-    // The floor's tile at the lower edge of the picture: its width, and its depth as a share of the distance from the eye.
-    private const float TileWidth = 600, TileDepth = 1.13f;
+    // The width of a floor tile at the lower edge of the picture.
+    private const float TileWidth = 600;
+
+    // How far a floor tile reaches back. 1 is the distance from the eye to the floor at the lower edge of the picture.
+    private const float TileDepth = 1.13f;
 
     // How far the shade at the floor's far edge reaches down.
     private const float ShadeDepth = 110;
@@ -27,11 +30,12 @@ public sealed class StagePicture : Graphic
     private Texture? texture;
     private float paintedScale;
 
-    // When the stage was last shown dark because it wasn't painted yet.
+    // When the stage was last shown dark because it wasn't painted yet; null if it never was.
     private double? darkAt;
 
     /// <summary>
-    /// The stage to show. In a window it is painted beside the frames as soon as it is set, and is dark until that is done.
+    /// The stage to show. In a window, another thread begins to paint the stage as soon as it is set. Until the stage is painted,
+    /// the picture is dark.
     /// </summary>
     public StageArt? Art
     {
@@ -82,7 +86,7 @@ public sealed class StagePicture : Graphic
         PaintFloor(canvas, layers.FloorTile);
         using (new SKAutoCanvasRestore(canvas))
         {
-            // The drawing of the middle layer goes on below the floor's edge, where the floor would hide it.
+            // The middle layer ends at the floor's far edge, but its drawing goes on below that. So the drawing is cut off here.
             canvas.ClipRect(SKRect.Create(Sheet.Width, layers.Middle.Bounds.Height));
             layers.Middle.DrawOn(canvas);
         }
@@ -99,8 +103,10 @@ public sealed class StagePicture : Graphic
         var back = -TileDepth / raster.Height;
         var middle = Sheet.Width / 2;
 
-        // A point (u, v) of the tiles is at the distance d = 1 + back · v, and so is shown at x = middle + across · u / d and
-        // y = Horizon + (Sheet.Height − Horizon) / d. The rows of the matrix give x · d, y · d and d.
+        // The floor is covered with tiles, on which each point has a place (u, v). At v = 0 the floor meets the lower edge of the
+        // picture, and points with a negative v lie further back. The distance from the eye is d = 1 + back · v. So the point is
+        // shown at x = middle + across · u / d and y = Horizon + (Sheet.Height − Horizon) / d. The rows of the matrix give x · d,
+        // y · d and d.
         var inPerspective = new SKMatrix(
             across, middle * back, middle,
             0, Horizon * back, Sheet.Height,

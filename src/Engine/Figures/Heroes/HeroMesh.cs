@@ -15,23 +15,23 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private const float Unseen = 0.01f;
 
     /// <summary>
-    /// How far a thing in the hand may reach below the floor's line, in canvas units. The floor is seen from above, and the thing
-    /// is nearer to the viewer than the feet.
+    /// How far a thing in the hand may reach below the feet, in canvas units. The floor is seen from above, so a thing that is
+    /// nearer to the viewer than the feet stands lower in the picture.
     /// </summary>
     private const float PropSole = 16;
 
     private const int TrunkRows = 9, HairRows = 8;
 
     /// <summary>
-    /// The places along a limb at which its picture can bend, as shares of the limb's length. The outer two stand for the
-    /// picture's ends.
+    /// The places along a limb at which its picture can bend, as shares of the limb's length. The first and the last place stand
+    /// for the picture's ends.
     /// </summary>
     private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.82f, 9];
 
     private readonly FlatMesh mesh = FlatMesh.Shared;
     private Dictionary<string, Cutout> pieces = [];
 
-    /// <param name="layer">The hero's pieces or its rims, by name.</param>
+    /// <param name="layer">The hero's pieces or the hero's rims, by name.</param>
     public void Add(Dictionary<string, Cutout> layer, HeroBuild.Face face)
     {
         pieces = layer;
@@ -76,8 +76,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     {
         if (pose[Seat] <= Unseen) return;
 
-        // The whole canvas moves with the body, and this moves the seat back. BodyY counts upwards, but on the canvas y points
-        // down.
+        // The whole canvas moves with the body, and this moves the seat back to the ground. BodyY counts upwards, but on the
+        // canvas y points down.
         var back = Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]);
         mesh.AddRigid(pieces.GetValueOrDefault("seat"), Matrix3x2.CreateScale(pose[Seat], rig.Ground) * back);
     }
@@ -87,7 +87,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         var hair = pieces[strip.Piece];
         var headAngle = pose.Radians(HeadAngle);
 
-        // When the face turns to one side, the hair behind the head comes out on the other.
+        // When the face turns to one side, the hair behind the head comes out on the other side.
         var middle = strip.Middle - pose[Turn] * 10;
 
         // The lowest point of the hair that was placed so far, and the height of this point in the drawing.
@@ -97,11 +97,18 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         {
             var down = row / HairRows;
             var y = hair.PointAt(0, down).Y;
-            var looseness = Math.Clamp((y - strip.From) / (strip.To - strip.From), 0, 1.2f);
-            var lifted = springs.Lift * looseness * strip.Soft;
-            var (sin, cos) = MathF.SinCos(headAngle * (1 - 0.75f * MathF.Min(1, looseness)) + swing * looseness);
 
-            // The upper part is fixed to the head. Below, each row hangs from the one above it.
+            // 0 where the hair is stiff. Further down the hair is looser.
+            var looseness = Math.Clamp((y - strip.From) / (strip.To - strip.From), 0, 1.2f);
+
+            // Stiff hair is tilted with the head. Loose hair takes only a quarter of the tilt, but it also swings.
+            var tilt = headAngle * (1 - 0.75f * MathF.Min(1, looseness));
+            var (sin, cos) = MathF.SinCos(tilt + swing * looseness);
+
+            // Hair that is lifted, as in a fall, becomes shorter and broader.
+            var lifted = springs.Lift * looseness * strip.Soft;
+
+            // The upper part is fixed to the head. Below that part, each row hangs from the row above it.
             var centre = Vector2.Transform(new Vector2(middle, y), skeleton.Head);
             if (y > strip.From)
             {
@@ -121,7 +128,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.JoinGrid(1, HairRows);
     }
 
-    /// <summary>Adds the arms that the pose draws at this place in the order; see <see cref="PoseChoices.LevelF"/>.</summary>
+    /// <summary>Adds the arms that the pose wants at this place in the drawing order.</summary>
+    /// <param name="level">The place, as in <see cref="PoseChoices.LevelF"/>.</param>
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", 1, pose[ArmFReach], HandFTurn);
@@ -129,10 +137,10 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     }
 
     /// <summary>
-    /// Adds a thing in the hand, then the hand, and then the sleeve over it. The hand grows when the arm stretches, which gives a
-    /// punch its force.
+    /// Adds the thing in the hand, then the hand, and then the sleeve over the hand. The hand grows when the arm stretches, which
+    /// gives a punch its force.
     /// </summary>
-    /// <param name="side">1 for the front arm, −1 for the back arm, whose thing turns the other way.</param>
+    /// <param name="side">1 for the front arm, −1 for the back arm. The thing in the back hand turns the other way.</param>
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
@@ -151,7 +159,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     }
 
     /// <summary>
-    /// Adds a thing in a hand. If it is too long for a low hand, it slides up through the hand instead of into the floor.
+    /// Adds a thing in a hand. A long thing in a low hand would reach into the floor. So it is moved up through the hand.
     /// </summary>
     private void AddProp(Cutout? piece, Limb arm, float angle)
     {
@@ -164,6 +172,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
     }
 
+    /// <summary>Adds a hand or a foot at the end of its limb.</summary>
     private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
         mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
 
@@ -174,22 +183,32 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
             * Matrix3x2.CreateTranslation(end);
 
+    /// <summary>Adds a sleeve or a trouser leg, bent along its limb.</summary>
+    /// <param name="pin">
+    /// Tells where the limb begins on the piece, how far the piece is rounded at the joint, and how much the piece hangs down.
+    /// </param>
     private void AddLimb(Cutout piece, HeroBuild.Pin pin, Limb limb)
     {
         for (var row = 0; row < LimbRows.Length; row++)
         {
-            var down = RowOf(row);
-            var share = (piece.PointAt(0, down).Y - pin.At.Y) / limb.Length;
-            var (left, right) = piece.Coverage.Span(RowOf(row - 1), RowOf(row + 1));
-            AddSide(left);
-            AddSide(right);
+            var down = DownOf(row);
+            var placeOnLimb = (piece.PointAt(0, down).Y - pin.At.Y) / limb.Length;
 
-            void AddSide(float side) => mesh.Add(
-                limb.Beside(share, piece.PointAt(side, 0).X - pin.At.X, pin.Corner, pin.Hang), piece.UvAt(side, down));
+            // Each row is as wide as what is visible between the rows above and below it.
+            var (left, right) = piece.Coverage.Span(DownOf(row - 1), DownOf(row + 1));
+            AddPoint(left);
+            AddPoint(right);
+
+            void AddPoint(float across)
+            {
+                var distance = piece.PointAt(across, 0).X - pin.At.X;
+                mesh.Add(limb.Beside(placeOnLimb, distance, pin.Corner, pin.Hang), piece.UvAt(across, down));
+            }
         }
         mesh.JoinGrid(1, LimbRows.Length - 1);
 
-        float RowOf(int row)
+        // How far down a row is in the piece, from 0 at the top to 1 at the bottom.
+        float DownOf(int row)
         {
             var y = pin.At.Y + LimbRows[Math.Clamp(row, 0, LimbRows.Length - 1)] * limb.Length;
             return Math.Clamp((y - piece.Bounds.Y) / piece.Bounds.Height, 0, 1);

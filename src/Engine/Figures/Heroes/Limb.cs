@@ -4,17 +4,15 @@ namespace Yorunami.Engine;
 internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, float Length)
 {
     /// <summary>
-    /// The share of a bone whose inner side always stays visible. The rest disappears in the fold when the limb bends far.
+    /// How much of a bone's inner side always stays visible, as a share of the bone's length. The rest disappears in the fold
+    /// when the limb bends far.
     /// </summary>
     private const float LeastShown = 0.2f;
 
-    // Vectors of length 1 to the same side of each bone.
+    // Vectors of length 1 at a right angle to the upper and to the lower bone. Both point to the same side of the limb.
     private readonly Vector2 besideUpper = Across(Joint - Root), besideLower = Across(End - Joint);
 
     private readonly float bone = Vector2.Distance(Root, Joint);
-
-    /// <summary>To which side the limb bends: above 0 it is the side to which <see cref="besideUpper"/> points.</summary>
-    private float Bend => Vector2.Dot(besideUpper, End - Joint);
 
     /// <summary>Makes a limb between two points, and finds the place of its joint.</summary>
     /// <param name="bend">1 to bend the joint to its usual side, −1 to the other one.</param>
@@ -38,7 +36,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     /// <param name="hang">How much the cloth hangs down instead of following the limb.</param>
     public Vector2 Beside(float share, float distance, float corner, float hang)
     {
-        if (hang == 0 && distance * Bend > 0) return Inside(share, distance);
+        if (hang == 0 && IsOnInnerSide(distance)) return Inside(share, distance);
         var (centre, across) = Around(share, corner);
 
         // Hanging cloth is spread from left to right rather than across the limb, most of all at the limb's end.
@@ -49,19 +47,30 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     // The vector of length 1 at a right angle to a direction.
     private static Vector2 Across(Vector2 direction) => Vector2.Normalize(new Vector2(direction.Y, -direction.X));
 
+    // Whether a point at this distance from the middle is on the side to which the limb bends.
+    private bool IsOnInnerSide(float distance)
+    {
+        // Above 0 if the lower bone turns to the side to which besideUpper points.
+        var bend = Vector2.Dot(besideUpper, End - Joint);
+        return distance * bend > 0;
+    }
+
     // The place of a point on the inner side of the bend.
     private Vector2 Inside(float share, float distance)
     {
+        // The bone on which the point lies, measured from the bone's outer end to the joint.
         var (end, along, across) = share < 0.5f ? (Root, Joint - Root, besideUpper) : (End, Joint - End, besideLower);
 
         // The tangent of half the angle by which the limb bends. It tells where the inner edges of the two bones meet.
         var tangent = Vector2.Distance(besideUpper, besideLower) / Vector2.Distance(besideUpper, -besideLower);
 
-        // How much of the bone's inner side is visible, and how far along the bone the point is, both as shares of the bone.
+        // How much of the bone's inner side is visible at this distance from the middle, and how far the point is from the bone's
+        // outer end. Both are shares of the bone's length.
         var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / bone);
         var way = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
 
-        // This far from the middle, just LeastShown of the bone is visible. Broader cloth is pressed together at the fold.
+        // The distance from the middle at which "shown" has fallen to LeastShown. Broader cloth is pressed together to this
+        // distance at the fold, and keeps its breadth at the bone's outer end.
         var broadest = (1 - LeastShown) * bone / tangent;
         var distanceAtFold = Math.Clamp(distance, -broadest, broadest);
         return end + along * way + across * float.Lerp(distance, distanceAtFold, Math.Max(0, way / shown));

@@ -26,7 +26,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     public float SkirtSwing { get; set; }
 
     /// <summary>
-    /// The place of the floor on the canvas, as y. In a jump the whole canvas moves up, and so the floor is further down on it.
+    /// The place of the floor on the canvas, as y. In a jump the whole canvas moves up. So the floor is then further down on the
+    /// canvas.
     /// </summary>
     public float FloorY => rig.Ground.Y + pose[BodyY];
 
@@ -59,13 +60,14 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     }
 
     /// <summary>
-    /// Moves a point of the drawing along with the head. When the head turns, the face slides over it as over a ball.
+    /// Moves a point of the drawing along with the head. When the head turns, the face slides over the head as over a ball.
     /// </summary>
     /// <param name="slide">How much the point slides with the face, from 0 to 1.</param>
     public Vector2 OnHead(Vector2 point, float slide = 0)
     {
-        var depth = MathF.Max(0, 1 - ((point - rig.Head.Centre) / rig.Head.Radius).LengthSquared());
-        return Vector2.Transform(point + new Vector2(pose[Turn], pose[Nod]) * rig.Head.Turn * depth * slide, Head);
+        // 1 in the middle of the ball, where the face slides furthest, and 0 at the ball's outline.
+        var bulge = MathF.Max(0, 1 - ((point - rig.Head.Centre) / rig.Head.Radius).LengthSquared());
+        return Vector2.Transform(point + new Vector2(pose[Turn], pose[Nod]) * rig.Head.Turn * bulge * slide, Head);
     }
 
     /// <summary>Keeps a point of cloth or hair from sinking into the floor. The point moves up and sideways instead.</summary>
@@ -74,6 +76,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     {
         var depth = point.Y - (FloorY - SpreadHeight);
         if (depth <= 0) return point;
+
+        // The deeper the point, the larger the share of its depth that is taken back. So no point sinks by more than MostSunk.
         var lift = depth * depth / (depth + MostSunk);
         return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * lift;
     }
@@ -98,7 +102,9 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         }
     }
 
-    /// <summary>Moves a point of a skirt or coat. It hangs down, follows the hips late, and opens when the feet part.</summary>
+    /// <summary>
+    /// Moves a point of a skirt or coat. The cloth hangs down, follows the hips late, and opens when the feet part.
+    /// </summary>
     private Vector2 OnSkirt(Vector2 offset)
     {
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);

@@ -14,11 +14,11 @@ internal sealed class FigureClip : Clip
     {
         Blend = (float?)clip["blend"] ?? DefaultBlend;
 
-        // A clip whose first key names no pose starts from this one, in which figures stand ready to fight.
+        // If the clip's first key names no pose, it starts from this pose, in which figures stand ready to fight.
         var pose = poses["guard"];
         foreach (var key in clip["keys"]!.AsArray().Select(key => key!.AsObject()))
         {
-            // A key names a pose to start from, or goes on from the one before.
+            // A key names a pose to start from. Otherwise it starts from the pose of the key before.
             if ((string?)key["pose"] is { } start) pose = poses[start];
             pose = pose.With(key);
 
@@ -47,6 +47,8 @@ internal sealed class FigureClip : Clip
 
         var now = Wrap(time);
         var latest = now >= keys[^1].Time ? keys[^1] : keys[KeyBefore(now)];
+
+        // Choices, such as the face and the shape of the hands, have no values between two keys.
         pose.Choices = latest.Pose.Choices;
     }
 
@@ -54,7 +56,7 @@ internal sealed class FigureClip : Clip
 
     private float Wrap(float time) => Loop ? time - Length * MathF.Floor(time / Length) : Math.Clamp(time, 0, Length);
 
-    // The index of the last key before a time, but never of the clip's last key.
+    // The index of the last key before a time. The clip's last key doesn't count, so that another key always follows.
     private int KeyBefore(float time)
     {
         var index = 0;
@@ -81,7 +83,9 @@ internal sealed class FigureClip : Clip
         return float.Lerp(from.Pose[field], to.Pose[field], share);
     }
 
-    /// <summary>A value on a smooth curve through the neighbouring keys, for a movement that doesn't stop at them.</summary>
+    /// <summary>
+    /// A value on a smooth curve through the keys (a cubic Hermite spline), for a movement that doesn't stop at each key.
+    /// </summary>
     private float Flow(int index, PoseField field, float u)
     {
         var span = keys[index + 1].Time - keys[index].Time;
@@ -101,19 +105,19 @@ internal sealed class FigureClip : Clip
 
     private Key BeforeFirstKey()
     {
-        // In a loop, the first and the last key are the same moment. So the last but one comes before the first, a pass earlier.
+        // In a loop, the first key is the same moment as the last key of the pass before. The key before that moment is keys[^2].
         if (Loop) return keys[^2] with { Time = keys[^2].Time - Length };
 
-        // Otherwise the first pose is repeated, as long before the start as the second key is after it.
+        // Otherwise the first pose is repeated. It comes as long before the start as keys[1] comes after the start.
         return keys[0] with { Time = -keys[1].Time };
     }
 
     private Key AfterLastKey()
     {
-        // In a loop, the second key comes after the last, a pass later.
+        // In a loop, the last key is the same moment as the first key of the next pass. The key after that moment is keys[1].
         if (Loop) return keys[1] with { Time = keys[1].Time + Length };
 
-        // Otherwise the last pose is repeated, as long after the end as the last key but one is before it.
+        // Otherwise the last pose is repeated. It comes as long after the end as keys[^2] comes before the end.
         return keys[^1] with { Time = 2 * Length - keys[^2].Time };
     }
 

@@ -8,8 +8,8 @@ internal sealed class Pose
     public const int FieldCount = (int)PoseField.Fade + 1;
 
     /// <summary>
-    /// The fields by the names that keys in a rig's file use. Where a key gives several numbers, they belong to this field and
-    /// the next ones.
+    /// The fields by the names that key frames in a rig's file use. If a key frame has several numbers under a name, they are the
+    /// values of this field and of the next fields.
     /// </summary>
     private static readonly Dictionary<string, PoseField> FieldsByName = new()
     {
@@ -26,7 +26,8 @@ internal sealed class Pose
 
     public Pose()
     {
-        // Unless a key says otherwise, the figure is visible, its arms are stretched, and its joints bend to their usual side.
+        // Unless a key frame says otherwise, the figure is visible, its arms are stretched, and its joints bend to their usual
+        // side.
         this[PoseField.Fade] = this[PoseField.ArmFReach] = this[PoseField.ArmBReach] = 1;
         this[PoseField.ElbowF] = this[PoseField.ElbowB] = this[PoseField.KneeF] = this[PoseField.KneeB] = 1;
     }
@@ -50,14 +51,14 @@ internal sealed class Pose
         for (var i = 0; i < FieldCount; i++) values[i] = float.Lerp(earlier.values[i], values[i], share);
     }
 
-    /// <summary>A copy of this pose with the changes that a key gives.</summary>
+    /// <summary>A copy of this pose with the changes that a key frame makes.</summary>
     public Pose With(JsonObject key)
     {
         var pose = new Pose();
         pose.CopyFrom(this);
         foreach (var (name, value) in key)
         {
-            // These three say when and how the key is reached, and from which pose it starts.
+            // These three entries tell the clip when and how it reaches the key frame, and from which pose the key frame starts.
             if (name is "t" or "ease" or "pose" || value == null) continue;
             if (name == "add") pose.Add(value.AsObject());
             else if (FieldsByName.TryGetValue(name, out var first)) pose.Set(first, value);

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Collects the triangles of a frame in batches, and hands those to a rasteriser.</summary>
+/// <summary>Collects the triangles of a frame in batches, and hands the batches to a rasteriser.</summary>
 internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 {
     private const int MostVertices = BatchList.MostVertices;
@@ -49,7 +49,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
             corners = corners[MostVertices..];
         }
 
-        // Nothing beneath an opaque picture over the whole screen needs to be drawn.
+        // An opaque picture over the whole screen hides everything that was added before. So that needn't be drawn.
         if (Opaque && texture is not { IsGone: true } && FillsTheScreen(corners)) batches.Clear();
 
         // Each quad of four corners is drawn as two triangles, with six indices.
@@ -69,7 +69,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         for (var i = 0; i < room.Length; i++) room[i] = (ushort)(first + order[i]);
     }
 
-    // For the rasteriser, "Keep" is an order to copy what the picture shows there now, and "Kept" draws that copy.
+    // ShaderKind.Keep makes the rasteriser copy what the area shows now, and ShaderKind.Kept draws this copy.
     public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.Keep);
 
     public override void LayBack(Rect screenRect, float alpha) => Fill(screenRect, Color.White.WithAlpha(alpha), ShaderKind.Kept);
@@ -94,28 +94,31 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
     {
         if (corners.Length != 4 || PixelsUnder(corners).Intersect(clip).Size != screen.Size) return false;
 
-        // The quad must also be an upright rectangle. A tilted one leaves the corners of the screen free.
-        var first = corners[1].Position - corners[0].Position;
-        var second = corners[2].Position - corners[1].Position;
-        return first.X * first.Y == 0 && second.X * second.Y == 0 && corners[3].Position == corners[0].Position + second;
+        // The quad must also be an upright rectangle. A tilted quad leaves the corners of the screen free.
+        var side = corners[1].Position - corners[0].Position;
+        var nextSide = corners[2].Position - corners[1].Position;
+        var isUpright = side.X * side.Y == 0 && nextSide.X * nextSide.Y == 0;
+        return isUpright && corners[3].Position == corners[0].Position + nextSide;
     }
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
     /// <summary>
-    /// Adds vertices to a batch. The caller fills the returned span with their indices; it is empty when nothing of them is
-    /// visible.
+    /// Adds the corners of some triangles to a batch. The caller then writes the triangles' indices into the returned span. The
+    /// span is empty if none of the triangles can be seen.
     /// </summary>
-    private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
+    private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int indexCount, out int firstVertex)
     {
         firstVertex = 0;
-        if (count == 0 || texture is { IsGone: true }) return [];
+        if (indexCount == 0 || texture is { IsGone: true }) return [];
         var pixels = PixelsUnder(corners).Intersect(clip);
         if (pixels is not { Width: > 0, Height: > 0 }) return [];
-        if (!batches.HasRoomFor(corners.Length, count)) batches.FlushTo(rasteriser, pixelScale);
+        if (!batches.HasRoomFor(corners.Length, indexCount)) batches.FlushTo(rasteriser, pixelScale);
 
-        var settings = new BatchSettings(texture, Opaque, clip, shading.Over(texture, corners));
-        return batches.Add(settings, pixels, corners, count, out firstVertex);
+        // Some shaders depend on whether there is a texture, or on which part of the texture the triangles show.
+        var fittedShading = shading.FittedTo(texture, corners);
+        var settings = new BatchSettings(texture, Opaque, clip, fittedShading);
+        return batches.Add(settings, pixels, corners, indexCount, out firstVertex);
     }
 
     private Rect PixelsUnder(ReadOnlySpan<Vertex> corners)

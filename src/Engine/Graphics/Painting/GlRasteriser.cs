@@ -73,7 +73,8 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.UnloadVertexBuffer(indexBuffer);
         Rlgl.UnloadVertexArray(vertexArray);
 
-        // The library remembers the mode when the window closes. It would think that the next window has it already.
+        // The library remembers the last blend mode, even when the next window opens. Without this change of mode, it would skip
+        // the constructor's SetBlendMode there.
         Rlgl.SetBlendMode(BlendMode.Alpha);
     }
 

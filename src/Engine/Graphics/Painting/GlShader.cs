@@ -5,8 +5,8 @@ namespace Yorunami.Engine;
 /// <summary>A compiled OpenGL shader.</summary>
 internal sealed class GlShader : IDisposable
 {
-    // OpenGL divides the position by its last number, the depth. So it is multiplied with the depth before: the corners stay
-    // where they are, and only the texture between them is drawn in perspective.
+    // OpenGL divides the position by its last number, the depth. So the shader first multiplies the position by the depth. The
+    // corners then stay where they are, and only the texture between them is drawn in perspective.
     private const string VertexSource = """
         #version 330
         layout(location = 0) in vec2 position;
@@ -36,7 +36,7 @@ internal sealed class GlShader : IDisposable
 
     private const string Plain = "void main() { result = texture(picture, uv) * tint; }";
 
-    // Without a display card, reading a texture takes most of the time of a pixel.
+    // For triangles without a texture. Without a display card, reading a texture takes most of the time of a pixel.
     private const string Untextured = "void main() { result = tint; }";
 
     // Fills the outline of the picture with the colour in "values".
@@ -61,8 +61,8 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
-    // Draws again what was there before, over something that fades. The picture is a copy of the window, so each pixel is read
-    // at its own place.
+    // Fades what was drawn last, by covering it with a copy of the window that was taken before. The more opaque the copy, the
+    // fainter is what lies beneath. Each pixel has the same place in the copy as in the window.
     private const string Kept =
         "void main() { result = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, 1.0) * tint; }";
 

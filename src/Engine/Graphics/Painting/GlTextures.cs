@@ -15,8 +15,8 @@ internal sealed unsafe class GlTextures : IDisposable
     private const int BytesBetweenCollections = 16 << 20;
 
     /// <summary>
-    /// How far OpenGL's choice among the smaller copies of a texture is moved towards the larger ones, in percent of a step. Its
-    /// own choice may be smaller than the picture on the screen, which looks blurred.
+    /// OpenGL draws a shrunken picture from one of its smaller copies. This moves OpenGL's choice towards the larger copies, in
+    /// percent of a step. Otherwise the copy may be smaller than the picture on the screen, which looks blurred.
     /// </summary>
     private const int SharperByPercent = -50;
 
@@ -65,8 +65,8 @@ internal sealed unsafe class GlTextures : IDisposable
     }
 
     /// <summary>
-    /// Frees the pixels that OpenGL has copied, or gives it the picture in <see cref="Next"/>. To be called after each frame's
-    /// drawing.
+    /// Frees the pixels that OpenGL has copied, or hands OpenGL the picture in <see cref="Next"/>. To be called after each
+    /// frame's drawing.
     /// </summary>
     public void EndFrame()
     {
@@ -78,7 +78,7 @@ internal sealed unsafe class GlTextures : IDisposable
         }
         else if (!hadNewPicture && Next is { IsGone: false })
         {
-            // This also hands the picture over.
+            // Asking for the id hands the picture over.
             _ = IdOf(Next);
         }
 
@@ -103,8 +103,8 @@ internal sealed unsafe class GlTextures : IDisposable
         foreach (var upload in uploads) Rlgl.UnloadTexture(upload.Id);
     }
 
-    // Pixels that were handed over are garbage, and so are the textures of closed screens. The collector seldom runs for objects
-    // of this size by itself, and tens of megabytes would pile up.
+    // Pixels that were handed over are garbage, and so are the textures of closed screens. The garbage collector seldom runs for
+    // such large objects by itself, and tens of megabytes would pile up.
     private void CollectPixels()
     {
         bytesHandedOver = 0;
@@ -119,6 +119,9 @@ internal sealed unsafe class GlTextures : IDisposable
         int width = texture.Width, height = texture.Height;
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         using var picture = texture.PixelsToDraw();
+
+        // Without a display card, OpenGL keeps its textures in the program's own memory. It first takes room for the picture
+        // alone, and then again for the picture with its smaller copies.
         NativeHeap.MakeRoom(2 * picture.Length);
         fixed (byte* pixels = picture.Bytes) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
@@ -128,7 +131,8 @@ internal sealed unsafe class GlTextures : IDisposable
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, shrink);
 
-        // A picture that repeats is the floor of a stage. For it OpenGL's own choice stays.
+        // Icons and other upright pictures are drawn from a larger copy than OpenGL would choose. The only picture that repeats
+        // is the floor of a stage. It isn't made sharper, and so looks softer in the distance.
         if (texture.Mipmaps && !texture.Repeat) Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIPMAP_BIAS_RATIO, SharperByPercent);
         return id;
     }

@@ -44,16 +44,16 @@ internal static class MipChain
         return width * height * Channels + copies;
     }
 
-    // Each pixel of the copy is the mean of four. Optimised from the first call on, since one call may run over millions of
-    // pixels.
+    // Each pixel of the copy is the mean of four pixels. The method is optimised from its first call on, since one call may run
+    // over millions of pixels.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static void Halve(ReadOnlySpan<byte> large, int width, int height, Span<byte> small)
     {
         var from = MemoryMarshal.Cast<byte, uint>(large);
         var to = MemoryMarshal.Cast<byte, uint>(small);
 
-        // The distances to the neighbours. A picture that is only one pixel wide or high has none there, and that pixel counts
-        // twice.
+        // The distances to the next pixel on the right and to the next pixel below. In a picture that is only one pixel wide or
+        // high, each pixel takes the place of its missing neighbour.
         var right = width > 1 ? 1 : 0;
         var below = height > 1 ? width : 0;
         var at = 0;
@@ -70,8 +70,8 @@ internal static class MipChain
     private static uint Mean(uint a, uint b, uint c, uint d) =>
         MeanOfEveryOther(a, b, c, d) | MeanOfEveryOther(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
 
-    // The mean of four pixels, but only in two of their channels. The 2 that is added to each sum before it is divided by 4
-    // rounds the mean.
+    // The mean of four pixels, but only in two of their channels. Each sum is divided by 4. Adding 2 to the sum first rounds the
+    // result.
     private static uint MeanOfEveryOther(uint a, uint b, uint c, uint d) =>
         ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
 }

@@ -16,7 +16,7 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
     };
 
     /// <summary>The shading for these triangles, which may depend on their texture and the part of it that they show.</summary>
-    public Shading Over(Texture? texture, ReadOnlySpan<Vertex> vertices)
+    public Shading FittedTo(Texture? texture, ReadOnlySpan<Vertex> vertices)
     {
         if (Kind == ShaderKind.Plain && texture is null) return new Shading(ShaderKind.Untextured);
         if (Kind != ShaderKind.Shine) return this;

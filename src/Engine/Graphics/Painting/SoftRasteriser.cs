@@ -9,17 +9,22 @@ namespace Yorunami.Engine;
 internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 {
     /// <summary>
-    /// How many steps a pixel has, to which corners are rounded. With whole numbers, two triangles with a common edge neither
-    /// leave a gap nor draw a pixel twice.
+    /// Corners are rounded to steps, and a pixel has this many steps. With whole numbers, two triangles with a common edge
+    /// neither leave a gap nor draw a pixel twice.
     /// </summary>
     private const int Grid = 256;
 
-    // Corners further out are moved to here, in pixels. Their products must fit a long.
+    // The furthest that a corner may be from the lower left, in pixels. A corner further out is moved to this distance, since the
+    // products of corners must fit a long.
     private const float FarOff = 1 << 20;
 
     private const uint Solid = 0xFF000000;
 
-    private readonly uint[] pixels = new uint[width * height], kept = new uint[width * height];
+    private readonly uint[] pixels = new uint[width * height];
+
+    // The copy of the picture that ShaderKind.Keep makes. ShaderKind.Kept draws this copy over what was drawn since, which fades.
+    private readonly uint[] kept = new uint[width * height];
+
     private readonly Dictionary<Texture, SoftTexture> textures = [];
 
     public static Texture Paint(Vector2 screenSize, float scale, Action<Painter> draw)
@@ -69,21 +74,22 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     {
         var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
         var (foot, top) = Reach(a.Y, b.Y, c.Y, settings.Clip.Y, settings.Clip.Max.Y);
-        long biasA = Bias(b, c), biasB = Bias(c, a), biasC = Bias(a, b);
+        long leastA = LeastWithin(b, c), leastB = LeastWithin(c, a), leastC = LeastWithin(a, b);
         for (var y = foot; y < top; y++)
         {
             for (var x = left; x < right; x++)
             {
                 int centreX = x * Grid + Grid / 2, centreY = y * Grid + Grid / 2;
 
-                // How far the pixel is from the edge opposite each corner. At the corner itself, that distance is greatest.
-                var toA = Edge(b, c, centreX, centreY);
-                var toB = Edge(c, a, centreX, centreY);
-                var toC = Edge(a, b, centreX, centreY);
-                if (toA < biasA || toB < biasB || toC < biasC) continue;
+                // The weight of a corner grows with the pixel's distance from the opposite edge. It is greatest at the corner.
+                var weightA = Edge(b, c, centreX, centreY);
+                var weightB = Edge(c, a, centreX, centreY);
+                var weightC = Edge(a, b, centreX, centreY);
+                var isWithin = weightA >= leastA && weightB >= leastB && weightC >= leastC;
+                if (!isWithin) continue;
 
-                // How much each corner counts at this pixel.
-                var share = new Vector3(toA * a.Nearness, toB * b.Nearness, toC * c.Nearness);
+                // How much each corner counts at this pixel. With perspective, nearer corners count more.
+                var share = new Vector3(weightA * a.Nearness, weightB * b.Nearness, weightC * c.Nearness);
                 share /= Vector3.Sum(share);
                 var uv = a.Uv * share.X + b.Uv * share.Y + c.Uv * share.Z;
                 var tint = a.Tint * share.X + b.Tint * share.Y + c.Tint * share.Z;
@@ -108,15 +114,15 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     private static (int From, int To) Reach(long a, long b, long c, float min, float max) =>
         ((int)Math.Max(min, Math.Min(a, Math.Min(b, c)) / Grid), (int)Math.Min(max, Math.Max(a, Math.Max(b, c)) / Grid + 1));
 
-    // Positive when the point is to the left of the edge, and larger the further it is from it.
+    // Above 0 if the point is to the left of the edge, and below 0 if it is to the right. The number grows with the distance.
     private static long Edge(in Corner from, in Corner to, long x, long y) =>
         (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
 
     /// <summary>
-    /// The least value of <see cref="Edge"/> for a pixel within the triangle. A pixel exactly on an edge belongs only to the
-    /// triangle whose left or lower edge that is.
+    /// The least value of <see cref="Edge"/> for a pixel that belongs to the triangle. Two triangles may share an edge. A pixel
+    /// exactly on this edge belongs only to the triangle for which it is a left or lower edge.
     /// </summary>
-    private static int Bias(in Corner from, in Corner to)
+    private static int LeastWithin(in Corner from, in Corner to)
     {
         // Counter-clockwise, a left edge leads down, and a level lower edge leads to the right.
         var isLeft = to.Y < from.Y;

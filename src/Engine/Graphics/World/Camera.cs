@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 public sealed class Camera : Component
 {
     /// <summary>
-    /// The depth of the UI. The main canvas is drawn after the cameras up to this depth, and before those above it.
+    /// The depth of the UI. The main canvas is drawn after the cameras up to this depth, and before the cameras above it.
     /// </summary>
     public const float UiDepth = 1;
 
@@ -14,7 +14,7 @@ public sealed class Camera : Component
     /// <summary>The running cameras in the order in which they were switched on.</summary>
     public static IReadOnlyList<Camera> All => Host.Service<SceneDrawing>().Cameras.FindAll(camera => camera.IsRunning);
 
-    /// <summary>The camera's place in the drawing order: those with a higher depth draw over the others.</summary>
+    /// <summary>The camera's place in the drawing order. Cameras with a higher depth draw over the others.</summary>
     public float Depth { get; set; }
 
     /// <summary>The layers that the camera shows, with a bit for each.</summary>
@@ -45,7 +45,7 @@ public sealed class Camera : Component
             var axis = Axis;
 
             // The picture is enlarged by the zoom, and its middle is moved to the axis. With perspective, x and y are divided by
-            // the distance z in the end. So the axis is multiplied with z here.
+            // the distance z in the end. So there the axis stands in the matrix's row for z, which multiplies it with z first.
             var lens = Orthographic
                 ? new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, 1, 0, axis.X, axis.Y, 0, 1)
                 : new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, axis.X, axis.Y, 1, 1, 0, 0, 0, 0);
@@ -56,7 +56,7 @@ public sealed class Camera : Component
     // The screen point at which the camera looks.
     private Vector2 Axis => Screen.Size / 2 + LensShift;
 
-    /// <summary>How many screen units a world unit has. With perspective, that is so at distance 1.</summary>
+    /// <summary>How many screen units a world unit has; with perspective, at distance 1.</summary>
     private float Zoom
     {
         get
@@ -72,14 +72,15 @@ public sealed class Camera : Component
             ? Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)
             : Matrix4x4.CreateTranslation(Transform.Position);
 
-    /// <summary>The screen point of a world point, with its distance from the camera as z.</summary>
+    /// <summary>The screen point at which a world point is seen. The result's z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         var projection = Projection;
         return new Vector3(projection.Project(point, default, 0).Position, projection.DistanceOf(point));
     }
 
-    /// <summary>The world point at a screen point and, as z, a distance from the camera.</summary>
+    /// <summary>The world point that is seen at a screen point.</summary>
+    /// <param name="point">The screen point. Its z is the distance of the world point from the camera.</param>
     public Vector3 ScreenToWorld(Vector3 point)
     {
         var across = (point.AsVector2() - Axis) / Zoom * (Orthographic ? 1 : point.Z);

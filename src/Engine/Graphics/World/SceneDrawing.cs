@@ -13,7 +13,9 @@ internal sealed class SceneDrawing : HostService
     /// <summary>Renderers that draw over the whole screen.</summary>
     public List<Renderer> Covers { get; } = [];
 
-    /// <summary>Whether the next picture covers the whole screen, so that the last one needn't be cleared first.</summary>
+    /// <summary>
+    /// Whether the next frame covers the whole screen, so that the last frame's picture needn't be cleared first.
+    /// </summary>
     public bool IsCovered
     {
         get
@@ -46,8 +48,8 @@ internal sealed class SceneDrawing : HostService
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // Draws new pictures faintly before they are needed. What lies beneath an opaque picture over the whole screen is never
-        // drawn, so this comes last.
+        // Draws pictures faintly that will soon be needed. They come last, so that no opaque picture covers them. A picture that
+        // is covered isn't really drawn.
         Host.Service<Rehearsal>().Draw(painter);
     }
 
@@ -77,8 +79,8 @@ internal sealed class SceneDrawing : HostService
 
     /// <summary>The place of a camera or renderer in the drawing order.</summary>
     /// <param name="Order">A renderer's sorting order, which decides first; 0 for every camera.</param>
-    /// <param name="Place">A camera's depth, or how near a renderer is: the distance with a minus.</param>
-    /// <param name="Index">The place in the list of cameras or renderers, which decides between equal ones.</param>
+    /// <param name="Place">A camera's depth, or a renderer's distance with a minus, so that far renderers come first.</param>
+    /// <param name="Index">The place in the list of cameras or renderers. It decides if all else is equal.</param>
     private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
     {
         public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));

@@ -16,12 +16,13 @@ public sealed class NovelLibrary(NovelHost host)
     {
         if (Table("Scenario/" + label) is not { } table) return null;
 
-        // The game's own commands come first. A row with an unknown command is left out.
+        // If the game has a command of this name, it is used. Otherwise the engine's command is used. A row with an unknown
+        // command is left out.
         var commands = table.Rows.Select(row => host.CommandOf(row) ?? NovelCommand.Of(row));
         return commands.OfType<NovelCommand>().ToList();
     }
 
-    /// <summary>A character by its label. One that the table doesn't have gets the label as name.</summary>
+    /// <summary>A character by its label. If the table doesn't have the character, the label is also its name.</summary>
     public NovelCharacter Character(string label) => Characters.GetValueOrDefault(label) ?? new NovelCharacter(label, label);
 
     /// <summary>
@@ -60,7 +61,7 @@ public sealed class NovelLibrary(NovelHost host)
         files.Clear();
     }
 
-    // The name "csv" is an old one: the tables are separated by tabs.
+    // The field is still called "csv", although its table is separated by tabs.
     private StringGrid? Table(string name) => Open(name + ".tsv", NovelFileType.Table).csv;
 
     private NovelFile Open(string path, NovelFileType type)
@@ -70,10 +71,10 @@ public sealed class NovelLibrary(NovelHost host)
         var file = host.FileOf(path, type);
         files[path] = file;
 
-        // The method asks for the path, although the file knows it.
+        // LoadResource asks for the path, although the file knows it already.
         file.LoadResource(file.loadingPath);
 
-        // With a window, the picture will be drawn soon, so its pixels are made now beside the frames.
+        // With a window, the picture will be drawn soon. So another thread begins to make its pixels now.
         if (HostWindow.IsOpen) file.texture?.ReadAhead();
         return file;
     }

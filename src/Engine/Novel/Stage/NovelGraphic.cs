@@ -1,12 +1,12 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A character or a thing on a layer. It moves by itself: it walks to its place, breathes, blinks and makes gestures. The rhythm
-/// follows from its name, so two graphics with the same name move together.
+/// A character or a thing on a layer. It moves by itself: it walks to its place, breathes, blinks and makes gestures. Its rhythm
+/// is computed from its name, so two graphics with the same name move together.
 /// </summary>
 public sealed class NovelGraphic : SortedNode
 {
-    // How far it walks on entering, and to make room for answers.
+    // How far the graphic walks when it enters, and when it makes room for answers.
     private const float EntranceWay = 80, RoomWay = 112;
 
     private const float WalkRate = 13, LightRate = 20, ShadeShrink = 0.1f;
@@ -17,7 +17,7 @@ public sealed class NovelGraphic : SortedNode
     private Image? image;
     private Sprite? plain, blinking, talking;
 
-    // Presence is its alpha, and rhythm a number from 0 to 1 that sets it apart from others.
+    // Presence is the graphic's alpha. Rhythm is a number from 0 to 1, so that not all graphics breathe and blink together.
     private float x, goal, presence, gestureTime, rhythm;
     private Color light = Color.White;
     private Gesture gesture;
@@ -25,7 +25,7 @@ public sealed class NovelGraphic : SortedNode
 
     public string Name => Owner.Name;
 
-    /// <summary>The tint to which the graphic changes softly. A darker picture also becomes a little smaller.</summary>
+    /// <summary>The tint to which the graphic changes softly. A darker graphic is also a little smaller.</summary>
     public Color Color { get; set; } = Color.White;
 
     public bool IsMirrored { get; set; }
@@ -91,7 +91,7 @@ public sealed class NovelGraphic : SortedNode
         if (isLeaving && presence <= 0) Owner.Destroy();
     }
 
-    // How far it steps aside while the reader answers. From the middle it has a longer way, to the left.
+    // How far the graphic steps aside while the reader answers. A graphic in the middle goes further, and to the left.
     private float WayAside()
     {
         if (!group.MakesRoom) return 0;
@@ -110,14 +110,14 @@ public sealed class NovelGraphic : SortedNode
         Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
         if (image == null) return;
 
-        // The ambient light takes the place of black: it is all that a graphic has in full shade, and adds nothing in full light.
+        // In full shade, the graphic has the colour of the ambient light instead of black. In full light, it has its own colours.
         var ambient = group.AmbientLight;
         image.Color = new Color(
             float.Lerp(ambient.R, 1, light.R), float.Lerp(ambient.G, 1, light.G), float.Lerp(ambient.B, 1, light.B), presence);
         image.Sprite = FaceAt(Clock.UnscaledTime) ?? plain;
     }
 
-    // The face at a moment of talking or blinking; null for the plain one.
+    // The face that the graphic makes at a moment while it talks or blinks; null for the plain face.
     private Sprite? FaceAt(double time)
     {
         if (group.Talking == Name && talking is not null) return (int)(time / LipSeconds) % 2 == 0 ? talking : null;

@@ -7,15 +7,16 @@ public sealed class NovelLayer : SortedNode
 {
     public string Name => Owner.Name;
 
-    /// <summary>The graphic that is shown now, if any. One that is leaving doesn't count any more.</summary>
+    /// <summary>The graphic that is shown now, if any. A graphic that is leaving doesn't count any more.</summary>
     public NovelGraphic? DefaultGraphic { get; private set; }
 
-    // A graphic begins with its layer's number, but may get one of its own. Then the whole layer is sorted by that.
+    // A graphic begins with the sorting order of its layer, but may get another one later. The whole layer is then sorted by the
+    // order of the graphic.
     protected override int Depth => DefaultGraphic != null ? DefaultGraphic.SortingOrder : SortingOrder;
 
     /// <summary>
-    /// Shows a picture. If the present graphic has the same name, it changes its picture and walks to the place. Otherwise it
-    /// leaves, and a new one enters.
+    /// Shows a picture. If the present graphic has the same name, it changes its picture and walks to the place. Otherwise the
+    /// present graphic leaves, and a new one enters.
     /// </summary>
     /// <param name="x">The place, measured from the middle of the screen.</param>
     public NovelGraphic Draw(string name, List<(NovelPicture Part, Sprite Sprite)> picture, float x)

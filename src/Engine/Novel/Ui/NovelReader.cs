@@ -7,8 +7,7 @@ namespace Yorunami.Engine;
 public sealed class NovelReader : Component
 {
     /// <summary>
-    /// How many seconds a complete page rests before it turns by itself: a fixed time, and more for each letter. Together with
-    /// the time in which the page appears, that makes seven letters a second.
+    /// How many seconds a complete page rests before it turns by itself: a fixed time, and some more time for each letter.
     /// </summary>
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 
@@ -32,7 +31,7 @@ public sealed class NovelReader : Component
     [Wired] public Text title = null!;
     [Wired] public SceneObject autoOn = null!;
 
-    /// <summary>The question whether to skip the scene. Esc brings it up, and a second Esc says yes.</summary>
+    /// <summary>The question whether to skip the scene. Esc brings up the question, and another Esc answers yes.</summary>
     [Wired] public SceneObject skipQuestion = null!;
 
     /// <summary>Decides whether a press of Esc counts.</summary>
@@ -107,7 +106,8 @@ public sealed class NovelReader : Component
         if (Input.Wheel > 0 && !isCovered && !backlog.IsOpen) OpenBacklog();
     }
 
-    // Set late in the frame, so that the key that has closed the cover does nothing else in the same frame.
+    // Set late in the frame. When a key press closes what lies over the scene, the scene still counts as covered in this frame.
+    // So the same press doesn't also act on the scene.
     protected override void OnLateFrame() => isCovered = !Shortcut.CanReach(Owner);
 
     // What Esc would act on now.

@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The part of a signal that holds the handlers bound by a template. Unlike listeners added at run time, they are copied with
-/// their object, and stay when all listeners are removed.
+/// The part of a signal that holds the handlers that a template has bound. Listeners are added at run time. Unlike listeners,
+/// handlers are copied with their object, and they stay when all listeners are removed.
 /// </summary>
 public abstract class SignalBase
 {
@@ -15,7 +15,10 @@ public abstract class SignalBase
     internal abstract int ListenerCount { get; }
 
     /// <summary>Binds a method as a handler.</summary>
-    /// <param name="method">Has no parameter, or one: that gets the fixed argument or, without one, the signal's value.</param>
+    /// <param name="method">
+    /// A method with at most one parameter. The parameter gets the fixed argument. If there is no fixed argument, the parameter
+    /// gets the signal's value.
+    /// </param>
     public void Bind(Component target, MethodInfo method, object? fixedArgument = null) =>
         bindings = bindings.Add(new Binding(target, method, method.GetParameters().Length == 1, fixedArgument));
 

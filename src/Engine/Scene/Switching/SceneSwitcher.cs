@@ -16,7 +16,7 @@ internal sealed class SceneSwitcher(Host host)
 
     public void Unload()
     {
-        // While no scene is loaded, the roots belong already to the next one.
+        // Once a scene is unloaded, new roots belong to the next scene. So a further call leaves them in place.
         if (Current != null) leaving.AddRange(Roots);
         Current = null;
     }
@@ -26,7 +26,8 @@ internal sealed class SceneSwitcher(Host host)
         DestroyLeaving();
         if (pending is not { } load) return;
 
-        // Every load becomes ready at the end of its first frame. The scenes are switched in the next, or once that is allowed.
+        // A load becomes ready at the end of its first frame. The scenes are switched at the end of the next frame, or later if
+        // AllowActivation is still false.
         if (load.Progress < SceneLoad.Ready) load.Progress = SceneLoad.Ready;
         else if (load.AllowActivation) Switch(load);
     }

@@ -25,6 +25,10 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return steps;
     }
 
+    /// <param name="scope">
+    /// The object on which the setting is written. In "title.color", that is an object above the component's own object. Objects
+    /// that the value names are searched from there.
+    /// </param>
     private void AddSetting(ComponentPlan component, Member member, Setting setting, ObjectPlan scope)
     {
         var values = new Values(scope, setting.Origin, faults);
@@ -44,17 +48,23 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
 
     private void AddWire(ComponentPlan component, Member member)
     {
-        if (Wire(member) is { } found) AddValue(component, member, found, component.Origin);
-        else if (!member.MayStayEmpty)
-            throw new FormatException($"{component.Type.Name}.{member.Name} is left unwired: nothing below of that name fits it");
+        if (Wire(member) is { } found)
+        {
+            AddValue(component, member, found, component.Origin);
+            return;
+        }
+        if (member.MayStayEmpty) return;
+
+        var field = $"{component.Type.Name}.{member.Name}";
+        throw new FormatException($"{field} is left unwired: no object below has its name and type");
     }
 
     private void AddValue(ComponentPlan component, Member member, ValueSource value, Origin origin) =>
         steps.Add((origin, copy => member.Set(component.In(copy), value(copy))));
 
     /// <summary>
-    /// The value of a wired field: the nearest object below that has the field's name or, without one, the object's own
-    /// component.
+    /// The value of a wired field: the nearest object below that has the field's name and type. If there is none, it is the
+    /// object's own component of that type.
     /// </summary>
     private ValueSource? Wire(Member member)
     {

@@ -8,31 +8,37 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
 {
     /// <summary>Finds the method that a text names.</summary>
     /// <param name="scope">
-    /// The object on which the text was written. Without a named object, the method is on it or above it.
+    /// The object on which the text is written. If the text names no object, the method is searched on this object, and then on
+    /// the objects above it.
     /// </param>
     public static Handler Find(string text, Type signal, ObjectPlan scope, Values values)
     {
         var call = Call().Match(text);
         var path = call.Groups["path"];
         var argument = call.Groups["argument"];
+        var signalValue = signal.GenericTypeArguments.FirstOrDefault();
+        var holders = path.Success ? [scope.Find(path.Value)] : scope.SelfAndAncestors();
         var fitting =
-            from holder in path.Success ? [scope.Find(path.Value)] : scope.SelfAndAncestors()
+            from holder in holders
             from component in holder.Components
             from method in MethodsOf(component.Type, call.Groups["method"].Value)
-            where Fits(method, argument.Success, signal.GenericTypeArguments.FirstOrDefault())
+            where Fits(method, argument.Success, signalValue)
             let value = argument.Success ? values.Read(argument.Value, method.GetParameters()[0].ParameterType) : null
             select new Handler(component, method, value);
         return fitting.FirstOrDefault()
             ?? throw new FormatException($"no component here or above has a method that fits '{text}'");
     }
 
+    /// <summary>Binds the method to a signal, in one copy of the template.</summary>
+    /// <param name="copy">All objects of the copy. The method's component and the argument are found among them.</param>
     public void Bind(SignalBase signal, SceneObject[] copy) => signal.Bind(target.In(copy), method, argument?.Invoke(copy));
 
-    /// <summary>All methods with a name on a class and its base classes, private ones included.</summary>
+    /// <summary>All methods with the given name in a class and its base classes, private methods included.</summary>
     public static IEnumerable<MethodInfo> MethodsOf(Type? type, string name) => type is null
         ? []
         : type.GetMember(name, MemberTypes.Method, Member.Declared).Cast<MethodInfo>().Concat(MethodsOf(type.BaseType, name));
 
+    // Whether the method takes what it would get: the written argument or, without one, the signal's value.
     private static bool Fits(MethodInfo method, bool hasArgument, Type? signalValue) => method.GetParameters() switch
     {
         [] => !hasArgument,
