@@ -169,7 +169,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         {
             DataManage.GetInstance().isReStartApp = false;
 
-            // If the very first start didn't come to its steps, it begins anew, since its downloads may be missing.
+            // If the first start was interrupted before Init had added the step machine, Init runs again.
             if (gameInitializationLogic is null) StartRoutine(Init());
             else AddStepMachine();
         }
@@ -213,8 +213,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         waitPanle.Hide();
     }
 
-    // Loads the document about maintenance, and then the bundles for the first screens. If there is no document, nothing more is
-    // loaded here, and a later check tells the player.
+    // Loads the document about maintenance, and then the bundles for the first screens. If the document can't be loaded, the
+    // bundles aren't loaded either, and a later check tells the player.
     private static IEnumerable<Wait> DownMaintain()
     {
         var document = MaintenanceDocument.Request();

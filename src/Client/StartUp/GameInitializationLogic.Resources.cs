@@ -5,7 +5,7 @@ public sealed partial class GameInitializationLogic
 {
     private static bool IsAtTutorialStart => Cookies.GetInstance().IsFirstBattleBegin();
 
-    /// <summary>Loads the main scene behind the loading screen. It is shown when the start-up has finished.</summary>
+    /// <summary>Loads the main scene behind the loading screen. The scene is shown when the start-up has finished.</summary>
     public static void ShowLoading(EMTipsType tipsType)
     {
         // The music of the start-up plays on during a download, and ends when there is nothing to download.
@@ -67,7 +67,8 @@ public sealed partial class GameInitializationLogic
     {
         ShowLoading(EMTipsType.GAME_FIRST_ALL_DOWNLOAD);
 
-        // The old scene is still there. If the download asked the player something now, the question would disappear with it.
+        // The old scene is still there. If the download asked the player something now, the question would disappear together
+        // with the old scene.
         yield return Wait.Until(() => !SceneConstant.sceneController.IsLeavingScene);
         yield return Wait.For(Download(tutorialOnly: false, FirstAllDonwloadComplete));
     }
@@ -76,8 +77,8 @@ public sealed partial class GameInitializationLogic
     {
         step = GameInitStep.Finish;
 
-        // The server was told this step before the download, at the end of the tutorial's first battle. If it refused that
-        // request, it gets the step now.
+        // The server was already told this step before the download, at the end of the tutorial's first battle. It is told again,
+        // in case it refused the first request.
         SceneConstant.UIContainer.Ask<SetTutorialStepApi>(
             request => request.SetTutorialStep(TutorialViewController.Inst.curStepInt));
     }
@@ -95,7 +96,7 @@ public sealed partial class GameInitializationLogic
     private IEnumerable<Wait> Download(bool tutorialOnly, Action complete) =>
         resFileVersionInfoManage.UpdateResources(tutorialOnly, DownloadProgress, complete);
 
-    // The bar never comes to 100 % here. That would show the scene before the start-up has finished.
+    // At 100 % the scene would be shown, although the start-up hasn't finished yet. So the bar stops at 99 % here.
     private static void DownloadProgress(int progress, string text) =>
         SceneConstant.sceneController.ChangeSceneInitDataProgress((int)(progress * 0.99), text);
 }

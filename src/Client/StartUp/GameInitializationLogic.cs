@@ -34,7 +34,8 @@ public sealed partial class GameInitializationLogic : Component
     {
         var version = GlobalManager.GetInstance().gameVersion;
 
-        // A program that is newer than the server's isn't released yet. It uses the environment for checks of new versions.
+        // If this program is newer than the version that the server knows, it isn't released yet. Then it uses the environment in
+        // which new versions are checked.
         if (ServiceConfigUtil.env == DevEnvironment.Pro && version.appCheck) ServiceConfigUtil.SetEnvAppCheck();
 
         // There are no optional updates of the program: the second flag is always false.
@@ -91,6 +92,8 @@ public sealed partial class GameInitializationLogic : Component
     {
         // A player can skip the logo so fast that the tables aren't loaded yet. The terms of use need them.
         if (startUpTables != null) yield return Wait.For(startUpTables);
+
+        // The night sky, which has just replaced the logo, is drawn before anything opens above it.
         yield return Wait.NextFrame;
         if (Main.MustRegister)
             InstantiateController.Open<TreatyControl>(PrefabPaths.TREAT_PATH, view => view.callBack = ShowTreatyCallBack);
@@ -112,7 +115,7 @@ public sealed partial class GameInitializationLogic : Component
         ConnectService.CreateGetServiceIpConnection();
     }
 
-    // This doesn't look whether the connection was opened. If it wasn't, the request tells the player.
+    // This doesn't check whether the connection was opened. If it wasn't, the request fails and tells the player.
     private void OnServiceIpConnect(EngineEvent e)
     {
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.CREARTE_SERVICE_IP_CONNECT, OnServiceIpConnect);

@@ -2,14 +2,17 @@ using static Yorunami.Client.PlayerPrefsData;
 
 namespace Yorunami.Client;
 
-// The short guides to features, each of which comes once. A set of guides is a number with a bit for each FriendlyType.
+// The short guides to features. Each guide comes once. A set of guides is a number with a bit for each FriendlyType.
 public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // A copy of curFriendlyStepPreInt. It is that of the present player, since each login makes a new controller.
+    // The same number as curFriendlyStepPreInt, which falls back on this copy if the device has lost its value.
     private int copyOfStepPreInt;
 
+    /// <summary>
+    /// The features with a short guide. <see cref="gayBarOpen"/> is the night stall, and <see cref="specialFB"/> the special map.
+    /// </summary>
     public enum FriendlyType
     {
         raidEvent1 = 1,
@@ -26,8 +29,8 @@ public sealed partial class TutorialViewController
     public FriendlyType curFriendlyPreStep { get; private set; }
 
     /// <summary>
-    /// The short guides that have been triggered or interrupted and wait for their screen, as a number with a bit for each
-    /// <see cref="FriendlyType"/>. The device keeps it.
+    /// The short guides that still have to be shown. They were triggered and wait for their screen, or they were interrupted.
+    /// This is a number with a bit for each <see cref="FriendlyType"/>. The device keeps it.
     /// </summary>
     public int curFriendlyStepPreInt
     {
@@ -40,8 +43,8 @@ public sealed partial class TutorialViewController
     }
 
     /// <summary>
-    /// The short guides that the player has finished, as a number with a bit for each <see cref="FriendlyType"/>. The server
-    /// keeps it, and the device does too, in case that the server refuses a change.
+    /// The short guides that are done, as a number with a bit for each <see cref="FriendlyType"/>. The server keeps this number.
+    /// The device keeps it too, in case that the server refuses a change.
     /// </summary>
     public int curFriendLyStepInt
     {
@@ -53,16 +56,17 @@ public sealed partial class TutorialViewController
         }
     }
 
-    // The guides that can still come. This is found out anew each time, because a reply can tell that another guide is done.
+    // The guides that can still come. They are looked up anew each time, because any reply of the server can tell that a guide is
+    // done.
     private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
 
-    public bool IsCompleteTutorial(FriendlyType type) => (curFriendLyStepInt & BitOf(type)) != 0;
+    public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
 
-    /// <summary>Whether a guide has been triggered or interrupted, and waits for its screen.</summary>
-    public bool isExFriendlyTutorial(FriendlyType type) => (copyOfStepPreInt & BitOf(type)) != 0;
+    /// <summary>Whether a guide was triggered and waits for its screen, or was interrupted.</summary>
+    public bool isExFriendlyTutorial(FriendlyType type) => Contains(copyOfStepPreInt, type);
 
     /// <summary>
-    /// Adds the short guides to all features. If an event could start several of them, the one that was added first comes.
+    /// Adds the short guides to all features. If an event could start several guides, the guide that was added first comes.
     /// </summary>
     public void InitFriendlyTutorial()
     {
@@ -93,7 +97,10 @@ public sealed partial class TutorialViewController
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 
-    /// <summary>Handles an event that may trigger a guide. The guide starts now, or waits for its screen if it has one.</summary>
+    /// <summary>
+    /// Handles an event that may trigger a guide. If the guide has a screen on which it is shown, it waits for this screen.
+    /// Otherwise it starts now.
+    /// </summary>
     public void TriggerFriendlyTutorial(Enum e, object?[] args)
     {
         if (Pending.FirstOrDefault(each => each.IsTriggeredBy(e, args)) is not { } item) return;
@@ -104,13 +111,13 @@ public sealed partial class TutorialViewController
     /// <summary>Handles an event that may bring the screen for which a triggered guide waits.</summary>
     public void TryShowFriendlyTutorial(Enum e, object?[] args)
     {
-        var armed = Pending.Where(each => IsArmed(each.type));
-        if (armed.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
+        var waiting = Pending.Where(each => Contains(curFriendlyStepPreInt, each.type));
+        if (waiting.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
     }
 
     /// <summary>
-    /// Starts a guide, unless another one runs or the player is reading pages or a message box. The end of the guide disposes
-    /// this controller.
+    /// Starts a guide, unless another guide runs or the player is reading pages or a message box. When the guide ends, this
+    /// controller is disposed, and the later guides get a new one.
     /// </summary>
     public void DoTutorial(TriggerItem item)
     {
@@ -128,10 +135,11 @@ public sealed partial class TutorialViewController
         logic.StartLogic();
     }
 
-    /// <summary>Ends the running guide before its time. It comes again another time, even if it already counts as done.</summary>
+    /// <summary>Stops the running guide. It comes again another time, even if it already counts as done.</summary>
     public void Interrupt()
     {
-        // A guide that counts as done only at its end comes again anyway. Any other one has to be noted.
+        // Some guides count as done only at their end. So after an interruption they come again by themselves. The other guides
+        // may already count as done, and would not come again without this note.
         if (curLogic?.IsOnEndSave() == false) curFriendlyStepPreInt |= BitOf(curFriendlyPreStep);
         Dispose();
     }
@@ -154,10 +162,10 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    // The same as isExFriendlyTutorial, but from the value that the device keeps, and not from the copy.
-    private bool IsArmed(FriendlyType type) => (curFriendlyStepPreInt & BitOf(type)) != 0;
+    // Whether a guide can still come. A guide that is done can come again if it was interrupted.
+    private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
 
-    private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || IsArmed(type);
+    private static bool Contains(int guides, FriendlyType type) => (guides & BitOf(type)) != 0;
 
     private static int BitOf(FriendlyType type) => 1 << (int)type;
 }

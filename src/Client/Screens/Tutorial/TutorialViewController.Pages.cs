@@ -3,12 +3,15 @@ namespace Yorunami.Client;
 // The pages with pictures that explain a feature once, and the sign that announces that it has opened.
 public sealed partial class TutorialViewController
 {
-    // The pages of a guide have the ids from ten times the guide's number on.
+    // The pages of guide 3 have the ids 30 to 39.
     private const int PagesPerGuide = 10;
 
     // The length of the sign's animation.
     private const float SplashSeconds = 2.857f;
 
+    /// <summary>
+    /// The guides with pages. <see cref="gaybar"/> explains the night stall, and <see cref="FES_STAGE"/> the special map.
+    /// </summary>
     public enum GuidePageType
     {
         awake = 1,
@@ -24,14 +27,16 @@ public sealed partial class TutorialViewController
         guild,
     }
 
-    /// <summary>The guides whose pages the player has seen on this device, as a number with a bit for each of them.</summary>
+    /// <summary>
+    /// The guides whose pages the player has seen on this device, as a number with a bit for each <see cref="GuidePageType"/>.
+    /// </summary>
     public int guideStep
     {
         get => PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.guideStep);
         set => PlayerPrefsData.SetInt(PlayerPrefsData.MIntType.guideStep, value);
     }
 
-    /// <summary>The window with the pages, or null while there is no overlay.</summary>
+    /// <summary>The window with the pages. It is part of the tutorial's overlay, and null while there is no overlay.</summary>
     public TutorialGuideView? guideView => view?.tutorialGuideView;
 
     /// <summary>Whether the window with the pages is open, opening or closing.</summary>
@@ -51,8 +56,8 @@ public sealed partial class TutorialViewController
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
 
     /// <summary>
-    /// Shows the pages of a guide, unless the player has seen them or another guide runs. They count as seen when the player has
-    /// put them away.
+    /// Shows the pages of a guide, unless the player has seen them or another guide runs. The pages count as seen when the player
+    /// closes them.
     /// </summary>
     /// <param name="fonce">Whether to show the pages in any case.</param>
     public void DoGuide(GuidePageType pageType, bool fonce = false)

@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 public sealed partial class TutorialViewController
 {
     /// <summary>
-    /// Tells when the guide to a feature begins. Some guides begin at once when one of their events triggers them. Others have
-    /// one more event, for the screen on which they are shown: after the trigger, they wait until this screen has come.
+    /// Tells when the guide to a feature begins. Some guides begin as soon as one of their events triggers them. Others are shown
+    /// on a certain screen. After the trigger, they wait until this screen opens.
     /// </summary>
     public sealed class TriggerItem
     {
@@ -23,8 +23,7 @@ public sealed partial class TutorialViewController
         public Check[] triggerHandelArr { get; init; } = [];
 
         /// <summary>
-        /// The event with which the screen comes on which the guide is shown, or null if the guide begins at once when it is
-        /// triggered.
+        /// The event that tells that the guide's screen has opened. It is null if the guide begins as soon as it is triggered.
         /// </summary>
         public Enum? showEventType { get; init; }
         public Check? showHandel { get; init; }

@@ -10,7 +10,7 @@ public sealed partial class MapWorldQuestScript
 
     private const float TitleSeconds = 0.3f, BeaconSeconds = 2;
 
-    // For each chapter's index, the place of its light in the list of lights, counted from 1.
+    // For each chapter's index, the number of its light. The list of lights has another order, and is counted from 1 here.
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
     private static readonly PerHost<bool> ViewAll = new();
 
@@ -45,6 +45,8 @@ public sealed partial class MapWorldQuestScript
     private void ShowMap()
     {
         stageBtn.Interactable = false;
+
+        // A new district stays dark until its opening is shown.
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 
@@ -63,7 +65,7 @@ public sealed partial class MapWorldQuestScript
     {
         isShowMapAm = true;
 
-        // A tap on the dark veil skips the descent. So the veil stays active until the end, even when it can't be seen any more.
+        // A tap on the black mask skips the descent. So the mask stays active until the end, even when it can't be seen any more.
         return new Sequence(this)
             .At(0.5f, ZoomOut(1))
             .At(0.6f, FadeAway(blackMask, 1, staysTouchable: true))
@@ -119,7 +121,7 @@ public sealed partial class MapWorldQuestScript
         yield return Wait.UnscaledSeconds(0.5f);
         yield return Wait.For(newArea.Announce("mapNewArea", district.chapterData.name, district.NearPicture));
 
-        // The district hears this event. It shows how it opens, and then calls EndNewAreaEffect.
+        // The new district listens to this event. It shows how it opens, and then calls EndNewAreaEffect.
         EngineEventManager.Post(EngineEventType.ArenaAmStart, new Action(EndNewAreaEffect));
     }
 
@@ -135,11 +137,11 @@ public sealed partial class MapWorldQuestScript
         Navigation.OpenAreanId = 0;
         isShowOpenAreanEffect = false;
 
-        // In spite of its name, this shows no other effect. It tells the tutorial that the map has come to rest.
+        // In spite of its name, this method shows no effect. It tells the tutorial that the map has come to rest.
         TryShowOpenArenaEffect();
     }
 
-    // The event names a chapter and whether it is locked, or for the night stall only whether that is locked.
+    // The event has a chapter, and whether it is locked. The event of the night stall has only whether the stall is locked.
     private void SetArenaItem(EngineEvent e)
     {
         switch (e.eventParams)

@@ -23,7 +23,7 @@ public sealed partial class MapWorldQuestScript
         Gaybar.initGaybar(this);
         districts.ForEach(district => district.ComeForwardIfNext());
 
-        // In spite of its name, this shows no effect. It tells the tutorial that the map has come to rest, if it has.
+        // In spite of its name, this method shows no effect. If the map has come to rest, it tells the tutorial so.
         TryShowOpenArenaEffect();
     }
 
@@ -78,6 +78,8 @@ public sealed partial class MapWorldQuestScript
     private T Put<T>(string template, MChapter row) where T : MapPlace
     {
         var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PlaceOf(row), 0))!;
+
+        // The places grow to their size one after the other, in the order of their turns.
         place.Turn = row.chapterIndex;
         place.ShowAm();
         itemList.Add(place);
@@ -98,21 +100,21 @@ public sealed partial class MapWorldQuestScript
         var chapter = standing.Chapter;
         var firstQuestId = standing.HardQuests[0].id;
 
-        // This device remembers for which chapters the player was told, and the server does so for all devices.
+        // OpenedHardQuests is kept on this device, and OldNews on the server for all devices of the player.
         if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
 
-        // The message waits until the map can be seen and has come to rest. If several messages are waiting, only the last is
-        // shown now. The others come when the places are put on the map again.
+        // The message waits until the map can be seen and has come to rest. If several messages wait, only the last one is shown
+        // then. The others are shown when the places are put on the map again.
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
             lateCall = () => ShowOpenHardQuestMessage(standing);
             return;
         }
 
-        // The next list of quests shows the new hard ones, even if the player has chosen the normal ones before.
+        // The next list of quests shows the new hard quests, even if the player has chosen the normal quests before.
         Navigation.currentQuestDifficult = QuestDifficult.Hard;
 
-        // While a guide is running, there is no message, but it counts as told.
+        // While a guide is running, the message is left out. It isn't shown later either.
         if (TutorialViewController.Inst.curLogic is not null)
         {
             Note();

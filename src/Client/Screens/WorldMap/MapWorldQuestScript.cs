@@ -15,9 +15,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
     [Wired] public SceneObject chat = null!;
     public MiniChat? miniChat;
 
-    // Whether the special map, which lies above this screen, is closing itself and this screen. If this screen is shown for a
-    // moment meanwhile, its music doesn't begin.
-    private bool isSpMapExit;
+    // Whether the special map, which lies above this screen, closes both screens at once. This screen may be shown for a moment
+    // then, but its music doesn't begin.
+    private bool closesWithSpecialMap;
 
     // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
     private bool isAnnounced;
@@ -33,23 +33,23 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     public override void Open()
     {
-        // If the special map has closed this screen without showing it again, this is still set.
-        isSpMapExit = false;
+        // Show resets this too, but isn't always called while both screens close.
+        closesWithSpecialMap = false;
         base.Open();
     }
 
     public override void Show()
     {
         base.Show();
-        if (!isSpMapExit) UiSound.Play(Music);
-        isSpMapExit = false;
+        if (!closesWithSpecialMap) UiSound.Play(Music);
+        closesWithSpecialMap = false;
     }
 
     public override void Hide()
     {
         base.Hide();
 
-        // The raid screen has no music of its own, so that of the map goes on there.
+        // The raid screen has no music of its own, so the music of the map goes on there.
         if (TryGetView<RaidEventView>() == null) SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
@@ -75,8 +75,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     }
 
     /// <summary>
-    /// Tells the tutorial that the map has come to rest, once for each opening, and then shows the message that has waited for
-    /// this. While something on the map still moves, this does nothing. In spite of its name, it shows no effect.
+    /// Tells the tutorial that the map has come to rest, once for each opening. Then this shows the message that has waited, if
+    /// there is one. While something on the map still moves, this does nothing. In spite of its name, it shows no effect.
     /// </summary>
     public void TryShowOpenArenaEffect()
     {
@@ -91,6 +91,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     protected override void OnAwake()
     {
+        // Gives this screen another Z. That can't be seen, because screens are drawn in the order of their objects.
         isShowModelDemand = false;
         AnchorTheCity();
 
@@ -108,7 +109,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         isAnnounced = false;
         lateCall = null;
 
-        // The map closes with a sound, even if it was silent the last time.
+        // The map closes with a sound. The special map may have turned the sound off the last time.
         cancelSound = true;
 
         // The button to the special map looks locked until the guide to that map has shown how it opens.
@@ -129,10 +130,12 @@ public sealed partial class MapWorldQuestScript : ScreenView
     {
         if (!isOpenUI) return;
         TryShowOpenArenaEffect();
+
+        // Shows the raid's banner on the map, if there is a raid.
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MapWorld, this);
     }
 
-    private void SpMapExit() => isSpMapExit = true;
+    private void SpMapExit() => closesWithSpecialMap = true;
 
     private void SetOpenQuestPanel(EngineEvent e) => questSelectPanel.Slide(comesIn: e.eventParams is true);
 
@@ -150,7 +153,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         {
             isAnnounced = true;
 
-            // Some guides listen to the one event, and some to the other.
+            // Some guides listen to EngineEventManager, and others to GlobalEvent.
             EngineEventManager.Post(EngineEventType.OnViewShow, this);
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
         }

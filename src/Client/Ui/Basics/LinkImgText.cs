@@ -49,7 +49,7 @@ public partial class LinkImgText : Text, IClickHandler
             onHrefClick.Invoke(clicked.name);
     }
 
-    /// <summary>Returns the text with its links in blue, and remembers where they are.</summary>
+    /// <summary>Returns the text with its links in blue, and remembers where the links are.</summary>
     protected virtual string GetOutputText(string outputText)
     {
         m_HrefInfos.Clear();
@@ -69,7 +69,7 @@ public partial class LinkImgText : Text, IClickHandler
 
     protected override void OnArranged(Span<CharacterQuad> quads)
     {
-        // There is a quad for each character, also for those of markup. So an index in the text is also one in the quads.
+        // Each character has a quad, even the characters of markup. So a character and its quad have the same index.
         foreach (var (image, index) in pictures)
             image.Transform.LocalPosition = new Vector3(quads[index].Box.Min + image.Transform.Size / 2, 0);
         foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);
@@ -109,7 +109,7 @@ public partial class LinkImgText : Text, IClickHandler
 
     private Image PooledImage(int index)
     {
-        // Images that lie below the text already, as in a copy of it, are used first.
+        // If the text's object was copied, the copy already has images inside. They are used first.
         if (m_ImagesPool.Count == 0) m_ImagesPool.AddRange(Owner.GetAllInTree<Image>());
         if (index == m_ImagesPool.Count) m_ImagesPool.Add(new SceneObject("Image", Owner).Add<Image>());
         return m_ImagesPool[index];

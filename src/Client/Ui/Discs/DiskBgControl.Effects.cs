@@ -20,13 +20,13 @@ public sealed partial class DiskBgControl
         var slots = getConnectSlotArr(disc.slotPosition);
         showDiskEffect(slots);
 
-        // If the disc isn't linked to any other, its own slot is the only one.
+        // If the disc isn't linked to any other, there is only its own slot.
         if (slots.Count < 2) return;
         if (disc.mDisc?.type == EDiscType.SKILL_UP) getStengthenSkillid(slots).ForEach(Strengthened.Invoke);
         showConnectEffect(slots);
     }
 
-    /// <summary>The slots whose discs are linked to the one in this slot, followed by the slot itself.</summary>
+    /// <summary>The slots whose discs are linked to the disc in this slot, followed by this slot itself.</summary>
     private List<int> getConnectSlotArr(int slot)
     {
         if (Pattern is not { } pattern) return [slot];
@@ -37,7 +37,7 @@ public sealed partial class DiskBgControl
     }
 
     /// <summary>
-    /// The ids of the skills that the discs in these slots grant. A remix that is linked to them strengthens those.
+    /// The ids of the skills that the discs in these slots grant. A remix that is linked to the discs strengthens these skills.
     /// </summary>
     private List<int> getStengthenSkillid(List<int> slots) =>
         [.. Board.Where(disc => disc?.skill is not null && slots.Contains(disc.slotPosition)).Select(disc => disc!.skill!.id)];

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The board beneath a unit's discs: the centre, and the lines between the slots. A line shows that two discs can be linked, or
-/// that they are.
+/// that they are linked.
 /// </summary>
 public sealed partial class DiskBgControl : Component
 {
@@ -46,7 +46,10 @@ public sealed partial class DiskBgControl : Component
 
     private MUnitSlotPattern? Pattern => MasterDataManage.GetMasterData<MUnit>(masterUnitID)?.SlotPattern;
 
-    /// <summary>The ten lines of the board, those along the ring first. The last of these leads back to slot 1.</summary>
+    /// <summary>
+    /// The ten lines of the board: first the five lines of the ring, and then the five lines from the centre. The last line of
+    /// the ring leads from slot 5 back to slot 1.
+    /// </summary>
     private List<Line> Lines => field ??=
     [
         .. diskConnect.Select((link, k) => new Line(k + 1, (k + 1) % DiscRules.RingSlots + 1, link, diskConnectShadow[k])),
@@ -79,7 +82,7 @@ public sealed partial class DiskBgControl : Component
             line.Link.Owner.SetActive(working.Contains(line));
         }
 
-        // The centre is the slot after those of the ring.
+        // The centre has the slot number after the ring's last one.
         foreach (var (index, rim) in discConnectedBg.Append(centreLinked).Index())
             rim.Owner.SetActive(working.Exists(line => line.A == index + 1 || line.B == index + 1));
     }

@@ -17,10 +17,10 @@ public sealed class DiskEquipAreaControl : Component
     /// <summary>Sent when the player clicks a slot without a disc, even if the slot is locked.</summary>
     public Signal EmptySlotClicked { get; } = new();
 
-    /// <summary>The discs that are shown, from slot 1 on; null for a slot without one.</summary>
+    /// <summary>The discs that are shown, from slot 1 on. A slot without a disc has null.</summary>
     public IReadOnlyList<DiscData?> Discs => shown;
 
-    /// <summary>Whether slots with this link number are joined on the unit's board, since at least two have it.</summary>
+    /// <summary>Whether at least two slots of the unit's board have this link number. These slots are joined.</summary>
     public static bool isSlotConnected(int value, UserUnitData unit) => unit.mUnitData?.SlotPattern?.Slots.Count(value) >= 2;
 
     public void updateEmquipedDisk(int unitId)
@@ -53,7 +53,7 @@ public sealed class DiskEquipAreaControl : Component
         foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) LoadDiskIcon(record, sign, disc: null);
     }
 
-    /// <summary>Shows a lock on the closed slots. A unit has as many open ones as stars.</summary>
+    /// <summary>Shows a lock on the closed slots. A unit has as many open slots as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
         foreach (var record in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(record);
@@ -105,7 +105,8 @@ public sealed class DiskEquipAreaControl : Component
         record.Owner.SetActive(true);
     }
 
-    // Sets the picture for a joined slot without a disc. It stays hidden: the lines between the slots already show the same.
+    // There is a picture for a joined slot without a disc. The board loads it but hides it, because the lines between the slots
+    // already show which slots are joined.
     private static void LoadConnectedDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);

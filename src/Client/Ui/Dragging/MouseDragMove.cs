@@ -16,8 +16,8 @@ public class MouseDragMove : Component, IPressHandler
     public Vector3 EndPos;
 
     /// <summary>
-    /// A second panel that moves along while the player drags this one, or null. It doesn't move on by itself afterwards. At
-    /// present no panel of the game has such a partner.
+    /// A second panel, or null. It moves along while the player drags this panel, but doesn't move on by itself afterwards. At
+    /// present no panel of the game has a second one.
     /// </summary>
     public MouseDragMove? OtherMDM;
 
@@ -67,6 +67,8 @@ public class MouseDragMove : Component, IPressHandler
             foreach (var panel in Both)
             {
                 panel.isAutoMove = false;
+
+                // A tap without a drag will move the panel back.
                 panel.OpenAndClose = !closing;
             }
         });

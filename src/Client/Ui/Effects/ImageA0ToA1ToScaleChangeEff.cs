@@ -1,16 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>Fades an image in, then lets it grow and fade out.</summary>
-[Unused("No picture bursts")]
+[Unused("No picture grows and fades out in this way")]
 public class ImageA0ToA1ToScaleChangeEff : UIEffect
 {
-    /// <summary>The image that fades and grows. Null means the one on the same object.</summary>
+    /// <summary>The image that fades and grows. Null means the image on the same object.</summary>
     public Image? target;
 
     public Color initColor = UIColorManager.WhiteAlpha;
     public Vector3 initScale = Vector3.One, endScale = new(1.5f);
 
-    /// <summary>How many seconds the image fades in. To grow and fade out it needs half as long.</summary>
+    /// <summary>The seconds in which the image fades in. It grows and fades out in half that time.</summary>
     public float speed = 0.8f;
 
     private Tween? colorTween, scaleTween;

@@ -15,7 +15,7 @@ public class ImageScaleAndAlphaEff : Component
     /// <summary>Whether the image changes back in the same way, instead of jumping back.</summary>
     public bool backAndForth = true;
 
-    /// <summary>The image that changes. Null means the one on the same object.</summary>
+    /// <summary>The image that changes. Null means the image on the same object.</summary>
     public Image? target;
 
     private Tween? scaleTween, alphaTween;
@@ -26,7 +26,8 @@ public class ImageScaleAndAlphaEff : Component
         if (image is null) return;
         Owner.SetActive(true);
 
-        // Changes that are running already go on, and set size and colour again in the next frame.
+        // If the image was already changing, it goes on from there. The next frame sets its size and colour, which Rewind has
+        // just reset.
         if (scaleTween is { IsDone: false }) return;
         scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
         alphaTween = image.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);

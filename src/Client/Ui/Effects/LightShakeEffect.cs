@@ -27,7 +27,8 @@ public class LightShakeEffect : Component
     public int currentTimes = 10_000_000;
 
     /// <summary>
-    /// How slanted the band of light is. The sign doesn't turn the band, but decides how far it moves before it starts anew.
+    /// How slanted the band of light is. The sign doesn't turn the band. It only decides how far the band moves before it starts
+    /// anew.
     /// </summary>
     public float angle = 1;
 
@@ -87,31 +88,41 @@ public class LightShakeEffect : Component
             else currentFloat = 0;
         }
 
-        // The band lies where _X * x + _Y * y equals _StartPoint. If the angle is negative, both sides of this equation change
-        // their sign, and the band stays the same.
+        // The shader draws the band where _X * x + _Y * y = _StartPoint. Here x and y run from 0 to 1 over the picture. For a
+        // positive angle, the equations are:
+        //   along X:   x + angle * y = place
+        //   along Y:  -x + angle * y = place
+        // A negative angle gives the same band, because the other two values get its sign too.
+        var place = currentFloat / (animType == AnimType.X ? forSpriteParamW : forSpriteParamH);
         var sign = angle >= 0 ? 1 : -1;
-        shine.Set("_StartPoint", currentFloat * sign / (animType == AnimType.X ? forSpriteParamW : forSpriteParamH));
+        shine.Set("_StartPoint", sign * place);
         shine.Set("_X", animType == AnimType.X ? sign : -sign);
         shine.Set("_Y", angle);
         shine.Set("_Width", width);
     }
 
-    // The material goes too, since the band would still light a corner of the picture.
+    // The material is removed too. Otherwise the band would still light a corner of the picture.
     protected override void OnDestroyed()
     {
         if (sprite?.Material == shine) sprite.Material = null;
         if (image?.Material == shine) image.Material = null;
     }
 
-    // The place at which the slanted band has left the picture. The game uses only the first case: the band's lower end leaves
-    // the picture at 1, and its upper end follows later by the slant.
-    private static float EndOfPicture(AnimType axis, bool isBackwards, float angle) => (axis, isBackwards, angle >= 0) switch
+    // The place at which the band has passed the picture.
+    private static float EndOfPicture(AnimType axis, bool isBackwards, float angle)
     {
-        (AnimType.X, false, false) => 1 - angle,
-        (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,
-        (AnimType.X, true, true) => -angle,
-        (AnimType.Y, false, true) => -1 / angle,
-        (AnimType.Y, false, false) => 1 - 1 / angle,
-        _ => 0,
-    };
+        // All bands of the game move in this way. The lower end of the slanted band leaves the picture at 1. The upper end
+        // leaves it later, because it lies behind by the slant.
+        if (axis == AnimType.X && !isBackwards && angle < 0) return 1 + Math.Abs(angle);
+
+        // A band that moved in another way would start anew at these places.
+        return (axis, isBackwards, angle >= 0) switch
+        {
+            (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,
+            (AnimType.X, true, true) => -angle,
+            (AnimType.Y, false, true) => -1 / angle,
+            (AnimType.Y, false, false) => 1 - 1 / angle,
+            _ => 0,
+        };
+    }
 }

@@ -36,9 +36,12 @@ public class GameImage : Image
     /// <summary>Whether the image shows a picture from the web or waits for one. Then it shows no sprite by name.</summary>
     public bool isNetWork => wantedUrl is not null;
 
+    /// <summary>Whether the game has been set up. Before that, no image looks for its sprite.</summary>
+    private static bool IsGameSetUp => SceneConstant.routineHost != null;
+
     /// <summary>
-    /// Shows another sprite. If it doesn't exist, the old one stays. If there is no old one, the fallback sprite is shown at the
-    /// end of the frame.
+    /// Shows another sprite. If the new sprite doesn't exist, the old one stays. If there is no old sprite either, the fallback
+    /// sprite is shown at the end of the frame.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, bool hasDefault = true)
     {
@@ -47,8 +50,8 @@ public class GameImage : Image
     }
 
     /// <summary>
-    /// Shows another sprite, and sets the fallback: the sprite that is shown from now on in place of one that doesn't exist. If
-    /// the image has a picture from the web, that stays.
+    /// Shows another sprite, and sets the fallback sprite, which is shown from now on if a sprite doesn't exist. If the image
+    /// has a picture from the web, this picture stays.
     /// </summary>
     public void ResetSprite(string? atlasName, string? spriteName, string defaultAtlasName, string defaultSpriteName)
     {
@@ -91,7 +94,7 @@ public class GameImage : Image
 
     protected override void OnStarted()
     {
-        if (SceneConstant.routineHost != null) InitSprite(m_atlasName, m_spriteName);
+        if (IsGameSetUp) InitSprite(m_atlasName, m_spriteName);
         RestoreAlpha();
     }
 
@@ -109,7 +112,7 @@ public class GameImage : Image
         m_spriteName = spriteName;
 
         // A routine of the image itself would rest while the image is inactive.
-        if (SceneConstant.routineHost != null) SceneConstant.routineHost.StartRoutine(CoroutineResetSprite(hasDefault));
+        if (IsGameSetUp) SceneConstant.routineHost.StartRoutine(CoroutineResetSprite(hasDefault));
         RestoreAlpha();
     }
 
@@ -134,7 +137,7 @@ public class GameImage : Image
         // A picture from the web isn't replaced by a sprite with a name.
         if (isNetWork) return true;
 
-        // Each load has to be given back once. So a sprite that the image has already isn't loaded again.
+        // Each sprite that is loaded has to be given back once. So if the image already has this sprite, it isn't loaded again.
         var path = $"Game/{atlas}/{name}";
         var isHeld = path == spritePath && _sprite != null;
         var found = isHeld ? _sprite : ResoucesManage.LoadSprite(path);

@@ -32,6 +32,9 @@ public static partial class UIIconFactory
     public const string GACHA_BANNER_ATLAS = PackedPaths.GachaBannerAtlas;
     public const string MYPAGE_UI_ATLAS = "MyPageUI";
     public const string UNIT_UI_ATLAS = "UnitUI";
+
+    /// <summary>The atlas with the backdrops of the story. The tables call a scene of the story "novra".</summary>
     public const string NOVRA_BG = "novra";
+
     public const string RAID_EVENT = "RaidEvent";
 }

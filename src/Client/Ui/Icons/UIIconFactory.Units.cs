@@ -19,7 +19,7 @@ public static partial class UIIconFactory
         }
         else if (GetMasterData<MEnemy>(mUnitId) is { } enemy)
         {
-            // The enemy table may name a picture with the ending ".png", which this removes.
+            // In the enemy table, a picture's name may end with ".png". This removes the ending.
             var spriteName = SpecialTreatmentPath(enemy.imageResourceName);
             image.ResetSprite(atlas, spriteName, UNIT_ICON_ATLAS, BlankUnit);
         }
@@ -41,7 +41,10 @@ public static partial class UIIconFactory
     public static void GetUnitTypeIconOfType(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitTypeData?.imageResourceName);
 
-    /// <summary>Shows the sign for the kind of skill whose disc is in the centre slot of the unit's board.</summary>
+    /// <summary>
+    /// Shows the sign in the centre slot of the unit's board. This slot takes the disc for one of the unit's skills, and the sign
+    /// tells the kind of this skill.
+    /// </summary>
     public static void GetUnitTypeIcon(int mUnitId, GameImage image)
     {
         var unit = Require<MUnit>(mUnitId);

@@ -7,7 +7,7 @@ public sealed class WebPicture : ICompletion
 {
     private readonly string url;
 
-    /// <summary>The download, until somebody has taken its picture. Null if none is needed.</summary>
+    /// <summary>The download, or null if none is needed, or if its picture has already been taken.</summary>
     private HttpRequest? download;
     private Sprite? sprite;
 
@@ -48,7 +48,7 @@ public sealed class WebPicture : ICompletion
     }
 
     /// <summary>
-    /// Returns the picture, or null if it couldn't be loaded. To be called when the download has ended. The first call then also
+    /// Returns the picture, or null if it couldn't be loaded. To be called when the download has ended. The first call also
     /// stores the picture on the device.
     /// </summary>
     public Sprite? Take()
@@ -71,10 +71,15 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
-    private static bool IsAcceptable(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address)
-        && address.Scheme is "http" or "https"
-        && !url.Split('/', '\\').Contains("..");
+    private static bool IsAcceptable(string url)
+    {
+        var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+        if (!isOfTheWeb) return false;
+
+        // An address with ".." tries to leave its folder. The name of the File keeps it from overwriting anything, but such an
+        // address isn't even downloaded.
+        return !url.Split('/', '\\').Contains("..");
+    }
 
     private static Sprite Whole(Texture texture) =>
         new(texture, new Rect(0, 0, texture.Width, texture.Height), new Vector2(texture.Width, texture.Height));

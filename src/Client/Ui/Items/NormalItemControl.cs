@@ -62,7 +62,7 @@ public class NormalItemControl : Component
         itemLabel.Owner.SetActive(true);
         itemLabel.Value = value;
 
-        // It may still show the count of the last reward, since cells are used again.
+        // The cell may have been used before, and numTxt may still show the count of the earlier reward.
         if (numTxt != null && numTxt != itemLabel) numTxt.Owner.SetActive(false);
     }
 

@@ -54,7 +54,7 @@ public class GameScrollRect : ScrollArea
         UpdateNextFrame();
     }
 
-    /// <summary>Shows the items that were added last at once, instead of in the next frame.</summary>
+    /// <summary>Shows newly added items immediately. Without this call they are shown in the next frame.</summary>
     public void AddItemCompleteEvent() => GSRValueChanged();
 
     /// <summary>Destroys an item. The content keeps its size.</summary>
@@ -102,12 +102,12 @@ public class GameScrollRect : ScrollArea
     }
 
     /// <summary>
-    /// The index of the first item that has to be active. Near the end that is the first one of the last page, even if it isn't
-    /// the first of its row.
+    /// The index of the first item that has to be active. Near the end of the list this is the first item of the last page,
+    /// even if it isn't the first item of its row.
     /// </summary>
     public int GetMinIndex()
     {
-        // How many columns and rows are scrolled out of sight. For that, the content has moved to the left and up.
+        // How many columns and rows have been scrolled out of sight. The content moves to the left and up when it is scrolled.
         var scrolled = Content!.AnchoredPosition * new Vector2(-1, 1) / (itemSize * Content.LocalScale.AsVector2());
         var linesPast = (int)Math.Clamp(RunsSideways ? scrolled.X : scrolled.Y, 0, items.Count);
         return Math.Max(Math.Min(linesPast * LineLength, items.Count - GetPageSize), 0);

@@ -50,7 +50,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         window.Scroll.Changed.Add(_ => Follow());
     }
 
-    /// <summary>Shows on a row whether its entry is the chosen one. Null for a list in which none can be chosen.</summary>
+    /// <summary>Shows on a row whether its entry is the chosen one. Null for a list in which no entry can be chosen.</summary>
     public Action<TRow, bool>? Mark { get; init; }
 
     /// <summary>The key of the chosen entry, or null. The entry stays chosen when the list is sorted anew.</summary>
@@ -64,7 +64,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    /// <summary>The row of the chosen entry, or null if it has none now.</summary>
+    /// <summary>The row of the chosen entry, or null if the entry has no row now.</summary>
     public TRow? ChosenRow => Chosen is null ? null : RowOf(Chosen);
 
     public IReadOnlyList<TData> Entries { get; private set; } = [];
@@ -118,7 +118,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         Show([]);
     }
 
-    /// <summary>The row of the entry with this key, or null if it has none now.</summary>
+    /// <summary>The row of the entry with this key, or null if the entry has no row now.</summary>
     public TRow? RowOf(object key)
     {
         foreach (var row in shown)
@@ -137,7 +137,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     }
 
     /// <summary>Scrolls so that the entry with this key is the first that is seen, as far as the list's ends allow.</summary>
-    /// <param name="before">How much space above the entry is left to the entries before it, in pixels.</param>
+    /// <param name="before">How many pixels of the entries before this one stay in sight.</param>
     /// <returns>The row of the entry, or null if the list has no such entry.</returns>
     public TRow? Reveal(object key, float before = 0)
     {
@@ -171,7 +171,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (index < 0) return false;
         window.MoveTo(index, SampleRow(), before);
 
-        // This also gives the list its new length, without which its ends aren't known.
+        // This also gives the list its new length. Without the length, KeepWithinEnds wouldn't know where the list ends.
         Follow();
         window.KeepWithinEnds();
 
@@ -203,8 +203,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
-        // An entry that is still listed here should get its own row back. Other entries take the first spare rows, so its row is
-        // put last.
+        // An entry that will be shown again should get its own row back. An entry without a row of its own takes the first spare
+        // row. So the rows of entries that will be shown again are put last.
         var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
@@ -273,7 +273,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
         row.Owner.SetActive(true);
 
-        // The layout places the rows in the order of their objects. So this one is put before the row that follows it, or last.
+        // The layout places the rows in the order of their objects. So this object is put before that of the next row, or last.
         row.Owner.BringToFront();
         if (at < shown.Count) row.Owner.SiblingIndex = shown[at].Owner.SiblingIndex;
         shown.Insert(at, row);

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The panel below the figure that stands beside the list of units. It shows the unit's name and level, and has the buttons to
-/// enhance, evolve and awaken it.
+/// Shows the name and level of a unit, and has the buttons to enhance, evolve and awaken it. This panel lies below the unit's
+/// figure, beside the list of units.
 /// </summary>
 public sealed class Soloist : Component
 {
@@ -17,14 +17,16 @@ public sealed class Soloist : Component
         unit = shown;
         nameplate.Show(unit);
         level.SetData(unit);
+
+        // UnitBars returns the reason why the unit can't be enhanced, evolved or awakened, or null if there is none.
         Offer(enhanceBtn, UnitBars.FromEnhancing(unit));
         Offer(evolveBtn, UnitBars.FromEvolving(unit));
         Offer(awakenBtn, UnitBars.FromAwakening(unit));
     }
 
-    /// <param name="bar">The language key of the reason why the button can't be used, or null if it can.</param>
-    private static void Offer(Button button, string? bar) =>
-        button.AllowIf(bar is null, bar is null ? "" : LanguageManager.Get(bar));
+    /// <param name="obstacle">The language key of the reason why the button can't be used, or null if it can.</param>
+    private static void Offer(Button button, string? obstacle) =>
+        button.AllowIf(obstacle is null, obstacle is null ? "" : LanguageManager.Get(obstacle));
 
     private void Enhance() => Open(PrefabPaths.UNIT_COMPOSE_UI_PATH);
 
@@ -40,12 +42,12 @@ public sealed class Soloist : Component
         else (InstantiateController.Open(path) as IUnitView)?.SetData(unit);
     }
 
-    // A screen exists only once. If the player has come here from it, the button leads back to it.
+    // Each growth screen exists only once. If the player has come here from such a screen, the button leads back to it.
     private void GoBackTo(GrowthScreen screen, UserUnitData chosen)
     {
         var unitScreen = Owner.GetInParents<UnitAttributeUI>()!;
 
-        // A second tap may come when the screen is already open, or this one already closing.
+        // After a second tap, the growth screen may already be open, or the screen with this panel already closed.
         if (screen.Owner.IsActive || unitScreen.IsClosed) return;
         screen.Resume(chosen);
         unitScreen.Close();

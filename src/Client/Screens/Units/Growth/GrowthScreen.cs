@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The base of the screens for enhancement, evolution and awakening. Each of them lies inside the view that has opened it, and
-/// lists the player's units at its lower edge. It can't be left from its request to the end of the presentation.
+/// lists the player's units at its lower edge. Once a screen has sent its request, it can't be left until the presentation has
+/// ended.
 /// </summary>
 public abstract class GrowthScreen : GameView, IUnitView
 {
@@ -15,13 +16,13 @@ public abstract class GrowthScreen : GameView, IUnitView
     [Wired] public SortButton sortBtn = null!;
     [Wired] public Button enterBtn = null!;
 
-    /// <summary>The panel that comes from above when the screen opens, and the one that comes from the right.</summary>
+    /// <summary>The panels that slide in when the screen opens: the first from above, and the second from the right.</summary>
     [Wired] public Transform vTarget = null!, hTarget = null!;
 
-    /// <summary>The text with the cost, and the one that says what the player is short of.</summary>
+    /// <summary>The text with the cost, and the text that says what the player is short of.</summary>
     [Wired] public Text nowGoldTxt = null!, msgTxt = null!;
 
-    /// <summary>The text in the place of the unit. It asks for one, or says that none can be chosen yet.</summary>
+    /// <summary>The text in the place of the unit. It asks for a unit, or says that no unit can be chosen yet.</summary>
     [Wired] public Text choiceTxt = null!;
 
     /// <summary>
@@ -53,7 +54,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>The language key of the text that asks for a unit, or says that none can be chosen yet.</summary>
+    /// <summary>The language key of the text that asks for a unit, or says that no unit can be chosen yet.</summary>
     protected string NoUnitChosen => CanChoose ? "growthChooseFirst" : "growthNobodyYet";
 
     /// <summary>
@@ -86,7 +87,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>Chooses a unit when the player comes back from a screen that was opened from this one.</summary>
     public void Resume(UserUnitData unit)
     {
-        // The player may have left this screen through the popup with a unit's facts. It would still cover the screen.
+        // The player may have left this screen through the popup with a unit's facts. The popup would still cover the screen.
         Owner.Parent!.GetInTree<UnitAttributeMiniUI>(includeInactive: true)?.Close();
         ClearAll();
         SetData(unit);
@@ -142,7 +143,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         uiMask.SetActive(IsGrowing || !listIsInitComplete);
     }
 
-    // The home screen, which may be seen again now, is not to open its side menu.
+    // If the home screen is seen again now, its side menu stays closed.
     protected override void OnClosing() => MyPageManager.GetInstance().isOpenMenuList = false;
 
     protected override void OnClosed()
@@ -202,7 +203,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         msgTxt.Owner.SetActive(false);
     }
 
-    /// <summary>Asks the player whether the unit shall grow. The question shows their gold before and after that.</summary>
+    /// <summary>Asks the player whether the unit shall grow. The question shows their gold before and after the growth.</summary>
     protected void AskPlayer(string key, int cost, bool usesUpUnits, Action send)
     {
         var box = Offers.Question(key, () =>
@@ -237,13 +238,13 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
 
-    /// <param name="bar">The language key of the reason why the unit can't grow now, or null if it can.</param>
-    private void ShowCost(int cost, string? bar)
+    /// <param name="obstacle">The language key of the reason why the unit can't grow now, or null if it can.</param>
+    private void ShowCost(int cost, string? obstacle)
     {
         nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, MoneyChip.LargestShown);
-        msgTxt.Value = bar is null ? "" : LanguageManager.Get(bar);
-        msgTxt.Owner.SetActive(bar is not null);
-        SetIsEnter(bar is null);
+        msgTxt.Value = obstacle is null ? "" : LanguageManager.Get(obstacle);
+        msgTxt.Owner.SetActive(obstacle is not null);
+        SetIsEnter(obstacle is null);
     }
 
     private UnitStrengthenUIAnimation Slide(bool fromOutside)

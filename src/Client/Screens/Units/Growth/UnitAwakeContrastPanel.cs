@@ -7,8 +7,8 @@ public sealed class UnitAwakeContrastPanel : Component
     public UnitContrastType showType;
 
     /// <summary>
-    /// The colours of the stats before, of stats that fall and of stats that rise. Unless a template sets others, they are for a
-    /// dark background.
+    /// The colours of the stats before the growth, of stats that fall and of stats that rise. These are for a dark background. A
+    /// template can set others.
     /// </summary>
     public Color leftColor = UIColorManager.OrangeF8D200, downColor = Color.FromRgb(0x00EAFF), upColor = Color.FromRgb(0xFF4800);
 
@@ -49,7 +49,8 @@ public sealed class UnitAwakeContrastPanel : Component
     {
         ShowCompose();
 
-        // Unlike in an enhancement, a stat that stays equal has the colour of one that falls.
+        // An awakened unit has a higher top level, but begins again at level 1, with lower stats. No value stays equal, so the
+        // colour for that case is never seen.
         if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The light of a place on the map. It is a glow on the ground, and keeps the dark away around it.</summary>
+/// <summary>The light of a place on the map. It is a glow on the ground, and keeps the dark away from the place.</summary>
 public sealed class AreaLight : GameImage
 {
     public const float BlinkSeconds = 0.4f, SwellSeconds = 0.8f;
@@ -12,7 +12,7 @@ public sealed class AreaLight : GameImage
     /// <summary>How far the light reaches, from 0 while the place is dark to 1.</summary>
     public float Reach { get; private set; }
 
-    /// <summary>Shows the light at a place. The glow of a locked place is red, and leaves the dark as it is.</summary>
+    /// <summary>Shows the light at a place. The glow of a locked place is red, and doesn't drive the dark away.</summary>
     public void Show(Vector2 place, bool isLocked)
     {
         var isNew = !Owner.ActiveSelf;
@@ -33,7 +33,7 @@ public sealed class AreaLight : GameImage
         Transform.TweenScale(2, SwellSeconds).Looped(2, backAndForth: true);
         TweenAlpha(0, SwellSeconds).Looped(2, backAndForth: true);
 
-        // The caller goes on when the light is at its widest. Meanwhile the light shrinks back.
+        // The caller goes on when the light is at its widest. The light shrinks back by itself after that.
         yield return Wait.Seconds(SwellSeconds);
     }
 

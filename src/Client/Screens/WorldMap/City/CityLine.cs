@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CityLine : Component
 {
-    // The seconds that the train needs for one way.
+    // The seconds that the train needs from one end of the lit part to the other.
     private const float RunSeconds = 12;
     private const float BendLength = 26;
 
@@ -50,7 +50,8 @@ public sealed class CityLine : Component
 
     protected override void OnFrame()
     {
-        // The share of the way rises from 0 to 1 on the way out, and falls again on the way back.
+        // The share of the way that lies behind the train. It rises from 0 to 1 while the train runs out, and falls to 0 while
+        // the train comes back.
         var share = 1 - Math.Abs((float)(Clock.Time / RunSeconds % 2) - 1);
         var way = litLength * share;
         foreach (var (from, to) in lit)
@@ -75,13 +76,16 @@ public sealed class CityLine : Component
     // right.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
-        // A street rises or falls by half of its width.
         var way = to - from;
-        var riseWithoutFalling = way.X / 2;
 
-        // For each pixel of width on the falling street, the way ends one pixel lower: it goes half a pixel down instead of up.
-        var fallingWidth = riseWithoutFalling - way.Y;
-        var bend = from + new Vector2(fallingWidth, -fallingWidth / 2);
+        // With each pixel to the right, a street rises or falls by half a pixel. If the way used only the rising street, it would
+        // rise by this height.
+        var highestRise = way.X / 2;
+
+        // Each pixel to the right on the falling street, instead of the rising one, makes the way end one pixel lower: it goes
+        // half a pixel down instead of half a pixel up.
+        var pixelsOnFallingStreet = highestRise - way.Y;
+        var bend = from + new Vector2(pixelsOnFallingStreet, -pixelsOnFallingStreet / 2);
         var entry = Towards(from);
         var exit = Towards(to);
         Vector2[] points = [from, entry, OnCurve(1 / 3f), OnCurve(2 / 3f), exit, to];

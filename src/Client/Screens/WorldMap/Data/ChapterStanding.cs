@@ -13,7 +13,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     public List<MChapterQuest> Quests { get; } = QuestsOf(chapter, isHard: false);
     public List<MChapterQuest> HardQuests { get; } = QuestsOf(chapter, isHard: true);
 
-    /// <summary>The quest with which the story goes on, or null if that is in another chapter.</summary>
+    /// <summary>The quest with which the story goes on, or null if the story doesn't go on in this chapter.</summary>
     public MChapterQuest? NextQuest
     {
         get
@@ -26,8 +26,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     }
 
     /// <summary>
-    /// How far the player has come in the chapter. Two of the old names mislead: NORMAL is the last chapter once the whole story
-    /// is cleared, and CLEAR is also a chapter whose normal quests aren't all cleared yet.
+    /// How far the player has come in the chapter. Two of the old names mislead. NORMAL is the last chapter when the whole
+    /// story has been cleared. CLEAR is any chapter that was begun and whose hard quests aren't open, or are all cleared.
     /// </summary>
     public ChapterStatusType State
     {
@@ -43,8 +43,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     }
 
     /// <summary>
-    /// Whether the chapter's hard quests are open. They open with its last normal quest, if the player has begun the hard
-    /// quests of the chapter before.
+    /// Whether the chapter's hard quests are open. They open when the player has cleared all normal quests of this chapter, and
+    /// at least one hard quest of the chapter before.
     /// </summary>
     public bool isOpenHard
     {
@@ -52,9 +52,12 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (Hard is not null) return true;
             if (!IsFinished) return false;
+            if (preChapterData is null) return true;
 
-            // Each hard quest of the chapter before leads to a next one. So this is true as soon as one of them has been cleared.
-            return preChapterData is null || HardOf(preChapterData)?.mQuestHard?.nextQuestId > 0;
+            // Each hard quest of the chapter before leads to a next quest. So this only asks whether one of them has been
+            // cleared.
+            var lastHardBefore = HardOf(preChapterData);
+            return lastHardBefore?.mQuestHard?.nextQuestId > 0;
         }
     }
 
@@ -79,8 +82,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         {
             if (IsCurrent) return Normal!.mQuest!.questIndex == Quests[^1].questIndex;
 
-            // The last cleared quest is in another chapter. So this chapter is finished if it was begun. If the tables lack the
-            // quest, its chapter is unknown, and this one doesn't count as finished.
+            // The last cleared quest is in another chapter. So if this chapter was begun, it is finished. But if the tables
+            // lack the last cleared quest, nobody knows where the player is, and no chapter counts as finished.
             return IsBegun && Normal!.mQuest is not null;
         }
     }
@@ -88,8 +91,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     private bool IsClearHard => Hard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
     /// <summary>
-    /// How far the player has come in each chapter, in the order of the story. The other rows of the chapter table, which are
-    /// entrances on the map, have an entry too.
+    /// How far the player has come in each chapter, in the order of the story. The list also has an entry for each entrance on
+    /// the map, because the chapter table has rows for them.
     /// </summary>
     public static List<ChapterStanding> OfAll()
     {
@@ -110,8 +113,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     private static List<MChapterQuest> QuestsOf(MChapter chapter, bool isHard) =>
         [.. QuestProgress.All(isHard).Where(quest => quest.mChapterId == chapter.id).OrderBy(quest => quest.questIndex)];
 
-    // The index of the last quest that the player has cleared in this chapter, or 0 if there is none. If all normal quests are
-    // cleared because the story has gone on, this is the largest number.
+    // The index of the last quest that the player has cleared in this chapter, or 0 if there is none. If the story has gone on to
+    // another chapter, all normal quests here are cleared, and this is the largest number.
     private int FurthestIndex(bool isHard)
     {
         if (isHard) return Hard?.mQuestHard?.questIndex ?? 0;

@@ -15,8 +15,8 @@ public static class QuestProgress
     public static bool IsCleared(MChapterQuest quest) => quest.id <= Furthest(quest);
 
     /// <summary>
-    /// The id of the last quest that the player has cleared: in the whole story for a normal quest, and among the hard quests
-    /// of the same chapter for a hard one. It is null if there is none.
+    /// The id of the last quest that the player has cleared, or null if there is none. For a normal quest this is the last normal
+    /// quest of the whole story. For a hard quest it is the last hard quest of the same chapter.
     /// </summary>
     public static int? Furthest(MChapterQuest quest)
     {
@@ -36,23 +36,24 @@ public static class QuestProgress
     }
 
     /// <summary>
-    /// The language key of the reason why a quest is closed, or null if it is open. A chapter's hard quests open with its last
-    /// normal quest, if the player has begun the hard quests of the chapter before.
+    /// The language key of the reason why a quest is closed, or null if it is open. The hard quests of a chapter open when the
+    /// player has cleared its normal quests, and the first hard quest of the chapter before.
     /// </summary>
     public static string? Obstacle(MChapterQuest quest)
     {
         var isFirstHard = quest is MQuestHard { questIndex: 1 };
         if (!isFirstHard)
         {
-            var isNext = AreCleared(quest is MQuestHard, before => before.nextQuestId == quest.id);
-            return isNext ? null : "questsLocked";
+            var isReached = AreCleared(quest is MQuestHard, before => before.nextQuestId == quest.id);
+            return isReached ? null : "questsLocked";
         }
 
-        var isDone = AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId);
+        var isNormalDone = AreCleared(isHard: false, normal => normal.mChapterId == quest.mChapterId);
 
-        // The ids of the chapters are consecutive. Before the first one there is no quest, which counts as cleared.
-        var wasBegun = AreCleared(isHard: true, hard => hard.mChapterId == quest.mChapterId - 1 && hard.questIndex == 1);
-        return (isDone, wasBegun) switch
+        // The ids of the chapters are consecutive. For the first chapter there is no chapter before, so this is true.
+        var isHardBegunBefore =
+            AreCleared(isHard: true, hard => hard.mChapterId == quest.mChapterId - 1 && hard.questIndex == 1);
+        return (isNormalDone, isHardBegunBefore) switch
         {
             (true, true) => null,
             (true, false) => "questsHardInOrder",
@@ -61,7 +62,7 @@ public static class QuestProgress
         };
     }
 
-    // Whether the player has cleared all quests of which something is true. If it is true of none, as before the first quest,
-    // this returns true.
-    private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> which) => All(isHard).Where(which).All(IsCleared);
+    // Whether the player has cleared all quests that meet a condition. If no quest meets it, this is true.
+    private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> condition) =>
+        All(isHard).Where(condition).All(IsCleared);
 }

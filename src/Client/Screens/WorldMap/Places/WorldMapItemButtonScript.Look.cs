@@ -8,8 +8,8 @@ public sealed partial class WorldMapItemButtonScript
     private const float PixelsBelowPlace = 68;
     private const float PlainScale = 0.88f, NextScale = 1.02f;
 
-    // From near, the picture is enlarged by 2.02 in all. The whole place is already enlarged by iconsize1, so only the rest is
-    // left for the picture itself.
+    // From near, the picture is 2.02 times as large. The whole place, with the picture, is already enlarged by iconsize1. So the
+    // picture itself is enlarged only by the rest.
     private const float NearScale = 2.02f / MapWorldQuestScript.iconsize1;
     private const float TallestPicture = 292, TallestNearPicture = 262;
 
@@ -59,8 +59,8 @@ public sealed partial class WorldMapItemButtonScript
     }
 
     /// <summary>
-    /// If the story goes on in this district, draws it over its neighbours, so that they don't cover its sign. Chapter 1 keeps
-    /// its place, by which the tutorial finds it.
+    /// If the story goes on in this district, draws it over its neighbours, so that they don't cover its sign. The district of
+    /// chapter 1 stays the first object, because the tutorial finds it by that.
     /// </summary>
     public void ComeForwardIfNext()
     {
@@ -89,7 +89,8 @@ public sealed partial class WorldMapItemButtonScript
 
     private void ShowState()
     {
-        // The chapter in which the whole story has ended (NORMAL) is marked like a new one.
+        // When the whole story is cleared, the state of its last chapter is NORMAL. The chapter then has the mark of a new one
+        // until its hard quests are cleared too.
         var state = Standing.State;
         var isNew = state is ChapterStatusType.NEW or ChapterStatusType.NORMAL;
         ShowPicture();

@@ -30,12 +30,13 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     /// Shows whether the district is open or locked. A district that has just opened still looks locked until the map has shown
     /// how it opens.
     /// </summary>
-    /// <param name="isForced">Whether the district looks open even before that.</param>
+    /// <param name="isForced">Whether a district that has just opened looks open now.</param>
     public void SetItemLocked(bool isForced)
     {
         IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
 
-        // In spite of its name, this event isn't about the arena: the map shows the light of this place, or that it is locked.
+        // In spite of its name, this event isn't about the arena. The map shows the light of this district, which is red if the
+        // district is locked.
         EngineEventManager.Post(EngineEventType.MAP_SHOW_ARENA, new object[] { chapterData, !IsReached });
         if (IsReached) ShowState();
     }
@@ -53,8 +54,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
 
-        // The list of quests is open now, and keeps the difficulty that the player has chosen last. If that was in another
-        // chapter, the choice is forgotten, and the next list opens with the default difficulty.
+        // The list of quests has just opened with the difficulty that was chosen last, even if that was in another chapter. A
+        // choice from another chapter counts only this once. So it is forgotten now.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;

@@ -28,8 +28,8 @@ internal static class DungeonLook
         }
 
         /// <summary>
-        /// Whether the dungeon closes at the end of today. A normal dungeon does so if it has an end at all, since it is then
-        /// open only on certain days of the week.
+        /// Whether the dungeon closes at the end of today. Some normal dungeons are always open and have no end. The others are
+        /// open on certain days of the week, and their end is the end of the day.
         /// </summary>
         public bool IsForTodayOnly => dungeon is { event_end_time: > 0, dungeonType: DungeonType.DungeonNormal };
 

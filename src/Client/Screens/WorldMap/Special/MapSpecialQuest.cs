@@ -82,6 +82,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
+        // Gives this screen another Z. That can't be seen, because screens are drawn in the order of their objects.
         isShowModelDemand = false;
         cancelSound = false;
         base.OnAwake();
@@ -142,7 +143,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     private void OpenDungeonItem()
     {
-        // The kind for which this screen was opened, or else the one from which the player went into the last battle.
+        // The kind of dungeon for which this screen was opened. If there is none, it is the kind of the player's last battle.
         var kind = (DungeonType)(InitTabIndex != 0 ? InitTabIndex : Navigation.dungeonEntranceId);
         InitTabIndex = 0;
         Navigation.dungeonEntranceId = 0;

@@ -105,7 +105,7 @@ public sealed class SpecialMapListPanel : Component
         TitleListItemSelectedEvent(dungeon);
     }
 
-    // Chooses the dungeon of the last visit, or the first one if that is gone.
+    // Chooses the dungeon of the last visit. If that dungeon isn't in the list, this chooses the first one.
     private void ChooseLastVisited()
     {
         var tab = Tabs.Centre(Map.LastDungeonId) ?? Tabs.Shown.FirstOrDefault();
@@ -138,6 +138,8 @@ public sealed class SpecialMapListPanel : Component
         {
             var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Tickets)!;
             row.SetData(dungeon, offer);
+
+            // The quests of a normal dungeon fade in one after the other. The quests of an event are all there at once.
             if (dungeon.dungeonType == DungeonType.DungeonNormal) row.FadeIn(RowFadeSeconds, SecondsARow * place);
         }
 

@@ -28,11 +28,12 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
         if (!Offer.IsComplete) EnterStartBattle(quest);
     }
 
+    // Without a limit, there is no number. Then SetState hides numTitleTxt, and numTxt lies inside that text.
     private void SetClearNum(int? left) => numTxt.Value = $"{left}回";
 
     private void SetState()
     {
-        // Cleared, and may be cleared again. A complete quest has a look of its own.
+        // The quest was cleared, and can be cleared again. A complete quest can't be cleared again, and has another look.
         var isCleared = Offer is { IsNew: false, IsComplete: false };
         numTitleTxt.Owner.SetActive(Offer.ClearsLeft is not null);
         ShowsFeedback = !Offer.IsComplete;
@@ -42,6 +43,6 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
         bg.SetActive(isCleared);
         clearIcon.SetActive(isCleared);
         if (Offer.IsNew) words.OnCoral();
-        else words.OnPaper(Offer.IsComplete);
+        else words.OnPaper(isSpent: Offer.IsComplete);
     }
 }

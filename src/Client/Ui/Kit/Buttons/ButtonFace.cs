@@ -6,7 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ButtonFace : Component
 {
-    // Measures in the drawing. The lip is its thick lower edge, so the label's middle is a little higher than the drawing's.
+    // Measures in the drawing of a button. Its lower edge, the lip, is thick. So the middle of the label is a little higher
+    // than the middle of the drawing.
     private const float DrawnHeight = 64, LipShare = 0.1f, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
 
     /// <summary>From this width on, the label of a main button is in the middle, although the wave is at the right.</summary>
@@ -35,7 +36,7 @@ public sealed class ButtonFace : Component
     /// <summary>Whether the button looks dangerous, as in a message box that asks whether something shall be deleted.</summary>
     public bool IsDangerous { get; set; }
 
-    /// <summary>Whether this is a main button: one with a wave.</summary>
+    /// <summary>Whether the button looks like a main button now: it has a wave, and is neither dangerous nor disabled.</summary>
     public bool IsMain => wave != null && look == Look.Own;
 
     protected override void OnEnabled()

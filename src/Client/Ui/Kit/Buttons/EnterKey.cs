@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 /// <summary>
 /// Lets the Enter key press the main button, if exactly one can be clicked now.
 /// <para>
-/// A press that costs something must have been started by the mouse. So Enter presses a grave button only in a message box, and
-/// only if the last press before was a click.
+/// Whatever costs something has to begin with a click of the mouse. So Enter presses a grave button only in a message box, and
+/// only if the player has clicked since the last press of Enter.
 /// </para>
 /// </summary>
 public sealed class EnterKey : Component
@@ -26,8 +26,8 @@ public sealed class EnterKey : Component
         followsTouch |= Input.Touch is not null;
         var isPressed = Input.WentDown(Key.Enter);
 
-        // The main button is looked up again and again, even without a press. A press counts only for a button that the player
-        // has seen for a moment, and this measures since when.
+        // A press counts only for a button that the player has seen for a moment. To measure this time, the main button is looked
+        // up again and again, even without a press.
         if (!isPressed && !key.IsLookDue) return;
         var main = FindMain();
         key.Watch(main?.Owner);

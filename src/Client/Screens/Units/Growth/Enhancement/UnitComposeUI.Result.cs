@@ -1,12 +1,15 @@
 namespace Yorunami.Client;
 
-// The presentation of an enhancement. Until its last step, the screen keeps the unit as it was before.
+// The presentation of an enhancement. Until its last step, data is still the unit as it was before.
 public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
 
-    // The seconds between the starts of two materials, and until all of them have arrived.
-    private const float NoteGap = 0.08f, SlotsClearedAfter = 0.5f;
+    // The materials run to the unit one after the other. Each sets out so many seconds after the one before.
+    private const float NoteGap = 0.08f;
+
+    // The seconds until no material is chosen any more. Materials that are still running are shown until they arrive.
+    private const float SlotsClearedAfter = 0.5f;
 
     [Wired] public LevelCheers cheers = null!;
     [Wired] public SceneObject skipBtn = null!;
@@ -63,7 +66,7 @@ public sealed partial class UnitComposeUI
             UiSound.Play(LevelGauge.LevelUpCue);
             cheers.PlayerLevelUpLightMovie();
 
-            // Clearing the materials shows the unit's old values once more. So the new ones come only after it.
+            // When the materials are cleared, the unit's old values are shown once more. So the new values have to wait for that.
             yield return Wait.Until(() => materialDataList.Count == 0);
             ShowLevelReached(old.Grown(old.mUnitId, level, Growth.ExpAtStartOf(level, UserUnitData.ExpToLeave)));
             yield return Fill(1);
@@ -97,7 +100,7 @@ public sealed partial class UnitComposeUI
         SetMainUnitData(grown);
         if (gainedLevel) (nowUnitItem as FigureItem)?.Stand.Play(FigureStates.Win);
 
-        // The list of units is built anew meanwhile, and may not be ready yet.
+        // Since the server's reply, the list of units is being built anew. The screen stays covered until the list is ready.
         uiMask.SetActive(!listIsInitComplete);
         EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing);
     }

@@ -3,8 +3,8 @@ using static Yorunami.Client.EngineEventType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The screen for enhancement. The chosen unit gains the experience of other units, which are used up. They are shown as notes
-/// on a stave.
+/// The screen for enhancement. The chosen unit gains experience, and other units are used up for it. These materials are shown as
+/// notes on a stave.
 /// </summary>
 public sealed partial class UnitComposeUI : GrowthScreen
 {
@@ -16,13 +16,13 @@ public sealed partial class UnitComposeUI : GrowthScreen
     [Wired] public LevelGauge gauge = null!;
     [Wired] public Counter materialCount = null!;
 
-    /// <summary>The hint to choose materials. It is shown while a unit is chosen and no material.</summary>
+    /// <summary>The hint to choose materials. It is shown while a unit is chosen, but no material yet.</summary>
     [Wired] public SceneObject materialHint = null!;
 
     /// <summary>The button that lets go of the chosen unit.</summary>
     [Wired] public Button backBtn = null!;
 
-    /// <summary>The units that are to be used up, in the order of choosing. Their slots have the same order.</summary>
+    /// <summary>The units that are to be used up, in the order in which they were chosen and are shown.</summary>
     public List<UserUnitData> materialDataList { get; } = [];
 
     /// <summary>The experience that the materials will give.</summary>
@@ -87,6 +87,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
+    // Tells why the unit can't be enhanced, or returns null if it can.
     protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEnhancing(unit);
 
     protected override void ShowGold()

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows what an evolution changes: the unit's stats, if it gets a star, and perhaps a new or a better skill.</summary>
+/// <summary>
+/// Shows what an evolution brings: whether the unit's stats rise and, if there is one, the skill that is new or gets better.
+/// </summary>
 public sealed class UnitEvolutionContrastPanel : Component
 {
     [Wired] public SceneObject skillSection = null!, arrow = null!;
@@ -14,7 +16,7 @@ public sealed class UnitEvolutionContrastPanel : Component
 
     public float upY = 30;
 
-    // The place of the line about the stats in the template, or null until it is first needed.
+    // The place that the template gives the line about the stats. It is null until the line is first shown.
     private Vector3? downMsgPos;
 
     /// <summary>Whether the evolution brings a new or a better skill.</summary>
@@ -28,7 +30,7 @@ public sealed class UnitEvolutionContrastPanel : Component
 
     public void Compare(MUnit now, MUnit nextData)
     {
-        // The panel has room for one skill.
+        // The panel has room for only one skill. If both change, it shows skill C.
         isSkillChange = ShowSkill(now.skillC, nextData.skillC);
         if (!isSkillChange) isSkillChange = ShowSkill(now.skillA, nextData.skillA);
 
@@ -54,7 +56,7 @@ public sealed class UnitEvolutionContrastPanel : Component
         caption.summary?.Value = wait is { } seconds ? LanguageManager.Get("growthCooldown", MathF.Round(seconds)) : "";
     }
 
-    // Shows a skill if it is new or has changed, and returns whether it is.
+    // Shows a skill if the evolution brings or changes it. Returns whether the skill is shown.
     private bool ShowSkill(MSkillData? now, MSkillData? next)
     {
         if (next is null || now?.id == next.id) return false;
@@ -62,8 +64,7 @@ public sealed class UnitEvolutionContrastPanel : Component
         var isLearned = now is null;
         msgTxt00.Value = LanguageManager.Get(isLearned ? "xuedejinen" : "junenjinghua");
 
-        // A new skill is shown alone. One that has changed is shown before and after the evolution, with an arrow between the
-        // two.
+        // A new skill is shown alone. For a changed skill, the old and the new form are shown, with an arrow between them.
         Show(nowSkill, now ?? next);
         Show(nextSkill, isLearned ? null : next);
         arrow.SetActive(!isLearned);

@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The film that presents a unit's growth. The animation of this object calls the private methods here at their time, which
-/// move the unit and play sounds.
+/// The film that presents a unit's growth. Its private methods move the unit and play sounds. The animation of this object calls
+/// them.
 /// </summary>
 public sealed class GrowthFilm : Component
 {
     private const float FadeSeconds = 0.25f, WhiteningSeconds = 1.3f, RevealSeconds = 0.15f, HitStopSeconds = 0.12f;
 
-    /// <summary>A hidden place where the figure that comes later is painted beforehand.</summary>
+    /// <summary>A hidden stand on which the figure of the new form is painted before it is needed.</summary>
     public FigureStand? understudy;
 
     /// <summary>The texts with what the unit says, and with its new top level.</summary>
@@ -30,11 +30,15 @@ public sealed class GrowthFilm : Component
         line = unit is null ? null : MUnitLine.Of(unit, UnitMoment.grown).FirstOrDefault();
         lineTxt?.Value = line?.words ?? unit?.mUnitBase.serifText ?? "";
         capTxt?.Value = $"{shown.maxLevel}";
+
+        // If the figure isn't painted in time, the film goes on without it. The figure appears as soon as it is ready.
         figure?.MayComeLate = true;
         figure?.Animator.RestState = FigureStates.Rest;
 
-        // The figure is painted for the scale at which it is shown. A new form is at first as white as the old one was.
+        // The figure is painted for the scale at which it is shown.
         figure?.Prepare(figure.Transform.LocalScale.Y * figure.Owner.Parent!.Transform.LocalScale.Y);
+
+        // A new form is at first as white as the old form was.
         Glow(white);
     }
 

@@ -3,7 +3,10 @@ namespace Yorunami.Client;
 /// <summary>
 /// The presentation of a unit's new form, with its name and its stars. Until it ends, the screen that has started it can't close.
 /// </summary>
-/// <param name="cues">The beginning of the sounds' names. The first sound ends with "01", those of the climax with "02".</param>
+/// <param name="cues">
+/// The beginning of the sounds' names. The name of the first sound ends with "01", and the names of the two sounds of the climax
+/// end with "02-1" and "02-2".
+/// </param>
 /// <param name="starRoot">The path of the star marks in the effect.</param>
 public abstract class NewFormEffect(int effectListId, string cues, string starRoot) : GrowthEffect(effectListId, cues + "01")
 {
@@ -55,11 +58,12 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
     }
 
     /// <summary>
-    /// Shows the mark with the unit's number of stars, hides the others, and returns the marks for one, two, three, four and five
-    /// stars. The base class has no field for the sixth one.
+    /// Shows the mark with the unit's number of stars, and hides the other marks. Returns the marks with one to five stars. The
+    /// base class has no field for the mark with six.
     /// </summary>
     /// <param name="isEvolved">
-    /// Whether these are the marks for evolved units, which have another colour. For a unit of the other kind, all are hidden.
+    /// True for the marks of evolved units, and false for the marks of all other units, which have another colour. If the unit
+    /// isn't of this kind, all these marks are hidden.
     /// </param>
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
