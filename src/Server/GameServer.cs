@@ -5,8 +5,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// The whole server without its sockets: the bytes of connections go in, and replies and pushes come out. It serves one request
-/// at a time and starts no threads, so it behaves the same under Kestrel and under a test's clock. The one exception are answers
-/// that must outlast a power cut: they wait for the disk on another thread.
+/// at a time and starts no threads, so it behaves the same under Kestrel and under a test's clock. There is one exception: an
+/// answer that must outlast a power cut waits for the disk on another thread.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
@@ -15,7 +15,7 @@ public sealed class GameServer : IDisposable
     // Held by the thread that uses the server's objects: for a request, a tick or a connection that ends.
     private readonly Lock turn = new();
 
-    // Held while a copy of the store is made, which mostly needs no turn.
+    // Held while a copy of the store is made. It is a lock of its own, so that requests can be served meanwhile.
     private readonly Lock copying = new();
     private readonly ServerSettings settings;
     private readonly TimeProvider clock;
@@ -68,7 +68,7 @@ public sealed class GameServer : IDisposable
     private Sessions Sessions => field ??= Get<Sessions>();
 
     // Whether somebody has deleted the store's file while the server was running. The server still has the file open, and can
-    // copy it. If the whole folder was deleted, the store was meant to go, and this is false.
+    // copy it. If the whole folder was deleted, this is false, because somebody wanted to get rid of the store.
     private bool IsStoreDeleted => !File.Exists(settings.StoreFile) && Directory.Exists(settings.DataFolder);
 
     private long MachineTime => clock.GetUtcNow().ToUnixTimeMilliseconds();
@@ -212,7 +212,7 @@ public sealed class GameServer : IDisposable
                 return;
             }
 
-            // The open database is the only one that still has a deleted store.
+            // The file was deleted. Only the connection that the server has open can still read its content.
             lock (turn)
             {
                 if (!isDisposed && IsStoreDeleted) copies.Keep(database, Date);
@@ -234,8 +234,8 @@ public sealed class GameServer : IDisposable
         return now;
     }
 
-    // Stores the deeds of a tick together, while no client is connected. A kill can then only lose deeds of which nobody has
-    // heard, and which will be done again.
+    // Runs the deeds that are due, and stores all of them together. This is for times when no client is connected. If the server
+    // is killed before the end, nobody has heard of these deeds, and they are done again.
     private bool RunDeedsInOneWrite()
     {
         if (Get<Deeds>().FirstDue(now) is null) return false;
@@ -244,7 +244,7 @@ public sealed class GameServer : IDisposable
         var isStored = Get<Transactions>().TryInOneWrite("Catching up", () => isCutShort = RunDeeds());
         if (isStored) return isCutShort;
 
-        // Nothing was stored, so the agenda has the same bookings again as before the deeds.
+        // Nothing was stored, so these deeds are still booked in the store. The agenda has to look for them again.
         Get<Agenda>().LookAnew();
         return false;
     }

@@ -11,7 +11,7 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     /// </summary>
     public string SavesFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(DataFolder)) ?? DataFolder;
 
-    /// <summary>Whether a game has started the server, which then ends when no game needs it any more.</summary>
+    /// <summary>Whether the server was started by a game. If so, it ends when no game needs it any more.</summary>
     public bool IsAttended { get; init; }
 
     /// <summary>The seed that makes waves, drops and a new city repeatable, or null to leave them to chance.</summary>
@@ -22,7 +22,9 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     /// <summary>The source of the seats by which townspeople play in matches. If it is null, only persons meet there.</summary>
     public ISeatSource? Seats { get; init; }
 
-    /// <summary>Whether an answer waits until the disk has what it tells of. Tests do without that.</summary>
+    /// <summary>
+    /// Whether the server answers a request only when its changes are safely on the disk. Tests don't need that.
+    /// </summary>
     public bool SurvivesPowerCuts { get; init; } = true;
 
     internal string StoreFile => Path.Combine(DataFolder, "server.db");

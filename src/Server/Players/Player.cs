@@ -12,10 +12,10 @@ internal sealed class Player
     /// <summary>The lowest id of a person. All lower ids belong to townspeople.</summary>
     public const int FirstPersonId = 100001;
 
-    /// <summary>The most units that a player can own. With more, the reply to a login would not fit a frame.</summary>
+    /// <summary>The most units that a player can own. With more, the reply to a login would be too long to be sent.</summary>
     public const int MaxUnits = 2000;
 
-    /// <summary>The most discs that a player can own. With more, the reply to a login would not fit a frame.</summary>
+    /// <summary>The most discs that a player can own. With more, the reply to a login would be too long to be sent.</summary>
     public const int MaxDiscs = 2000;
 
     public required int Id { get; init; }
@@ -78,8 +78,8 @@ internal sealed class Player
     public bool IsTownsperson => !IsPerson(Id);
 
     /// <summary>
-    /// The keys of the features' states that turned out to be unreadable since the document was loaded. The document keeps them
-    /// under these keys, and the player begins anew with only those features.
+    /// The new keys of features' states that couldn't be read since the document was loaded. The document keeps each of these
+    /// states under its new key. The feature begins with an empty state, and the player's other data stays.
     /// </summary>
     [JsonIgnore]
     public IReadOnlyList<string> PutAside => putAside;
@@ -121,8 +121,8 @@ internal sealed class Player
     }
 
     /// <summary>
-    /// Replaces a feature's state, or ends it with null. A state that lasts a period can't be replaced, because the
-    /// player has several of them.
+    /// Replaces a feature's state, or removes it if the new state is null. A state that lasts a period can't be replaced, because
+    /// the player has such a state for each of several periods.
     /// </summary>
     public void Set<T>(T? state) where T : class
     {
@@ -131,7 +131,7 @@ internal sealed class Player
         States[StoredAttribute.KeyOf<T>()] = state;
     }
 
-    /// <summary>Everything that is kept of a state that lasts a period, by the period's number.</summary>
+    /// <summary>A feature's states of all periods for which the player still has one, by the period's number.</summary>
     public ByPeriod<T> All<T>() where T : class
     {
         var key = StoredAttribute.KeyOf<T>();
@@ -166,7 +166,7 @@ internal sealed class Player
     public bool IsProtected(OwnedUnit unit) =>
         unit.IsLocked || unit.Id == MainUnitId || Teams.Exists(team => team.UnitIds.Contains(unit.Id));
 
-    // The number of the present period, or null for a state that doesn't last one.
+    // The number of the present period, or null if the state isn't bound to a period.
     private long? PresentPeriodOf<T>() =>
         LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loadTime) : null;
 

@@ -11,7 +11,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed partial class Database : IDisposable
 {
-    // The longest path that SQLite opens, in bytes. A longer one gives the same error as a file that SQLite may not open.
+    // The longest path that SQLite opens, in bytes. For a longer path, it gives the same error as for a missing permission.
     private const int LongestPath = 504;
 
     private readonly SqliteConnection connection;
@@ -48,7 +48,8 @@ internal sealed partial class Database : IDisposable
     public string FilePath { get; }
 
     /// <summary>
-    /// Knows which commits have reached the disk. A commit doesn't wait for the disk, but whoever tells a client of it does.
+    /// Knows which commits have reached the disk. A commit itself doesn't wait for the disk, but clients hear of it only when it
+    /// has arrived there.
     /// </summary>
     public Disk Disk { get; }
 
@@ -67,18 +68,19 @@ internal sealed partial class Database : IDisposable
 
     public bool IsInTransaction { get; private set; }
 
-    /// <summary>Whether the file has any tables. One that has only just been made has none.</summary>
+    /// <summary>Whether the file has any tables. A new file has none.</summary>
     public bool HasTables => Exists("SELECT 1 FROM sqlite_schema");
 
-    // Whether SQLite has a transaction open. After some errors it has rolled everything back by itself.
+    // Whether SQLite has a transaction open. This can be false even after BEGIN, because SQLite rolls everything back by itself
+    // after some errors.
     private bool HasUncommitted => SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
     /// <summary>Begins a transaction, which is rolled back if it is disposed without a commit.</summary>
     public Transaction Begin() => new(this);
 
     /// <summary>
-    /// Runs work that has several transactions, and writes them to the file together at its end. A transaction that fails takes
-    /// back only its own changes. But if the work itself throws, nothing is written.
+    /// Runs work that has several transactions, and writes all of them to the file when the work is done. If a transaction fails,
+    /// only its own changes are undone. But if the work itself throws an exception, nothing is written.
     /// </summary>
     public void InOneWrite(Action work)
     {
@@ -129,7 +131,7 @@ internal sealed partial class Database : IDisposable
 
     private void NoteCommit()
     {
-        // Inside InOneWrite, nothing is in the file before its end.
+        // A transaction inside InOneWrite isn't in the file yet. InOneWrite calls this again at its end.
         if (!SurvivesPowerCuts || HasUncommitted) return;
         if (writesCommitted == Writes) return;
 
@@ -149,7 +151,7 @@ internal sealed partial class Database : IDisposable
         }
         catch (Exception e) when (e is ObjectDisposedException or FileNotFoundException)
         {
-            // The database has been closed meanwhile, and with that everything was carried over.
+            // The database was closed meanwhile. Closing it has carried everything over into the store.
         }
     }
 
@@ -178,7 +180,7 @@ internal sealed partial class Database : IDisposable
             if (database.IsInTransaction) throw new InvalidOperationException("A transaction has begun already.");
             this.database = database;
 
-            // Inside InOneWrite, only what this transaction has changed is taken back.
+            // Inside InOneWrite there may be earlier transactions. Only the changes of this one are undone.
             undo = database.HasUncommitted ? "ROLLBACK TO work; RELEASE work" : "ROLLBACK";
             database.Execute("SAVEPOINT work");
             database.IsInTransaction = true;
@@ -200,10 +202,10 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    // Makes a T of a row, as the summary of Rows describes it.
+    // Turns a row into a T: a number, a text, a record or a tuple.
     private static class Shape<T>
     {
-        // Null where T is a number or a text.
+        // The constructor of a record or tuple, or null if T is a number or a text.
         private static readonly System.Reflection.ConstructorInfo? Constructor =
             Type.GetTypeCode(Underlying(typeof(T))) == TypeCode.Object ? typeof(T).GetConstructors().Single() : null;
 

@@ -1,19 +1,19 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the last replies of each player, so that a request which is sent again gets the same answer. Some replies carry
-/// credentials, so each is sealed with its request's random id, of which only a digest is stored. The reply to a request that has
-/// changed nothing but the server's memory is kept only there.
+/// Keeps the last replies of each player, so that a request which is sent again gets the same answer. Some replies contain
+/// credentials. So each stored reply is encrypted with the random id of its request, and only a digest of this id is stored. If a
+/// request has changed only the server's memory, its reply is kept only in memory, too.
 /// </summary>
 internal sealed class ReplyStore(Database database)
 {
-    // A player's replies take turns in so many rows of the table.
+    // How many rows of the table each player has. When all of them are taken, a new reply replaces the oldest one.
     private const long SlotsOfAPlayer = 32;
     private const int SlotsInMemory = 100;
 
     private readonly OrderedDictionary<(int PlayerId, string Key), string> inMemory = [];
 
-    /// <summary>The reply that a request has already had, or null if there was none or it is too long ago.</summary>
+    /// <summary>The reply that a request has already had. Null if it had none, or if newer replies have replaced it.</summary>
     public JsonObject? Find(int playerId, QVMRequest request)
     {
         var key = KeyOf(request);
@@ -32,7 +32,8 @@ internal sealed class ReplyStore(Database database)
     {
         var key = KeyOf(request);
 
-        // A player's replies are numbered from 0 on ("next"), and the number decides the slot ($1 + next % $2).
+        // "next" is the number of the new reply. Each player's replies are counted from 0. The number decides which of the
+        // player's slots the reply gets.
         database.Execute(
             """
             REPLACE INTO replies SELECT $1 + next % $2, next, $3, $4

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps all rankings. Each board, such as "arena", has a ranking of its own for every week, which is named by the week's number.
-/// Of two who have the same points, the one who reached them first stands higher.
+/// Keeps all rankings. Each board, such as "arena", has one ranking for every week, which is found by the week's number. If two
+/// players or guilds have the same points, the one that reached these points first stands higher.
 /// </summary>
 internal sealed class Scores(Database database, GameClock clock)
 {
@@ -17,8 +17,8 @@ internal sealed class Scores(Database database, GameClock clock)
         """);
 
     /// <summary>
-    /// Adds points to a ranking's entry, which is made if there is none. Adding 0 points doesn't change the time at which the
-    /// entry reached its points.
+    /// Adds points to an entry of a ranking, and makes the entry if there is none. If 0 points are added, the time at which the
+    /// entry reached its points stays.
     /// </summary>
     public void Add(string board, long period, int subject, long points) => database.Execute(
         """
@@ -28,8 +28,8 @@ internal sealed class Scores(Database database, GameClock clock)
         board, period, subject, points, clock.Now);
 
     /// <summary>
-    /// Takes back the points that were won after the present time. This is needed when the clock was set back, because those days
-    /// will be lived again.
+    /// Takes back the points that were won after the present time. This is needed when the clock was set back, because the same
+    /// days will then come again.
     /// </summary>
     /// <param name="whose">An SQL condition that says whose points are taken back.</param>
     public void TakeBack(string board, Period period, string whose)
@@ -39,8 +39,9 @@ internal sealed class Scores(Database database, GameClock clock)
         var start = GameCalendar.StartOf(period, now);
         database.Execute($"DELETE FROM scores WHERE board = $1 AND period > $2 AND {whose}", board, week);
 
-        // An entry only tells how many points it has and when it got the last of them. So this week's points are counted as if
-        // they had come evenly since the start of the week.
+        // An entry only tells how many points it has, and when it got the last of them ("reached"). So this assumes that the
+        // points came evenly from the start of the week ($4) until then, and leaves the share that came before the present time
+        // ($3).
         database.Execute(
             $"""
             UPDATE scores SET points = points * ($3 - $4) / (reached - $4)

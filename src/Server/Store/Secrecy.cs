@@ -6,12 +6,12 @@ namespace Yorunami.Server;
 /// <summary>Makes codes, and brings credentials into the forms in which they may be stored.</summary>
 internal static class Secrecy
 {
-    // No 0, O, 1 and I: people copy these codes by hand.
+    // People copy these codes by hand, so there are no 0, O, 1 and I, which look alike.
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int SaltLength = 16;
 
-    // So many rounds take some 45 ms, in which nobody else is served. But a password is needed only when an account moves to
-    // another device.
+    // These rounds take about 45 ms, and the server serves nobody else meanwhile. That happens rarely: a password is needed only
+    // when an account moves to another device.
     private const int PasswordRounds = 100_000;
     private const int NonceLength = 12;
     private const int TagLength = 16;
@@ -38,6 +38,7 @@ internal static class Secrecy
     /// </summary>
     public static string Seal(string text, string secret)
     {
+        // The result consists of a random nonce, a tag by which Unseal recognises the right secret, and the encrypted text.
         var plain = Encoding.UTF8.GetBytes(text);
         var box = new byte[NonceLength + TagLength + plain.Length].AsSpan();
         RandomNumberGenerator.Fill(box[..NonceLength]);
@@ -66,8 +67,8 @@ internal static class Secrecy
     private static byte[] Salted(string password, byte[] salt) =>
         [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, 32)];
 
-    // Makes a key of the right length from a secret of any length. That the fixed text is the hash's key, and the secret its
-    // message, is intended: keys are usually derived like this.
+    // Makes a key of the right length from a secret of any length. HMAC gets the fixed text as its key and the secret as its
+    // message. That looks swapped, but it is the usual way to derive a key.
     private static AesGcm CipherOf(string secret) =>
         new(HMACSHA256.HashData("seal"u8, Encoding.UTF8.GetBytes(secret)), TagLength);
 }

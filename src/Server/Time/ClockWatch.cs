@@ -3,12 +3,12 @@ namespace Yorunami.Server;
 /// <summary>
 /// Tells the server what time it is. That is what the machine's clock says, unless the clock can't be right.
 /// <para>
-/// If the clock is set back, it was ahead before. The times that were stored meanwhile now lie in the future, where they would
-/// hold back stamina, mail and each new day. So these times are moved back, too.
+/// If the clock is set back, it was ahead before. The times that were stored while it was ahead now lie in the future, where they
+/// would hold back stamina, mail and each new day. So these times are moved back, too.
 /// </para>
 /// <para>
 /// If the clock stands before the game's first day, as with an empty battery, it counts as lost. The game then goes on from the
-/// last time that it knows. Once the clock is right, the times that were stored meanwhile are moved forward.
+/// last time that it knows. Once the clock is right again, the times that were stored while it was lost are moved forward.
 /// </para>
 /// </summary>
 internal sealed class ClockWatch(
@@ -24,8 +24,11 @@ internal sealed class ClockWatch(
     // What the machine's clock said at the last look.
     private long machine;
 
-    // The latest time that the game has known, and the latest one that it has stored.
-    private long latest, noted;
+    // The latest time that the game has known.
+    private long latest;
+
+    // The latest time that is stored in the table "clock".
+    private long noted;
 
     // The game's time when the clock was lost, or 0 if the clock isn't lost.
     private long lostAt;
@@ -48,11 +51,11 @@ internal sealed class ClockWatch(
     public long Open(long now)
     {
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
-        var isSound = lostAt == 0 && now >= noted && now >= GameCalendar.FirstDay;
+        var isPlausible = lostAt == 0 && now >= noted && now >= GameCalendar.FirstDay;
 
         // The last run noted the time once a minute at most, so it may have stored other things up to a minute later.
         var lastStored = noted + Tolerance;
-        latest = isSound ? now : Math.Max(lastStored, GameCalendar.FirstDay);
+        latest = isPlausible ? now : Math.Max(lastStored, GameCalendar.FirstDay);
         if (noted > 0 && noted < GameCalendar.FirstDay) LeaveWrongYear(latest - noted);
         machine = now;
         writesWhenNoted = -1;
@@ -99,11 +102,12 @@ internal sealed class ClockWatch(
 
     private void LoseClock()
     {
-        // All stored times from lostAt on are moved when the clock is right again. The last right time must not be one of them.
+        // When the clock is right again, all stored times from lostAt on are moved forward. The last time before the loss must
+        // stay. So lostAt is one millisecond later.
         latest++;
         lostAt = latest;
 
-        // The loss itself is stored at once.
+        // With these values, Look stores at once that the clock is lost.
         noted = 0;
         writesWhenNoted = -1;
     }
@@ -126,6 +130,9 @@ internal sealed class ClockWatch(
             Note(now, lost: 0);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
+
+        // MustWait is true now if the store couldn't be written to. The next looks then try the same again. After any other
+        // failure, the clock is believed nevertheless, and the stored times stay as they are.
         if (transactions.MustWait) return false;
 
         log.LogWarning(
@@ -139,6 +146,7 @@ internal sealed class ClockWatch(
 
     private void MoveBack(long now, long by)
     {
+        // This comes first, because the undone days are found by times that still lie in the future.
         foreach (var feature in features.With<ITownLife>()) feature.OnDaysUndone();
         times.MoveBack(now, by);
         features.All.ForEach(feature => feature.OnSetBack());
@@ -148,10 +156,12 @@ internal sealed class ClockWatch(
     private void BringAlong(long now, long by)
     {
         times.BringAlong(lostAt, by);
+
+        // The rewards of weeks that ended while the clock was lost are sent with today's date.
         deeds.PayNow(now);
     }
 
-    // Older versions believed a clock that stood before the first day, and stored its times.
+    // Older versions believed a clock that stood before the game's first day, and stored its times. This moves them forward.
     private void LeaveWrongYear(long by) => transactions.Try(
         latest, "Bringing times into the game's", () => times.BringAlong(since: 0, by, before: GameCalendar.FirstDay));
 

@@ -24,12 +24,13 @@ internal static class GameCalendar
     public static DateTimeOffset Local(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToOffset(Zone);
 
     /// <summary>
-    /// The weekday by the calendar, which changes at midnight. The client counts the weekday stages in the same way.
+    /// The weekday by the calendar, which changes at midnight. By this weekday, client and server decide which dungeons and daily
+    /// missions are open.
     /// </summary>
     public static DayOfWeek WeekdayOf(long time) => Local(time).DayOfWeek;
 
     /// <summary>
-    /// The date of the game day in which a moment lies. Until four in the morning that is still the day before.
+    /// The date of the game day in which a moment lies. Until four in the morning, this is the date of the day before.
     /// </summary>
     public static DateOnly GameDateOf(long time) => DateOnly.FromDateTime(Local(time - GameDayStart).DateTime);
 
@@ -49,10 +50,10 @@ internal static class GameCalendar
 
     public static bool IsSame(Period period, long time, long other) => NumberOf(period, time) == NumberOf(period, other);
 
-    /// <summary>When the period began in which a moment lies.</summary>
+    /// <summary>The start of the period in which a moment lies.</summary>
     public static long StartOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time));
 
-    /// <summary>When the period ends in which a moment lies.</summary>
+    /// <summary>The end of the period in which a moment lies.</summary>
     public static long EndOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time) + 1);
 
     /// <summary>When the period with a certain number begins.</summary>
@@ -63,7 +64,7 @@ internal static class GameCalendar
         _ => Rhythm(period).First + number * Rhythm(period).Length,
     };
 
-    // When the period with the number 0 began, and how long each lasts.
+    // When the period with the number 0 began, and how long each period of this kind lasts.
     private static (long First, long Length) Rhythm(Period period) => period switch
     {
         Period.Day => (FirstSunday, Day),
@@ -74,7 +75,7 @@ internal static class GameCalendar
         _ => throw new ArgumentOutOfRangeException(nameof(period)),
     };
 
-    // The quotient is rounded down, also for a negative number, as of a time before the first Sunday.
+    // The quotient, always rounded down. For a time before the first Sunday the number is negative, and "/" alone would round up.
     private static long Quotient(long number, long divisor) => (number - Remainder(number, divisor)) / divisor;
 
     private static long Remainder(long number, long divisor) => (number % divisor + divisor) % divisor;

@@ -1,15 +1,15 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Decides how long the store keeps what belongs to a certain day, week or month: features' rows, and states that <see
-/// cref="LastsAttribute">last</see> a period. Such things outlast their period, because the clock that ended it may
-/// prove wrong. They are deleted when somebody has played in several later periods. By then, a wrong clock has been put right.
+/// Decides how long the store keeps the data of a certain day, week or month: features' rows, and states that <see
+/// cref="LastsAttribute">last</see> a period. The data is kept beyond the end of its period, because a wrong clock may have ended
+/// the period too early. It is deleted when several later periods have been played. By then, a wrong clock has been corrected.
 /// </summary>
 internal sealed class StoredPeriods(Database database, Features features, Agenda agenda, GameClock clock) : Feature
 {
     /// <summary>
-    /// How many days are kept, and how many weeks and months. These are the last ones in which somebody has played, whatever
-    /// dates a wrong clock has given them.
+    /// How many past days are kept, and also how many weeks and how many months. Only periods in which somebody has played count.
+    /// The store keeps those that were played last, even if a wrong clock has given them an early date.
     /// </summary>
     public const int Kept = 4;
 
@@ -46,7 +46,7 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
         }
     }
 
-    // Notes the present day, week or month as the last one that was played, unless it is that already.
+    // Notes that the present day, week or month is the last one that was played, unless the last note says the same.
     private void NotePlayed(Period period) => database.Execute(
         """
         REPLACE INTO played (period, number)

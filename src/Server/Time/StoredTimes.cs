@@ -16,9 +16,10 @@ internal sealed class StoredTimes(Database database)
         DocumentProperties.Stored.ToDictionary(property => property.Key, property => TimeAttribute.KindOf(property.Value));
 
     /// <summary>
-    /// Moves back the times that lie in the future, by as much as the clock was set back. Only the times until which a player may
-    /// use something stay, so that nobody can use anything for a shorter time.
+    /// Moves stored times back, after the clock was set back. This concerns the times that now lie in the future. Only the times
+    /// until which a player may use something stay, so that nobody can use anything for a shorter time.
     /// </summary>
+    /// <param name="by">By how many milliseconds the clock was set back.</param>
     public void MoveBack(long now, long by) =>
         Move(
             first: now + 1, before: long.MaxValue, by: -by,
@@ -27,7 +28,7 @@ internal sealed class StoredTimes(Database database)
 
     /// <summary>
     /// Moves stored times forward, after a clock that was behind has been put right. In tables, only the times until which a
-    /// player may use something are moved.
+    /// player may use something are moved, and all other times stay.
     /// </summary>
     /// <param name="since">The first time that is moved.</param>
     /// <param name="by">How many milliseconds the clock was behind.</param>

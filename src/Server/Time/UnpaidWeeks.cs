@@ -1,16 +1,16 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows which weeks of each ranking still have to get their rewards. It stores the time up to which all weeks have been
-/// rewarded. If a wrong clock has ended a week too early, <see cref="StoredTimes"/> moves this time back. The week is then
-/// rewarded once more at its true end, for what was won since.
+/// Knows for which weeks of each ranking the rewards still have to be sent. It stores the time up to which all weeks have been
+/// rewarded. If a wrong clock has ended a week too early, <see cref="StoredTimes"/> moves this time back. At the true end of the
+/// week, players then get the rest of their rewards.
 /// </summary>
 internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
 {
     private const long Week = 7 * 24 * 3_600_000;
 
-    // Older versions rewarded each week at its end, but didn't note that. The next end is booked in the agenda, so the last one
-    // was a week before it.
+    // Older versions rewarded each week at its end, but didn't store that. So all weeks are rewarded except for the present one.
+    // The agenda says when the present week ends, and it began a week before that.
     public override IEnumerable<Migration> Migrations =>
     [
         new("payments-1", $"""

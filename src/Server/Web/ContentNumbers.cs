@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Numbers the content that this data folder hands out. Clients fetch content only when its number is higher than that of theirs.
-/// So content that differs from the last gets a higher number, also when another copy of the project has packed it.
+/// Gives a number to the content that the server hands out. Clients fetch the content only if its number is higher than the
+/// number of the content that they have. So whenever the content has changed, it gets a higher number.
 /// </summary>
 internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock)
 {
@@ -15,8 +15,8 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
         Path.Combine(settings.ContentFolder, ResourcePaths.ServerFolder, "AssetBundle", ResourcePaths.Manifest);
 
     /// <summary>
-    /// Returns the number of the content as it is packed now, and gives it a new one if it needs that. While there is no manifest
-    /// to fetch, the number is 0, which no client follows.
+    /// Returns the number of the content as it is packed now. If the content has changed, this first gives it a new number. While
+    /// there is no manifest, the number is 0, for which no client fetches anything.
     /// </summary>
     public long Assign()
     {
@@ -28,7 +28,7 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
             var last = ReadNote();
             if (last?.ManifestHash == manifestHash) return last.Number;
 
-            // Counted from the clock, so that it still rises after the note was lost.
+            // The number is the present time in seconds. So it rises even if the note with the last number is lost.
             var next = last is null ? 0 : last.Number + 1;
             var number = Math.Max(clock.GetUtcNow().ToUnixTimeSeconds(), next);
             TryWrite(new Note(number, manifestHash));

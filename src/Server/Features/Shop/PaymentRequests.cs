@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Accepts the orders of the store, if the player's age allows them, and gives what was bought. Each order is credited only once,
-/// however much later it is handed in.
+/// Accepts the orders of the store, if the player's age allows them, and gives what was bought. An order that the client sends
+/// again, even much later, brings nothing more.
 /// </summary>
 internal sealed class PaymentRequests(
     ShopTables tables, Till till, Economy economy, Database database, GameClock clock, ServerSettings settings) : Feature
@@ -42,7 +42,7 @@ internal sealed class PaymentRequests(
 
     private int AllowanceOf(Player player) => player.State<Spending>().AllowanceAt(clock.Now, player.State<MonthsSpending>());
 
-    // Gives what was bought. An order that has been accepted is credited even if its sale has ended since, or if the box is full.
+    // Gives what was bought, even if the sale is over by now or the player's box is full.
     private void Credit(Call call, StoreReceipt? receipt)
     {
         var (order, row) = Accept(call, receipt);
@@ -52,7 +52,7 @@ internal sealed class PaymentRequests(
         HaveDatabaseCopied();
     }
 
-    // Checks an order, and counts it as a purchase unless that has been done before.
+    // Checks an order. If the order is new, it is stored and counts as a purchase.
     private (StoreReceipt.Order Order, ShopRow Row) Accept(Call call, StoreReceipt? receipt)
     {
         var order = receipt?.Verify(settings.Service.Common.StoreKey);
@@ -63,7 +63,7 @@ internal sealed class PaymentRequests(
         var left = AllowanceOf(call.Player);
         var isAllowed = left == BirthDate.NoLimit || left >= row.StorePrice;
 
-        // Older versions of the game promised the goods to the player without asking the server. It can't refuse their orders.
+        // Older versions of the game promised the goods to the player without asking the server. Their orders can't be refused.
         Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
         till.Count(call.Player.State<Purchases>().Shop, row);
 
@@ -77,6 +77,6 @@ internal sealed class PaymentRequests(
         return (order, row);
     }
 
-    // Has the database copied after this request. What was paid for must survive even if the database's file is lost.
+    // Has a copy of the database made after this request, so that no purchase is lost even if the database's file is.
     private void HaveDatabaseCopied() => database.OwesCopy = true;
 }

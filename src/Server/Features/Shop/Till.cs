@@ -7,10 +7,11 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)
     {
         UnitBox.RequireRoom(player, goods);
-        foreach (var gift in goods) RequireOfUse(player, gift);
+        foreach (var gift in goods) RefuseIfUseless(player, gift);
         economy.Pay(player, price);
 
-        // Whoever buys a boost by itself wants it to start now.
+        // A boost that is bought alone starts at once, and a boost among other goods comes by mail. This is the only difference
+        // between Use and Give.
         if (goods is [var only]) economy.Use(player, only);
         else economy.Give(player, goods);
     }
@@ -29,11 +30,11 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         tallies[row.Id] = new Tally(counted + 1, first, Last: clock.Now);
     }
 
-    private void RequireOfUse(Player player, Gift gift)
+    private void RefuseIfUseless(Player player, Gift gift)
     {
         switch (gift.Kind)
         {
-            // Gifts may take an energy beyond its cap, but nobody can buy more of one that is full.
+            // Nobody can buy energy while it is full, although gifts may take it beyond its cap.
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 var energy = gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
                 Refusal.Unless(!energies.IsFull(player, energy), ApiInfoCode.AlreadyFull);

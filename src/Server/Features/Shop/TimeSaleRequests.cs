@@ -1,16 +1,16 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Runs the time sale, which has ten offers for each player and sells each of them once. New ones are drawn after some hours, or
-/// when the player pays for it.
+/// Runs the time sale, which has ten offers for each player and sells each offer once. New offers are drawn after some hours, or
+/// at once if the player pays for them.
 /// </summary>
 internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy economy, Updates updates, Dice dice) : Feature
 {
     private const string Key = "discountShop";
     private const int OffersAtOnce = 10;
 
-    // After how many milliseconds new offers are due. That is a little early, because the client's countdown is cut to whole
-    // seconds and ends one second before its time.
+    // After how many milliseconds new offers are due. That is two seconds early, because the client's countdown is cut to whole
+    // seconds and ends one second too early.
     private const long DueAfter = SystemParameters.TimeSaleHours * 3_600_000L - 2_000;
 
     public override void AddRoutes(Routes routes)
@@ -37,6 +37,9 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
     private void RefreshIfDue(Call call)
     {
         if (IsDue(call)) Draw(call);
+
+        // Every reply brings offers that have changed. This client has asked for the offers, so it gets them even if they
+        // haven't.
         updates.Send(call.PlayerId, Key);
     }
 
@@ -52,7 +55,7 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
         var lineup = call.Player.State<Lineup>();
         var candidates = tables.TimeSale.Values.Where(offer => offer.IsFor(call.Player)).ToList();
 
-        // The time must differ from the last one, because the client knows new offers by it.
+        // Offers that were drawn later must have a later time, because the client recognises new offers by their time.
         lineup.Drawn = Math.Max(call.Now, lineup.Drawn + 1);
         lineup.Offers = [];
         lineup.Bought = [];

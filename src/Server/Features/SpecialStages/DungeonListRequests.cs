@@ -23,15 +23,15 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
             ["finds"] = FindsIn(id).ToJsonArray(gift => gift.ToJson()),
         };
 
-        // A dungeon that isn't open every day closes at midnight. Clients recognise it by this time, because on Sundays the
-        // weekday above is 0, as for a dungeon that is always open.
+        // A dungeon that is open only on some weekdays closes at midnight. Clients recognise such a dungeon by its end time. They
+        // can't use the weekday above: Sunday is 0, which also stands for a dungeon that is always open.
         if (dungeon.Days.Count > 0) entrance["event_end_time"] = GameCalendar.EndOf(Period.Day, now);
         if (dungeon.Kind == Dungeon.Festival) festival.AddTerms(entrance, id, now);
         return entrance;
     }
 
-    // What players can find in a dungeon. Of the treasures that its quests leave at the end, these are the likeliest ones of
-    // each rarity.
+    // What players can find in a dungeon, as the map shows it. The last wave of each quest has a box of treasures. Of each such
+    // box, the map shows the likeliest treasure of every rarity.
     private IEnumerable<Gift> FindsIn(int dungeonId)
     {
         var quests = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);

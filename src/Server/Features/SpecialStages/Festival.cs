@@ -22,8 +22,8 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
     }
 
     /// <summary>
-    /// Adds what only a festival has to the JSON of its entrance on the map: the time and the limit, the quests, and the coins
-    /// that each quest brings at least.
+    /// Adds the details of a festival to the JSON of its entrance on the map: when it begins and ends, how often each quest can
+    /// be won, the quests themselves, and the least number of coins that each quest brings.
     /// </summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
@@ -35,10 +35,11 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
     }
 
+    // The client gets this list again whenever the player's FestivalClears have changed.
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).When<FestivalClears>();
 
-    // The coins that a grade brings at least. They are in the last wave's box, which is always there.
+    // The least number of coins that a grade brings. The coins are in the box that the last wave always leaves.
     private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;

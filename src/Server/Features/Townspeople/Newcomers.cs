@@ -6,10 +6,10 @@ namespace Yorunami.Server;
 internal sealed class Newcomers(
     PlayerStore players, CoreTables tables, DiscTables discs, UnitBox box, Energies energies, City city, GameClock clock)
 {
-    // The rank from which on the arena and the matches are open.
+    // The arena and the matches are open from this rank.
     private const int LeastRank = 6;
 
-    // The last id of a disc that a player can own. Higher ids belong to the discs in the centres of boards.
+    // The highest id of a disc that a player can own. Discs with higher ids are fixed in the centres of boards.
     private const int LastLooseDiscId = 99_999;
 
     // The ids of all forms that can evolve, and into which no other form evolves or awakens.
@@ -31,30 +31,31 @@ internal sealed class Newcomers(
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
-        FormBand(player, who, city.GeneratorFor($"band {who.Id}"));
+        AddUnitsAndTeams(player, who, city.GeneratorFor($"band {who.Id}"));
     }
 
-    // The name itself or, if a person has it, the name with the first number that makes it free. It is cut to make room for that.
+    // The name itself, if no player has it yet. Otherwise the first free name of those with a number behind them: 2, 3 and so on.
+    // A long name is cut to make room for the number.
     private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
         .Select(number => name[..Math.Min(name.Length, ProfileLimits.LongestName - $"{number}".Length)] + number)
         .Prepend(name)
         .First(each => players.FindByName(each) is null);
 
-    private void FormBand(Player player, Townsperson who, Random chance)
+    private void AddUnitsAndTeams(Player player, Townsperson who, Random chance)
     {
         var others = FirstForms.Where(id => id != who.Favourite).ToArray();
         chance.Shuffle(others);
         foreach (var firstForm in others.Prepend(who.Favourite).Take(Team.PlacesOf(TeamKind.Quest)))
             GiveDisc(player, AddUnit(player, firstForm, who.Strength), chance);
-        var band = player.Units.ConvertAll(unit => unit.Id);
-        player.MainUnitId = band[0];
+        var unitIds = player.Units.ConvertAll(unit => unit.Id);
+        player.MainUnitId = unitIds[0];
         player.Teams.AddRange(Enum.GetValues<TeamKind>()
-            .Select(kind => new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, band[..Team.PlacesOf(kind)])));
+            .Select(kind => new Team(players.NewTeamId(), kind, Number: 0, IsDefault: true, unitIds[..Team.PlacesOf(kind)])));
     }
 
     private OwnedUnit AddUnit(Player player, int firstForm, int level)
     {
-        // The unit gets the first of its forms that can have such a level.
+        // The unit gets the first of its forms that can reach this level.
         var form = tables.Forms[firstForm];
         while (form.Rarity.LevelCap < level) form = tables.Forms[form.EvolvedId != 0 ? form.EvolvedId : form.AwakenedId];
 
@@ -69,7 +70,7 @@ internal sealed class Newcomers(
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
 
-        // The ring is empty yet, and the centre has the unit's own disc.
+        // The ring is still empty, and the centre has the unit's own disc.
         BoardDisc?[] board = [.. new BoardDisc?[DiscRules.RingSlots], discs.CentreOf(unit)];
         List<(int DiscId, int Slot)> fitting =
         [

@@ -35,12 +35,12 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         // Players without a step have played since before there was a tutorial, and are no beginners.
         if (progress.Step == 0) progress.Reach(TutorialSteps.Finished, call.Player.Created);
 
-        // Stages whose task was done, but whose step never arrived, are over from now on.
+        // A player may have done the task of a stage, while the request that ends the stage was lost. Such a stage ends now.
         progress.Reach(StepDue(call.Player), call.Now);
     }
 
-    // The player's step without the flags of those stages whose task is done. A task and its step come in two requests. If the
-    // second one is lost, the guide must not ask for something that can't be done again.
+    // The player's step without the flags of the stages whose task is done. The client sends one request for the task, and then
+    // another one for the new step. If the second request is lost, the guide must not ask for a task that can't be done again.
     private static int StepDue(Player player)
     {
         var step = player.State<TutorialProgress>().Step;
@@ -79,7 +79,7 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         var isFinished = step == TutorialSteps.Finished;
         if (isFinished) post.Send(player, post.LetterOf("mail.welcome"), Welcome, MailKind.System);
 
-        // After the stage in which a team is formed, the player needs one to fight. If they have formed none, they get one here.
+        // After the stage in which players form a team, they need a team to fight. Whoever has formed none gets a team here.
         var shouldHaveTeam = isFinished || (step & (int)TutorialStage.Team) == 0;
         if (shouldHaveTeam && player.DefaultTeam(TeamKind.Quest) is null) start.GiveTeam(player, TeamKind.Quest);
     }

@@ -17,7 +17,8 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     ];
 
     /// <summary>
-    /// Whether a player has room for a reward. A box that is over its limit hinders only what would go into it.
+    /// Whether a player has room for a reward. A full box for units matters only if the reward has units, and a full box for
+    /// discs only if it has discs.
     /// </summary>
     public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
     {
@@ -32,15 +33,15 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         Refusal.Unless(HasRoom(player, reward), ApiInfoCode.BoxFull);
 
     /// <summary>
-    /// Refuses the request while a box is over its limit. A battle's rewards may take it there, and the next battle then has to
-    /// wait until something is sold or fed.
+    /// Refuses the request if the player has more units or discs than the boxes hold. A battle's rewards may bring so many. The
+    /// player then has to sell or feed some before the next battle.
     /// </summary>
     public static void RequireWithinLimits(Player player) =>
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
 
     /// <summary>
-    /// Uses tickets to make the box for units larger. Returns how many of them are left over, because the box has reached its
-    /// largest size.
+    /// Uses tickets to make the box for units larger. Returns how many tickets are left over when the box has reached its largest
+    /// size.
     /// </summary>
     public static int Enlarge(Player player, int tickets)
     {
@@ -66,6 +67,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
 
     public OwnedUnit AddUnit(Player player, int masterId)
     {
+        // Rewards may bring more units than the box holds, but never more than the reply to a login can carry.
         Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
         player.Units.Add(new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId });
         ChangeForm(player, player.Units[^1], masterId);
@@ -74,6 +76,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
 
     public OwnedDisc AddDisc(Player player, int masterId)
     {
+        // Rewards may bring more discs than the box holds, but never more than the reply to a login can carry.
         Refusal.Unless(player.Discs.Count < Player.MaxDiscs, ApiInfoCode.BoxFull);
         player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = masterId, Created = clock.Now });
         return player.Discs[^1];
@@ -91,8 +94,8 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         // Each login also calls this for all of the player's units. An old save may have a form that the tables no longer have.
         if (!tables.Forms.TryGetValue(masterId, out var form)) return;
 
-        // Clients search this list for a form's base, which is the part of its data that several forms could share. So far each
-        // form has a base of its own, with the same id.
+        // A base is the part of a form's data that several forms could share. But each form has a base of its own, and both have
+        // the same id. HeldForms takes the base's id, because that is the one for which clients look.
         var isNew = player.HeldForms.Add(form.BaseId);
         if (isNew) merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }

@@ -10,7 +10,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     /// <summary>How long an ordinary mail can be received.</summary>
     public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
 
-    /// <summary>How long a mail can be received that brings a boost, or something that the player already owned.</summary>
+    /// <summary>How long a mail can be received if it contains a boost, or if <see cref="Keep"/> has sent it.</summary>
     public static readonly TimeSpan LongKeeping = TimeSpan.FromDays(90);
 
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
@@ -28,10 +28,10 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     {
         foreach (var gift in reward)
         {
-            // A boost can wait until the evening on which the player wants it.
+            // Boosts are kept for longer, because a player may save them for an evening with much time to play.
             var keeping = boosts.Includes(gift) ? LongKeeping : Keeping;
 
-            // Only the store gives paid crystals.
+            // Only the store gives paid crystals. By mail they become free ones.
             var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
             Drop(to, kind, letter, sent, keeping);
         }
@@ -47,8 +47,8 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     }
 
     /// <summary>
-    /// Sends what a player has earned in a period. If a wrong clock has ended the period once before, only what they
-    /// have earned since is sent.
+    /// Sends what a player has earned in a period. If a wrong clock has ended the period too early, a part of the reward was sent
+    /// then. In this case only the rest is sent.
     /// </summary>
     /// <param name="sent">Everything that was ever sent to the player for that period. This method adds to it.</param>
     public void SendRest(Player to, Letter letter, IReadOnlyList<Gift> reward, List<Gift> sent)
@@ -78,7 +78,8 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     // The part of a reward that goes beyond what was sent already.
     private static IEnumerable<Gift> RestOf(IReadOnlyList<Gift> reward, List<Gift> sent)
     {
-        // How much was sent of each thing. A reward may have several gifts of the same thing, and each uses up its part of this.
+        // How much was sent of each thing. Several gifts of the reward may be the same thing, so each of them uses up its part of
+        // this amount.
         var sentAmounts = sent.GroupBy(ThingOf).ToDictionary(same => same.Key, same => same.Sum(gift => gift.Amount));
         foreach (var gift in reward)
         {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Counts what players do, in total and on each calendar day, so that missions can ask for it. Only what the server
-/// itself has settled is counted.
+/// Counts what players do, in total and on each calendar day. Missions ask for these numbers. The server counts only what it has
+/// carried out itself, except for union skills, which the client reports.
 /// </summary>
 internal sealed class Merits(Features features) : Feature
 {

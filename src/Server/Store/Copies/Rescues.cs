@@ -1,19 +1,26 @@
 namespace Yorunami.Server;
 
-/// <summary>Tells each player once that a copy had to take the store's place, and when that copy was taken.</summary>
+/// <summary>
+/// If the store was lost or damaged, and a copy has replaced it, this tells each player once. The message also says when the copy
+/// was made.
+/// </summary>
 internal sealed class Rescues(Database database) : Feature
 {
-    // The names of two rows of the table "counters": how often a copy had to take the store's place, and the last copy's time.
-    private const string Count = "rescues", Time = "rescued-to";
+    // The row of the table "counters" that says how often a copy has replaced the store.
+    private const string Count = "rescues";
 
-    /// <summary>Notes in a store that it has just been brought back from a copy.</summary>
+    // The row of the same table that says when the copy was made that has replaced the store last.
+    private const string Time = "rescued-to";
+
+    /// <summary>Notes in a store that it has just been made from a copy.</summary>
+    /// <param name="copied">When the copy was made.</param>
     public static void Note(Database database, DateTimeOffset copied)
     {
         database.Execute("REPLACE INTO counters VALUES ($1, $2)", Count, Counter(database, Count) + 1);
         database.Execute("REPLACE INTO counters VALUES ($1, $2)", Time, copied.ToUnixTimeMilliseconds());
     }
 
-    /// <summary>When the copy was taken that last replaced the store, or 0 if none ever had to.</summary>
+    /// <summary>The time of the copy that has last replaced the store, or 0 if the store was never replaced.</summary>
     public static long LatestTime(Database database) => Counter(database, Time);
 
     public override void OnNewPlayer(Player player) => player.State<News>().Heard = Counter(database, Count);
@@ -31,10 +38,11 @@ internal sealed class Rescues(Database database) : Feature
     private static long Counter(Database database, string name) =>
         database.First<long>("SELECT last FROM counters WHERE name = $1", name);
 
-    /// <summary>How many of the store's rescues the player has been told of.</summary>
+    /// <summary>What the player has heard about replaced stores.</summary>
     [Stored("Rescues")]
     internal sealed class News
     {
+        /// <summary>The number of times that the store had been replaced when the player was last told.</summary>
         [Time(TimeKind.None)]
         public long Heard { get; set; }
     }

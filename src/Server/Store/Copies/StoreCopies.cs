@@ -1,6 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The sound copies of the store that lie beside it: the newest two, and the last one of each of three days.</summary>
+/// <summary>
+/// Keeps undamaged copies of the store in a folder beside it: the newest two, and the last copy of each of the latest three days.
+/// </summary>
 internal sealed class StoreCopies(string storePath)
 {
     private const int NewestKept = 2, DaysKept = 3;
@@ -18,8 +20,8 @@ internal sealed class StoreCopies(string storePath)
     }
 
     /// <summary>
-    /// Adds a copy of the store, and deletes those that are no longer needed. It opens the store's file anew, so that a
-    /// running server need not wait.
+    /// Adds a copy of the store, and deletes the copies that are no longer needed. This opens the store's file once more, so that
+    /// a running server can go on using its own connection.
     /// </summary>
     /// <exception cref="IOException">The store is damaged. The earlier copies stay as they are.</exception>
     public void Keep(DateTimeOffset now)
@@ -28,13 +30,14 @@ internal sealed class StoreCopies(string storePath)
         Keep(store, now);
     }
 
-    /// <inheritdoc cref="Keep(DateTimeOffset)"/>
+    /// <summary>Adds a copy of an open store, and deletes the copies that are no longer needed.</summary>
+    /// <exception cref="IOException">The store is damaged. The earlier copies stay as they are.</exception>
     public void Keep(Database store, DateTimeOffset now)
     {
         var number = All is [var newest, ..] ? newest.Number + 1 : 1;
         Directory.CreateDirectory(folder);
 
-        // Unfinished copies are left by a kill, or by a full disk, which they would keep full.
+        // If the server was killed during a copy, or the disk was full, there are unfinished copies. They only take up room.
         foreach (var part in Directory.GetFiles(folder, "*.part*")) File.Delete(part);
         store.CopyTo(new StoreCopy(folder, number, now).Path);
 

@@ -1,19 +1,19 @@
 namespace Yorunami.Server;
 
-/// <summary>Opens the store. If it is lost or damaged, its newest sound copy takes its place.</summary>
+/// <summary>Opens the store. If the store is lost or damaged, the newest undamaged copy replaces it.</summary>
 internal static class StoreRescue
 {
-    // The endings of the store's files: the journal, the journal's index, and the store itself. The store is moved last, so that
-    // its journal never lies beside another store.
-    private static readonly string[] Parts = ["-wal", "-shm", ""];
+    // What stands behind the store's path in the names of its three files: the journal, the journal's index, and the store
+    // itself. The store is moved last, so that its journal never lies beside another store.
+    private static readonly string[] Suffixes = ["-wal", "-shm", ""];
 
     public static Database Open(string path, ILogger log)
     {
-        // Somebody may have put a copy in the store's place by hand. The old store's journal would damage it.
+        // Somebody may have replaced the store with a copy by hand. The journal of the old store would damage this copy.
         Database.DropJournalOfAnother(path);
         var store = OpenOrRescue(path, log);
 
-        // If the file was a copy, it still has the mark of one. This removes the mark.
+        // If the file was a copy, it is still marked as a copy. This removes the mark.
         store.BecomeStore();
         return store;
     }
@@ -33,10 +33,11 @@ internal static class StoreRescue
         PutAside(path);
         foreach (var copy in copies)
         {
-            using (var sound = Database.OpenSound(copy.Path))
+            // OpenSound returns null if the copy is damaged.
+            using (var source = Database.OpenSound(copy.Path))
             {
-                if (sound is not { HasTables: true }) continue;
-                sound.CopyTo(path);
+                if (source is not { HasTables: true }) continue;
+                source.CopyTo(path);
             }
 
             log.LogWarning("The store was lost or damaged. It is again as it was at {Time:u}", copy.Taken);
@@ -49,11 +50,12 @@ internal static class StoreRescue
         return new Database(path);
     }
 
-    // Renames a damaged store. Its journal goes along, because it would damage the store that takes the place.
+    // Renames a damaged store and its journal. If the journal kept its name, it would damage the next store.
     private static void PutAside(string path)
     {
         var places = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.damaged-{number}");
         var place = places.First(free => !File.Exists(free));
-        foreach (var part in Parts.Where(part => File.Exists(path + part))) File.Move(path + part, place + part, overwrite: true);
+        foreach (var suffix in Suffixes.Where(suffix => File.Exists(path + suffix)))
+            File.Move(path + suffix, place + suffix, overwrite: true);
     }
 }

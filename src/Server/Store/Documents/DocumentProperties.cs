@@ -23,8 +23,8 @@ internal static class DocumentProperties
     public static HashSet<string> Known { get; } = [.. Stored.Keys, .. Listed().Select(property => property.Name)];
 
     /// <summary>
-    /// Reads the list of all properties that were ever stored. If no class has a property any more, its fate is a text that
-    /// tells what has become of its values. Otherwise the fate is empty.
+    /// Reads the list of all properties that were ever stored. A property that no class has any more comes with its fate, a text
+    /// that tells what has become of its values. For all other properties, the fate is empty.
     /// </summary>
     public static IEnumerable<(string Name, string Fate)> Listed()
     {
@@ -56,14 +56,15 @@ internal static class DocumentProperties
         return Known.Contains(place) ? place : parent;
     }
 
-    // The stored properties of a type and of all types inside it. For a list or a dictionary, they are those of its elements.
+    // The stored properties of a type, and of the types of these properties.
     private static IEnumerable<KeyValuePair<string, PropertyInfo>> In(Type type, string place)
     {
-        var isOurs = type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true;
-        if (!isOurs)
+        var isOfTheGame = type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true;
+        if (!isOfTheGame)
         {
-            var held = type.GetGenericArguments().Append(type.GetElementType()).OfType<Type>();
-            return held.SelectMany(part => In(part, place));
+            // A list, an array or a dictionary has no stored properties itself, but its elements may have some.
+            var elements = type.GetGenericArguments().Append(type.GetElementType()).OfType<Type>();
+            return elements.SelectMany(element => In(element, place));
         }
 
         return type.GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.CanWrite)

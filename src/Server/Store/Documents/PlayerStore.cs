@@ -11,7 +11,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private readonly Dictionary<int, Player> loaded = [];
 
-    // Each loaded player, with the document and the card that the store has of them, both null for a new player.
+    // Each loaded player, with the document and the card that the store has of this player. A new player has neither yet.
     private readonly Queue<(Player Player, string? Stored, Card? Card)> unsaved = [];
 
     public Player? Find(int id)
@@ -83,12 +83,15 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private Player Track(Player player, string? stored)
     {
+        // This time decides which day, week and month is the present one for the player's states.
+        player.LoadedAt(clock.Now);
+
         unsaved.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
-        loaded[player.Id] = player.LoadedAt(clock.Now);
+        loaded[player.Id] = player;
         return player;
     }
 
-    // The indexed columns and the card are written only when they differ, because each costs a page in the commit.
+    // The name, the SNS account and the card are written only if they have changed. Each of them would make the commit longer.
     private void Save(Player player, string state, Card? storedCard)
     {
         database.Execute(
@@ -103,7 +106,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;
 
-    // Takes the next number of a counter, which begins with "first".
+    // Takes the next number of a counter. Its first number is "first".
     private int Next(string counter, int first) => (int)(long)database.Scalar(
         "INSERT INTO counters VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET last = last + 1 RETURNING last", counter, first)!;
 }

@@ -4,7 +4,7 @@ namespace Yorunami.Server;
 internal sealed class Migrations(
     Database database, PlayerStore players, Cards cards, StatesByPeriod states, Features features)
 {
-    // "IF NOT EXISTS", because saves from before there were migrations have these tables already.
+    // "IF NOT EXISTS", because the first versions of the game made these tables without a migration.
     private static readonly Migration Players = new("players-1", """
         CREATE TABLE IF NOT EXISTS players (
             id INTEGER PRIMARY KEY, state TEXT NOT NULL, name TEXT UNIQUE, sns TEXT UNIQUE, lead_code TEXT UNIQUE);
@@ -34,11 +34,13 @@ internal sealed class Migrations(
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
-        // New properties of documents are noted like migrations, so that no older game opens the store from here on.
+        // The names of new properties are stored like those of migrations. An older game doesn't know these names, and so doesn't
+        // open the store any more.
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
         if (newProperties is [var first, .. var others])
         {
-            // One migration notes all of them. Its own name, which is always noted, is the first property.
+            // A single migration stores all of these names. Its own name is that of the first property, and Apply stores it. Then
+            // the migration itself stores the names of the other properties.
             pending.Add(new Migration(first, Migration.NoSql, Then: () => others.ForEach(Note)));
         }
 
@@ -56,6 +58,8 @@ internal sealed class Migrations(
         {
             then();
             players.SaveLoaded();
+
+            // A loaded player is saved only once. So the next migration has to load the players anew.
             players.ForgetLoaded();
         }
 

@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Moves the counts of the present day, week or month into states of their own, which <see cref="LastsAttribute">last</see>
-/// only for that period. Earlier versions stored them beside other values, and cleared them when the next period began.
+/// Migrates saves of earlier versions. These versions stored the counts of a day, week or month beside other values, and cleared
+/// the counts when the next period began. Now the counts are in states that <see cref="LastsAttribute">last</see> only for one
+/// period.
 /// </summary>
 internal sealed class StatesByPeriod(Database database)
 {
@@ -16,10 +17,11 @@ internal sealed class StatesByPeriod(Database database)
         }
     });
 
-    // Brings a player's document into the new form. "lastCleared" is the time at which the old form's counts were last cleared.
+    // Brings a player's document into the new form. "lastCleared" is the time at which the counts were last cleared.
     private static void Rewrite(JsonObject player, long lastCleared)
     {
-        // Each call of Begin writes one new state. It gets the state's name, its period, and values from the old form.
+        // Each call of Begin writes one new state. The arguments are the state's name, the number of its period, and its
+        // properties with their values. Take finds the values in the old form.
         Begin("Festival", NumberOf(Period.EventWeek), ("ByQuest", Take("Festival", "ByQuest")));
         Begin("ArenaWeek", NumberOf(Period.ArenaWeek),
             ("Wins", Take("Arena", "WinsOfWeek")), ("Defeats", Take("Arena", "DefeatsOfWeek")));
@@ -53,7 +55,7 @@ internal sealed class StatesByPeriod(Database database)
             return added;
         }
 
-        // Removes a property from the state that held it in the old form.
+        // Removes a property from the state that had it in the old form, and returns its value.
         JsonNode? Take(string state, string property)
         {
             JsonNode? taken = null;
@@ -61,7 +63,8 @@ internal sealed class StatesByPeriod(Database database)
             return taken;
         }
 
-        // Writes a state in its new form, which has an object for each period, named by the period's number.
+        // Writes a state in its new form: an object that has one state for each period, with the period's number as the key. If
+        // the old form had no values or no period, nothing is written.
         void Begin(string state, long? period, params (string Property, JsonNode? Value)[] parts)
         {
             var begun = new JsonObject(parts.Where(part => part.Value is not null)

@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Agenda(Database database)
 {
-    // Nothing is due before this time, so that an idle tick needs no query.
+    // Nothing is due before this time. FirstDue remembers it, so that an idle tick needs no query.
     private long quietUntil;
 
     public static Migration Table { get; } = new("agenda-1", """
@@ -20,8 +20,8 @@ internal sealed class Agenda(Database database)
         Book(StoredAttribute.KeyOf<TDeed>(), new Appointment(due, who, subject, note));
 
     /// <summary>
-    /// Books a deed, unless the same deed is booked already, even if for another time. A recurring deed is begun like this at the
-    /// server's start.
+    /// Books a deed, unless the same deed is booked already for any time. Recurring deeds are booked like this at each start of
+    /// the server.
     /// </summary>
     public void BookOnce<TDeed>(long due, int who = 0, long subject = 0, string note = "") where TDeed : Deed
     {
@@ -44,7 +44,8 @@ internal sealed class Agenda(Database database)
     }
 
     /// <summary>
-    /// The first booked deed that is due by now, or null. Of several that are due at the same time, it is the one booked first.
+    /// The first booked deed that is due by now, or null. If several deeds are due at the same time, the one that was booked
+    /// first comes first.
     /// </summary>
     public Entry? FirstDue(long now)
     {
@@ -54,7 +55,9 @@ internal sealed class Agenda(Database database)
         return now < quietUntil ? null : first;
     }
 
-    /// <summary>Makes <see cref="FirstDue"/> look into the store again, whose bookings have been changed or undone.</summary>
+    /// <summary>
+    /// Has <see cref="FirstDue"/> look into the store again. To be called when bookings in the store have been moved or undone.
+    /// </summary>
     public void LookAnew() => quietUntil = 0;
 
     public List<Entry> All() => database.Rows<Entry>("SELECT * FROM agenda");

@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Runs the deeds that are due. Those that were missed during a pause are run in the same order and with the same results.
+/// Runs the deeds that are due. If the server was off for a while, the missed deeds are run in the same order and with the same
+/// results.
 /// </summary>
 internal sealed class Deeds(
     Services services, Agenda agenda, City city, Town town, PlayerStore players, Transactions transactions, Dice dice,
@@ -19,8 +20,8 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// The next deed to run, or null if none is due. While the store can't be written to, as on a full disk, this is null, too:
-    /// deeds run in their order, so all of them wait for the first one that can't be stored.
+    /// The next deed to run, or null if none is due. It is also null while the store can't be written to, as on a full disk. All
+    /// deeds then wait, because they have to run in their order.
     /// </summary>
     public Agenda.Entry? FirstDue(long now) => transactions.MustWait ? null : agenda.FirstDue(now);
 
@@ -35,26 +36,27 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// Books the recurring deeds anew after the clock has been set back. Otherwise a deed would only come when the clock has
-    /// reached the old time again. It is booked as if it had just been done.
+    /// Books the recurring deeds anew after the clock has been set back. Otherwise each deed would only come when the clock has
+    /// reached the old time again. The deeds are booked as if they had just been done.
     /// </summary>
     public void BookAnew(long now)
     {
         agenda.LookAnew();
         foreach (var entry in agenda.All().Where(entry => entry.Due > now))
         {
-            if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next) Move(entry, next);
+            if (After(entry.Deed, entry.Appointment with { Due = now }) is { } next) Rebook(entry, next);
         }
     }
 
     /// <summary>
-    /// Makes all overdue pay days due at the present time, after a clock that was behind has been put right. The rewards are then
-    /// mailed with today's date. With the date of their week they might have lapsed already, although nobody could fetch them.
+    /// Makes all overdue pay days due at the present time. To be called when a clock that was far behind has been put right. The
+    /// rewards are then mailed with today's date. If the mails had the date at which the pay day was due, they might have lapsed
+    /// before anybody could receive them.
     /// </summary>
     public void PayNow(long now)
     {
         foreach (var entry in agenda.All().Where(entry => entry.Due < now && byName.GetValueOrDefault(entry.Deed) is PayDay))
-            Move(entry, entry.Appointment with { Due = now });
+            Rebook(entry, entry.Appointment with { Due = now });
     }
 
     /// <summary>Does a deed at once, inside the caller's transaction and without a booking.</summary>
@@ -67,20 +69,21 @@ internal sealed class Deeds(
         {
             var isDone = transactions.Try(entry.Due, $"The deed {entry.Deed}", () =>
             {
-                Move(entry, next);
+                Rebook(entry, next);
                 Act(entry.Deed, entry.Appointment);
             });
             if (isDone) return true;
         }
 
-        // A deed that couldn't be stored, as on a full disk, stays in the agenda. One that is too late or has failed leaves it.
+        // If the deed couldn't be stored, as on a full disk, it stays in the agenda. If it is too late or has failed, it is
+        // removed.
         if (transactions.MustWait) return false;
 
-        return transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Move(entry, next));
+        return transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Rebook(entry, next));
     }
 
     // Deletes a booking, and books the deed's next appointment if there is one.
-    private void Move(Agenda.Entry entry, Appointment? next)
+    private void Rebook(Agenda.Entry entry, Appointment? next)
     {
         agenda.Strike(entry);
         if (next is not null) agenda.Book(entry.Deed, next);
@@ -88,8 +91,9 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // Players can see when a townsperson last logged in. So a deed that concerns somebody counts as a login of its own. Other
-        // deeds share the login of the visit to which they belong.
+        // Players can see when a townsperson last logged in. While townspeople are awake, their deeds belong to a visit, which
+        // has already counted as a login. A deed at any other hour counts as a login itself, and so does every deed that concerns
+        // somebody.
         if (town.Find(appointment.Who) is { } actor)
         {
             var belongsToVisit = actor.IsAwake(appointment.Due);
@@ -100,8 +104,8 @@ internal sealed class Deeds(
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));
     }
 
-    // The next appointment of a recurring deed, or null. Appointments that are so long past that they would be skipped are left
-    // out at once, so that catching up on a year takes no longer than on a week.
+    // The next appointment of a recurring deed, or null. This leaves out all appointments that would be skipped because they are
+    // too long ago. So the server needs no more time to catch up on a year than on a week.
     private Appointment? NextOf(Agenda.Entry entry, long now)
     {
         var next = entry.Appointment;
@@ -121,6 +125,7 @@ internal sealed class Deeds(
         }
     }
 
+    // The next appointment of a recurring deed after the given one, or null if the deed doesn't recur.
     private Appointment? After(string deed, Appointment appointment)
     {
         long? due = null;
@@ -131,12 +136,12 @@ internal sealed class Deeds(
         return appointment with { Due = due.Value };
     }
 
-    // Whether a deed is overdue by more than its patience allows. A deed that this game doesn't know is never stale: it fails
-    // when it is run, which logs it and takes it off the agenda.
+    // Whether a deed is overdue by more than its patience allows. A deed that this game doesn't know is never stale. It fails
+    // when it is run, and is then logged and removed from the agenda.
     private bool IsStale(string deed, long due, long now) =>
         now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
 
-    // Runs an action with dice that fall the same way whenever it is run.
+    // Runs an action with dice of its own. For the same appointment, they always fall the same way.
     private void WithOwnDice(string purpose, Appointment appointment, Action action)
     {
         var common = dice.Random;

@@ -9,8 +9,11 @@ internal sealed class MatesFight(
     Raids raids, Bosses bosses, RaidMates mates, PlayerStore players, Cards cards, Energies energies, Agenda agenda,
     GameClock clock, Dice dice) : Deed
 {
-    // The most fights of one townsperson against the same boss, and by how many per cent their damage varies.
-    private const int MostFights = 3, Spread = 25;
+    // The most fights of one townsperson against the same boss.
+    private const int MostFights = 3;
+
+    // By how many per cent the damage of a townsperson varies.
+    private const int Spread = 25;
 
     // How long the last blow is left to a person.
     private static readonly TimeSpan Sparing = TimeSpan.FromMinutes(5);
@@ -19,9 +22,15 @@ internal sealed class MatesFight(
     public override TimeSpan Patience => Visit.Staleness;
 
     /// <summary>
-    /// The damage that a townsperson's team deals in one fight, by the level of its units. Rare bosses take less of it.
+    /// Computes the damage that a team deals in one fight from the level of its units. For a person's team this is an estimate.
     /// </summary>
-    public static int DamageOf(int strength, BossKind kind) => kind.IsRare ? 400 + 2 * strength * strength : 300 * strength;
+    public static int DamageOf(int level, BossKind kind)
+    {
+        if (!kind.IsRare) return 300 * level;
+
+        // A rare boss takes less damage: 600 instead of 3,000 at level 10, and 16,600 instead of 27,000 at level 90.
+        return 400 + 2 * level * level;
+    }
 
     public override void Run(Appointment appointment)
     {
@@ -31,7 +40,7 @@ internal sealed class MatesFight(
         var mate = NextMate(boss);
         if (mate is null) return;
 
-        // The weakest of the connected persons. What is left of the boss then isn't too much for any of them.
+        // The weakest of the connected persons. If this person can deal the last blow, all other persons can.
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
         // The HP that this fight has to leave the boss.
@@ -39,13 +48,15 @@ internal sealed class MatesFight(
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
         var damage = Math.Min(blow, boss.Hp - rest);
         if (damage > 0) Fight(mate, boss, damage);
-        if (person is not null && boss.SparedUntil == 0 && boss.Hp - damage <= rest) Spare(boss.Id, mate, person);
+
+        var isReadyForLastBlow = boss.Hp - damage <= rest;
+        if (person is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, person);
 
         // The boss isn't calmed yet, so another townsperson comes later.
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
     }
 
-    // The townsperson who fights next. Who has fought the boss least comes first.
+    // The townsperson who fights next, or null if nobody can. Whoever has fought this boss the fewest times comes first.
     private Townsperson? NextMate(Boss boss)
     {
         var willing = mates.AwakeIn(boss.Guild)
@@ -61,14 +72,15 @@ internal sealed class MatesFight(
         return null;
     }
 
-    // The HP that a townsperson has to leave the boss. What is left to a person is half of the damage
-    // that they deal in one fight.
+    // The HP that a townsperson has to leave the boss. For a connected person, that is half of the damage that this person
+    // deals in one fight.
     private int RestFor(Card? person, Boss boss)
     {
-        // The time in which a boss is spared begins when it has few HP left. Until then, SparedUntil is 0.
+        // The boss is spared for some minutes, which begin when it has few HP left. Until then, SparedUntil is 0.
         var isSparingOver = boss.SparedUntil != 0 && clock.Now >= boss.SparedUntil;
         if (person is not null && !isSparingOver) return Math.Max(DamageOf(person.TeamLevel, raids.KindOf(boss)) / 2, 1);
 
+        // Whoever is fighting the boss now must find it alive at the end of the fight.
         return bosses.IsBeingFought(boss) ? 1 : 0;
     }
 

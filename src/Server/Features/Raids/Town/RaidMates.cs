@@ -25,8 +25,8 @@ internal sealed class RaidMates(
         sessions.PlayersOn(ConnectionKind.Main).FindAll(id => guilds.GuildIdOf(id) == guildId);
 
     /// <summary>
-    /// Lets a townsperson say something in a guild's chat, if a person is connected and can read it. Nothing is said about a boss
-    /// that is hidden from one of them.
+    /// Lets a townsperson say something in a guild's chat, if a person of the guild is connected. Nothing is said about a boss
+    /// that is hidden from any of the connected persons.
     /// </summary>
     /// <param name="speaker">Who speaks, or null for anybody who is awake.</param>
     public void Say(string topic, int guildId, Boss? boss = null, Townsperson? speaker = null, string aboutPlayer = "")
@@ -63,7 +63,7 @@ internal sealed class RaidMates(
 
     public void OnCalmed(Boss boss)
     {
-        // These lines don't name the boss, so they may also be said to members from whom it is hidden.
+        // These lines don't name the boss, so members from whom the boss is hidden may read them, too.
         if (boss.IsCalled) Say("calmed", boss.Guild);
     }
 

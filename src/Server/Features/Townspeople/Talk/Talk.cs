@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Chooses the lines that townspeople say. The caller decides where and when they are said.</summary>
 internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
 {
-    // The lines that don't come again until the others have been said.
+    // The lines that have been said. They don't come again until all other lines that suit have been said, too.
     private readonly HashSet<TalkLine> said = [];
 
     public IEnumerable<TalkLine> Lines(TalkKind kind, string topic) => tables.Talk[kind].Where(line => line.Topic == topic);
@@ -15,8 +15,8 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         .FirstOrDefault(cue => cue.Text.Split('|').Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))?.Topic;
 
     /// <summary>
-    /// Chooses a line for a certain speaker, awake or not, or returns null if none suits them. No line comes again before all the
-    /// others that suit were said.
+    /// Chooses a line for a certain speaker, who may be asleep. If no line suits the speaker, this returns null. No line comes
+    /// again before all other lines that suit the speaker have been said.
     /// </summary>
     public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null)
     {
@@ -27,7 +27,8 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     }
 
     /// <summary>
-    /// Chooses one of those present who are awake, and a line for them. If nobody has one to say, it returns null.
+    /// Chooses a speaker from the townspeople who are present and awake, and a line for this speaker. If no line suits any of
+    /// them, this returns null.
     /// </summary>
     public Speech? Pick(TalkKind kind, string topic, IEnumerable<Townsperson> present, TalkWords? words = null)
     {
@@ -38,7 +39,7 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         return new Speech(speaker, Line(kind, topic, speaker, words)!);
     }
 
-    /// <summary>The topics of the scenes that those present can play now.</summary>
+    /// <summary>The topics of the scenes that the present townspeople can play now.</summary>
     public List<string> PossibleScenes(TalkKind kind, IReadOnlyCollection<Townsperson> present) =>
         Topics(kind).FindAll(topic => Lines(kind, topic).All(line => present.Any(each => CanSay(each, line))));
 
@@ -53,7 +54,7 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         static (int, Voice) RoleOf(TalkLine line) => (line.SpeakerId, line.Voice);
     }
 
-    // Draws a line that hasn't been said, and notes that it is.
+    // Picks a line that hasn't been said yet, and notes it as said.
     private TalkLine TakeFresh(List<TalkLine> lines)
     {
         // When all of these lines have been said, all of them may come again.
