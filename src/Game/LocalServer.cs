@@ -35,7 +35,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     private static readonly TimeSpan BetweenQuickChecks = TimeSpan.FromMilliseconds(20);
 
     /// <summary>
-    /// How long the game waits for a server to start. A busy machine needs that long. If the game went on earlier, the player
+    /// How long the game waits for a server to start. A busy machine may need that long. If the game went on earlier, the player
     /// wouldn't be told why the server can't start.
     /// </summary>
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
@@ -48,7 +48,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     private readonly SemaphoreSlim askedAgain = new(0);
 
     /// <summary>
-    /// The time since there was last a server, or since the game began or the player asked for another attempt.
+    /// How long there has been no server, counted from the start of the game or the end of the last server. When the player asks
+    /// for another attempt, the time begins anew.
     /// </summary>
     private readonly Stopwatch sinceLost = Stopwatch.StartNew();
 
@@ -82,8 +83,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     public ServerTrouble Trouble { get; private set; }
 
     /// <summary>
-    /// Whether the game should still wait for the server. After two minutes it shouldn't: the game has a message of its own for a
-    /// server that can't be reached.
+    /// Whether the game should still wait for the server. The game waits for two minutes at most. After that it goes on, and has
+    /// a message of its own for a server that can't be reached.
     /// </summary>
     public bool IsStarting =>
         !keeping.IsCompleted && !IsFound && Trouble == ServerTrouble.None && sinceLost.Elapsed < LongestStart;
@@ -109,7 +110,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         askedAgain.Release();
     }
 
-    /// <summary>Finds or starts a server, and does so again whenever it has ended, until the game ends.</summary>
+    /// <summary>Finds or starts a server. Does so again whenever the server has ended, until the game ends.</summary>
     private async Task Keep()
     {
         while (true)
@@ -149,7 +150,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         };
         child.BeginErrorReadLine();
 
-        // The server ends when this stream closes, which happens also when this game is killed.
+        // By this stream the server notices that the game has ended. The stream closes even if the game is killed.
         await using var lifeline = child.StandardInput;
         var end = child.WaitForExitAsync(gameEnded.Token);
         while (!end.IsCompleted)
@@ -165,7 +166,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         // Another game's server runs by now, and can be joined.
         if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
 
-        // Some exit codes count as trouble only when there has been no server for this long.
+        // How long there must have been no server before this exit code counts as trouble.
         var patience = child.ExitCode switch
         {
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
@@ -294,8 +295,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             // The process has ended already, or belongs to somebody else.
         }
 
-        // As soon as the server has ended, its note is no longer found. The process itself is no sure sign, because it can stay
-        // listed as a zombie.
+        // A note is found only while its server runs. The list of processes doesn't tell this as surely: a process that has ended
+        // can still be listed.
         var wait = Stopwatch.StartNew();
         while (ServerNote.Find(folder) == note)
         {
@@ -310,7 +311,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     {
         List<string> arguments = [typeof(LocalServer).Assembly.Location, .. settings.ServerArguments];
 
-        // A new server takes the ports of the one before it. If the player has given a --port too, the last one counts.
+        // A new server takes the ports of the server before it. If the player has given a --port too, the last --port counts.
         if (Service != settings.Service) arguments.AddRange(["--port", $"{Service.Production.Web.Port}"]);
         return new ProcessStartInfo(Runtime, arguments)
         {

@@ -12,7 +12,7 @@ internal static class ServerProgram
     /// <returns>The exit code of the process. It tells the game why a server could not start.</returns>
     public static async Task<int> Run(GameSettings settings)
     {
-        // The game that has started this server takes the errors into its own log.
+        // Warnings and errors go to the standard error stream. The game that has started this server copies them to its own log.
         using var logging = LoggerFactory.Create(builder => builder.AddSimpleConsole(console => console.SingleLine = true)
             .Services.Configure<ConsoleLoggerOptions>(console => console.LogToStandardErrorThreshold = LogLevel.Warning));
         var log = logging.CreateLogger("Server");
@@ -22,8 +22,8 @@ internal static class ServerProgram
         }
         catch (ServerTroubleException error) when (error.Trouble == ServerTrouble.FolderInUse && settings.Server.IsAttended)
         {
-            // Two games have started at the same time, and the other one's server was quicker. This server's game joins that
-            // one, or says why it can't.
+            // Two games have started at the same time, each with a server, and the other server was quicker to take the folder.
+            // This server ends. Its game joins the other server, or tells the player why it can't.
             return (int)error.Trouble;
         }
         catch (Exception error) when (error is DbException or IOException or UnauthorizedAccessException)

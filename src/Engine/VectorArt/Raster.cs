@@ -10,9 +10,9 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
     public Raster(int width, int height) : this(width, height, new PixelBlock(width * height * 4), 0, width * 4) { }
 
     /// <summary>
-    /// The scale for which pictures are painted in a window with this scale. It is rounded up to halves, unless it is only a
-    /// little too large for the lower one. So not everything is painted anew at each pixel while the player changes the
-    /// window's size.
+    /// The scale at which pictures are painted for a window with this scale. It has steps of a half: a window's scale up to 1.2
+    /// gives 1, up to 1.7 it gives 1.5, and so on until 3. Without these steps, everything would be painted anew at each pixel
+    /// while the player changes the window's size.
     /// </summary>
     public static float SteppedScale(float windowScale) => Math.Clamp(MathF.Ceiling(windowScale * 2 - 0.4f) / 2, 1, 3);
 
@@ -41,15 +41,15 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         return this;
     }
 
-    /// <summary>A part of this picture, which shares its pixels.</summary>
+    /// <summary>A part of this picture. Whatever is painted on the part is also painted on the picture.</summary>
     public Raster Patch(int left, int top, int width, int height) =>
         this with { Width = width, Height = height, Start = Start + top * Stride + left * 4 };
 
     public ReadOnlySpan<byte> Row(int row) => Pixels.Bytes.Slice(Start + row * Stride, Width * 4);
 
     /// <summary>
-    /// Makes a texture of the pixels. With a window, the texture gives them away when it is first drawn, since OpenGL keeps them
-    /// then. Without one, every drawing gets a copy.
+    /// Makes a texture of the pixels. With a window, the pixels are given away when the texture is first drawn, since OpenGL has
+    /// a copy from then on. Without a window, each drawing gets a copy of the pixels, which stay here.
     /// </summary>
     /// <param name="painting">The work that still paints the pixels, if there is any.</param>
     public Texture ToTexture(Task? painting = null)
@@ -62,7 +62,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
                 painting?.Wait();
                 var copy = PixelBlock.CopyOf(kept.Bytes);
 
-                // Without this, the garbage collector could free the block while its bytes are being copied.
+                // Without this call, the garbage collector could free the block while its bytes are being copied.
                 GC.KeepAlive(kept);
                 return copy;
             });
@@ -72,11 +72,11 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
         {
             painting?.Wait();
 
-            // Empty if the pixels were given away or freed before.
+            // The block is empty if the pixels were given away or freed before.
             return Interlocked.Exchange(ref kept, null) ?? new PixelBlock(0);
         });
 
-        // A texture may be released before it was ever drawn. Its pixels can be freed only once nobody paints on them any more.
+        // A texture may be released before it was ever drawn. Then the pixels are freed here, after the painting has ended.
         var painted = painting ?? Task.CompletedTask;
         texture.Released += () => painted.ContinueWith(_ => Interlocked.Exchange(ref kept, null)?.Dispose());
         return texture;

@@ -6,20 +6,21 @@ using System.Runtime.CompilerServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Compiles the generic code that a method calls. Such code, also that of .NET itself, is compiled anew for each value type that
-/// it is used with: a list of pairs, a query over structs, a set of an enum's values. Which ones a method needs can be read from
-/// its own code.
+/// Compiles the generic code that a method calls, so that the method's first call doesn't delay a frame. Generic code is compiled
+/// anew for each value type with which it is used, such as for a list of pairs or a query over structs. This is so even for the
+/// code of .NET itself. To find the generic code that a method calls, this class reads the method's own code.
 /// </summary>
 internal sealed class CalledGenerics
 {
     /// <summary>
-    /// The numbers of the tables in which an assembly lists generic callees. The highest byte of a call's token is such a number.
+    /// The numbers of the tables in which an assembly lists the generic code that it calls. Each call has a token of four bytes,
+    /// and the highest byte is the number of a table.
     /// </summary>
     private const int References = 0x0A, Instantiations = 0x2B;
 
     /// <summary>
-    /// The methods that LINQ calls on its own query objects, through their base class. No code shows which class is meant, so
-    /// they are compiled for every query object that is created.
+    /// The methods that LINQ calls on its own query objects. These calls name only the base class of the query objects. So the
+    /// methods are compiled for the class of every query object that is created.
     /// </summary>
     private static readonly string[] CalledOnLinqQueries =
         ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
@@ -27,23 +28,23 @@ internal sealed class CalledGenerics
     private static readonly Dictionary<short, OpCode> Operations = typeof(OpCodes).GetFields()
         .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(operation => operation.Value);
 
-    // The tokens that were found so far in code that isn't generic itself, with their modules.
+    // The calls that were found so far in code that isn't generic itself. Each is a module and a token.
     private readonly ConcurrentDictionary<(Module, int), bool> plainCalls = [];
     private readonly ConcurrentDictionary<MethodBase, bool> compiled = [];
 
     public void CompileFor(MethodBase caller)
     {
         if (caller.GetMethodBody()?.GetILAsByteArray() is not { } code) return;
-        var ofType = caller.DeclaringType!.GetGenericArguments();
-        var own = ArgumentsOf(caller);
-        var isGeneric = ofType.Length + own.Length > 0;
+        var typeArguments = caller.DeclaringType!.GetGenericArguments();
+        var methodArguments = ArgumentsOf(caller);
+        var isGeneric = typeArguments.Length + methodArguments.Length > 0;
         foreach (var token in CallsIn(code))
         {
-            // Outside generic code, the same token always means the same callee, which is compiled only once.
+            // Outside generic code, a token always means the same method. It was compiled when the token was first found.
             var isKnown = !isGeneric && !plainCalls.TryAdd((caller.Module, token), true);
             if (isKnown) continue;
 
-            Compile(caller.Module.ResolveMethod(token, ofType, own)!);
+            Compile(caller.Module.ResolveMethod(token, typeArguments, methodArguments)!);
         }
     }
 
@@ -51,12 +52,14 @@ internal sealed class CalledGenerics
     {
         var type = method.DeclaringType!;
         Type[] arguments = [.. type.GetGenericArguments(), .. ArgumentsOf(method)];
-        if (!Array.Exists(arguments, argument => argument.IsValueType) || method.GetMethodBody() == null) return;
+        var usesValueType = Array.Exists(arguments, argument => argument.IsValueType);
+        if (!usesValueType || method.GetMethodBody() == null) return;
         if (!compiled.TryAdd(method, true)) return;
+
         RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. arguments.Select(argument => argument.TypeHandle)]);
         CompileFor(method);
 
-        // Whoever creates an object will also call methods of it that the code doesn't show.
+        // Code that creates an object can also call methods of the object without naming its class.
         if (!method.IsConstructor || type.IsValueType) return;
         foreach (var other in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             if (other is { IsVirtual: true, IsGenericMethod: false } && IsCalledUnseen(other)) Compile(other);
@@ -74,27 +77,31 @@ internal sealed class CalledGenerics
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 
-    // The tokens of all generic callees in a method's code.
+    // The tokens of all calls of generic code in a method's code.
     private static IEnumerable<int> CallsIn(byte[] code)
     {
         for (var at = 0; at < code.Length;)
         {
-            // The number of an operation has one byte or, if that is 0xFE, a second one.
+            // The number of an operation has one byte, or two if the first is 0xFE.
             var operation = Operations[code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at]];
             at += operation.Size;
 
-            // The highest byte of a token comes last.
+            // The highest of a token's four bytes comes last.
             if (operation.OperandType == OperandType.InlineMethod && code[at + 3] is References or Instantiations)
                 yield return BitConverter.ToInt32(code, at);
-            at += operation.OperandType switch
+
+            var operandBytes = operation.OperandType switch
             {
                 OperandType.InlineNone => 0,
                 OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => 1,
                 OperandType.InlineVar => 2,
                 OperandType.InlineI8 or OperandType.InlineR => 8,
+
+                // A switch has the number of its targets, and then the targets.
                 OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(code, at),
                 _ => 4,
             };
+            at += operandBytes;
         }
     }
 }

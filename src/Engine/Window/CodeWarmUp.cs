@@ -6,12 +6,12 @@ using System.Text.Json;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Compiles the game's code before it is first needed, beside the frames. Otherwise, the frame that first opens a screen spends
-/// most of its time in the compiler. None of the code is run, not even static constructors.
+/// Compiles the game's code on other threads, before the code is first needed. Otherwise, the frame that first opens a screen
+/// would spend most of its time in the compiler. The game's code is only compiled and not run, not even static constructors.
 /// </summary>
 public static class CodeWarmUp
 {
-    private const BindingFlags Own =
+    private const BindingFlags AllDeclared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
     private const string SampleSprite = """{"Sheet":"a","SheetWidth":1,"Place":{"X":0},"Border":{},"Light":{"Left":{"R":1}}}""";
@@ -24,21 +24,23 @@ public static class CodeWarmUp
         """;
 
     /// <summary>
-    /// Compiles the game's assembly, after those of this program that it refers to. It uses a third of the processors.
+    /// Compiles the program's own assemblies on which the game depends, and then the game's. This keeps a third of the processors
+    /// busy.
     /// </summary>
-    public static Task Start(Assembly game) => Beside(() =>
+    public static Task Start(Assembly game) => OnOwnThread(() =>
     {
-        // The JSON library prepares itself for a class when it first reads one.
-        var sprites = Beside(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
+        // When the JSON library first reads a sprite, it needs time to prepare itself. So it reads a sample now.
+        var sprites = OnOwnThread(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
         var waiting = new ConcurrentQueue<Type>(OwnAssemblies(game).SelectMany(assembly => assembly.GetTypes()));
         var generics = new CalledGenerics();
-        var compilers = Enumerable.Range(0, (Environment.ProcessorCount + 2) / 3).Select(_ => Beside(() =>
+        var compilers = Enumerable.Range(0, (Environment.ProcessorCount + 2) / 3).Select(_ => OnOwnThread(() =>
         {
             while (waiting.TryDequeue(out var type)) Compile(type, generics);
         }));
         Task.WaitAll([sprites, .. compilers]);
 
-        // The library that reads pages is too large to be compiled as a whole. So it reads a small page with all usual elements.
+        // The library that reads pages is too large to be compiled as a whole. To compile only the code that pages usually need,
+        // the library reads a small page with all usual elements.
         PageReader.Read(SamplePage, new Uri("about:blank"));
     });
 
@@ -48,50 +50,53 @@ public static class CodeWarmUp
         return [.. game.GetReferencedAssemblies().Where(other => other.FullName.StartsWith(product)).Select(Assembly.Load), game];
     }
 
-    private static Task Beside(Action work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
+    private static Task OnOwnThread(Action work) => Task.Factory.StartNew(work, TaskCreationOptions.LongRunning);
 
     private static void Compile(Type declared, CalledGenerics generics)
     {
-        if (Closed(declared) is not { } type) return;
-        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
+        if (WithArguments(declared) is not { } type) return;
+        foreach (var declaredMethod in type.GetMethods(AllDeclared).Concat<MethodBase>(type.GetConstructors(AllDeclared)))
         {
-            if (Closed(method) is not { } closed || closed.GetMethodBody() == null) continue;
+            if (WithArguments(declaredMethod) is not { } method || method.GetMethodBody() == null) continue;
 
             // PrepareMethod skips a method without an address, such as one that is only called through an interface. This call
-            // gives it one.
-            closed.MethodHandle.GetFunctionPointer();
-            Type[] own = closed.IsGenericMethod ? closed.GetGenericArguments() : [];
-            var arguments = type.GenericTypeArguments.Concat(own).Select(argument => argument.TypeHandle);
-            RuntimeHelpers.PrepareMethod(closed.MethodHandle, [.. arguments]);
-            generics.CompileFor(closed);
+            // gives the method an address.
+            method.MethodHandle.GetFunctionPointer();
+            Type[] methodArguments = method.IsGenericMethod ? method.GetGenericArguments() : [];
+            var arguments = type.GenericTypeArguments.Concat(methodArguments).Select(argument => argument.TypeHandle);
+            RuntimeHelpers.PrepareMethod(method.MethodHandle, [.. arguments]);
+            generics.CompileFor(method);
         }
     }
 
-    // Generic code is compiled only once for all classes. So any class that fits stands for them all; null if none is found.
-    private static Type? Closed(Type type)
+    // Gives a generic type the arguments without which it can't be compiled. Its code is the same for all classes, so any class
+    // that fits will do as an argument. Returns null if no such class is found.
+    private static Type? WithArguments(Type type)
     {
         if (!type.IsGenericTypeDefinition) return type;
 
-        var arguments = AnyOf(type.GetGenericArguments());
+        var arguments = ClassesFor(type.GetGenericArguments());
         return arguments is null ? null : type.MakeGenericType(arguments);
     }
 
-    private static MethodBase? Closed(MethodBase method)
+    // Does the same for a generic method.
+    private static MethodBase? WithArguments(MethodBase method)
     {
         if (method is not MethodInfo { IsGenericMethodDefinition: true } generic) return method;
 
-        var arguments = AnyOf(generic.GetGenericArguments());
+        var arguments = ClassesFor(generic.GetGenericArguments());
         return arguments is null ? null : generic.MakeGenericMethod(arguments);
     }
 
-    private static Type[]? AnyOf(Type[] parameters)
+    // A class for each parameter, or null if one of the parameters has none.
+    private static Type[]? ClassesFor(Type[] parameters)
     {
-        var any = parameters.Select(AnyOf).OfType<Type>().ToArray();
-        return any.Length == parameters.Length ? any : null;
+        var classes = parameters.Select(ClassFor).OfType<Type>().ToArray();
+        return classes.Length == parameters.Length ? classes : null;
     }
 
     // A class that fits a parameter, or null if none is found.
-    private static Type? AnyOf(Type parameter)
+    private static Type? ClassFor(Type parameter)
     {
         var constraints = parameter.GetGenericParameterConstraints();
         if (constraints is []) return typeof(object);

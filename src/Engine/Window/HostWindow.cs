@@ -5,16 +5,16 @@ using Raylib_cs;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The window of the current host, with its drawing, sound and input. A <see cref="WindowHost"/> always has one. A test can give
-/// one to a host that it steps itself.
+/// The window of the current host, with its drawing, sound and input. A <see cref="WindowHost"/> always has a window. A test can
+/// also give a window to a host whose frames the test runs itself.
 /// </summary>
 public sealed class HostWindow : HostService
 {
     private const double FrameLength = 1.0 / 60;
 
     /// <summary>
-    /// After how many seconds without a frame the program counts as having been stopped. No frame takes as long on a slow
-    /// machine.
+    /// After how many seconds without a frame the program counts as having been stopped. Even on a slow machine, no frame takes
+    /// that long.
     /// </summary>
     private const double ShortestAbsence = 5;
 
@@ -32,11 +32,11 @@ public sealed class HostWindow : HostService
     {
         this.options = options;
 
-        // Finding the fonts takes about as long as opening the window, so both are done at once.
+        // Finding the fonts takes about as long as opening the window, so both are done at the same time.
         Task.Run(() => Font.Of(bold: true));
         NativeHeap.TuneForFrames();
 
-        // Otherwise the garbage collector sometimes stops everything for longer than a frame.
+        // This setting keeps the garbage collector from stopping everything for longer than a frame.
         GCSettings.LatencyMode = GCLatencyMode.SustainedLowLatency;
         NativeWindow.Open(options, Screen.Size);
         Host.Provide(this);
@@ -60,7 +60,7 @@ public sealed class HostWindow : HostService
     /// <summary>Whether there is a window that shows each frame.</summary>
     public static bool IsWatched => Host.Provided<HostWindow>() is { IsDrawing: true };
 
-    /// <summary>Whether frames are drawn. A test switches it off for frames that nobody needs to see.</summary>
+    /// <summary>Whether frames are drawn. A test switches the drawing off for frames that nobody needs to see.</summary>
     public bool IsDrawing { get; set; } = true;
 
     internal static bool IsOpen => Host.Provided<HostWindow>() is not null;
@@ -72,10 +72,10 @@ public sealed class HostWindow : HostService
     /// <summary>
     /// Runs and shows one frame, and waits until the next one is due. A minimised game runs on without drawing.
     /// </summary>
-    /// <param name="runFrame">Runs the frame. It gets the real seconds since the last one.</param>
+    /// <param name="runFrame">Runs the frame. Its argument is the number of real seconds since the last frame.</param>
     public void Step(Action<double> runFrame)
     {
-        // Time begins with the first frame. Later calls change nothing.
+        // The watch starts with the first frame. In later frames, this call changes nothing.
         watch.Start();
         NoticeAbsence();
         var now = watch.Elapsed.TotalSeconds;
@@ -114,15 +114,15 @@ public sealed class HostWindow : HostService
         var hasBars = letterbox.Viewport.Size != letterbox.WindowSize;
         if (hasBars || !Host.Service<SceneDrawing>().IsCovered) Raylib.ClearBackground(Raylib_cs.Color.Black);
 
-        // Old textures are freed before the drawing, so that the pictures of a new screen can take their room.
+        // Old textures are freed before the drawing, so that the pictures of a new screen can take their memory.
         Textures.Sweep();
         painter.Paint(Screen.Size, Host.PixelScale, drawScene);
         Textures.EndFrame();
     }
 
     /// <summary>
-    /// Waits for the next frame, and reads the input many times meanwhile. The library only tells whether a button is down at
-    /// that moment, and so would miss a short tap.
+    /// Reads the input again and again until the next frame is due. The window library only tells whether a button is down at the
+    /// moment. If it were asked only once a frame, a short tap could be missed.
     /// </summary>
     private void ListenUntilNextFrame()
     {

@@ -4,8 +4,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Tunes the memory that native libraries use on Linux. The system hands out memory in pages, and the first use of a page is
-/// slow: on a virtual machine it takes longer than decoding a picture into it. A huge page is as large as 512 others, but takes
-/// only a fraction of their time.
+/// slow: on a virtual machine it takes longer than decoding a picture into the page. With huge pages, each as large as 512
+/// ordinary pages, the first use of the same memory takes only a fraction of that time.
 /// </summary>
 internal static unsafe class NativeHeap
 {
@@ -20,19 +20,19 @@ internal static unsafe class NativeHeap
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
 
-    // The end of the heap at the moment when it was tuned, and from which it has grown since; 0 until then.
-    private static nint grownFrom;
+    // Where the heap ended when it was tuned, or 0 before that.
+    private static nint endWhenTuned;
 
-    // Bytes of textures that were freed since holes were last returned.
+    // How many bytes of textures were freed since unused memory was last returned to the system.
     private static long freed;
 
-    private static bool IsTuned => grownFrom != 0;
+    private static bool IsTuned => endWhenTuned != 0;
 
     private static nint HeapEnd => sbrk(0);
 
     /// <summary>
-    /// Lets the C library keep freed memory. Without a display card, the OpenGL driver takes and frees megabytes of small blocks
-    /// in every frame. To return them to the system each time would cost as much as all our own work.
+    /// Lets the C library keep freed memory. Without a graphics card, the OpenGL driver takes and frees megabytes of small blocks
+    /// in every frame. Returning these blocks to the system each time would cost as much as all our own work.
     /// </summary>
     public static void TuneForFrames()
     {
@@ -40,7 +40,7 @@ internal static unsafe class NativeHeap
         _ = mallopt(TrimThreshold, 2 * StepBytes);
         _ = mallopt(TopPad, StepBytes);
         _ = mallopt(MapThreshold, LargeBlockBytes);
-        grownFrom = HeapEnd;
+        endWhenTuned = HeapEnd;
     }
 
     /// <summary>Prepares memory in huge pages for a block that a library will take next.</summary>
@@ -48,9 +48,9 @@ internal static unsafe class NativeHeap
     {
         if (!IsTuned) return;
 
-        // Taking the memory makes the heap grow. Once freed, it stays in the heap for the library.
+        // Taking the memory makes the heap grow. When the memory is freed, it stays in the heap, where the library can take it.
         NativeMemory.Free(NativeMemory.Alloc((nuint)bytes));
-        Advise(grownFrom, HeapEnd - grownFrom, HugePages);
+        Advise(endWhenTuned, HeapEnd - endWhenTuned, HugePages);
     }
 
     public static void NoteFreed(int bytes) => freed += bytes;
@@ -91,7 +91,8 @@ internal static unsafe class NativeHeap
 
     private static bool HasOwnPages(int bytes) => IsKnown && bytes > FewestOwnPages * Page;
 
-    // The place has to be the start of a page. An older system ignores an advice that it doesn't know.
+    // The address is rounded down to the start of a page, as madvise needs it. An older system ignores an advice that it doesn't
+    // know.
     private static void Advise(nint from, nint bytes, int advice)
     {
         if (IsKnown && bytes > FewestOwnPages * Page) _ = madvise(from & -Page, bytes, advice);

@@ -2,12 +2,12 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>The window of this process, which has only one.</summary>
+/// <summary>The only window of this process.</summary>
 internal static class NativeWindow
 {
     private const int SmallestWidth = 284, SmallestHeight = 160;
 
-    /// <summary>How much larger than the window a monitor must be, for its frame and the desktop's bars.</summary>
+    /// <summary>The room that a monitor must have for the window's frame and the desktop's bars.</summary>
     private static readonly Vector2 RoomForFrame = new(40, 100);
 
     public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
@@ -16,7 +16,7 @@ internal static class NativeWindow
 
     public static void Open(WindowOptions options, Vector2 screenSize)
     {
-        // The window library crashes if no X server answers. So a connection to the server is tried first.
+        // The window library crashes if no X server answers. So we first try to open a connection of our own.
         var needsServer = OperatingSystem.IsLinux();
         var connection = needsServer ? Xlib.XOpenDisplay(0) : 0;
         if (needsServer && connection == 0)
@@ -29,7 +29,8 @@ internal static class NativeWindow
         var size = options.Size ?? screenSize;
         Raylib.InitWindow((int)size.X, (int)size.Y, options.Title);
 
-        // An X server may end or restart when its last connection is closed. By now, the window has a connection of its own.
+        // An X server may end or restart when its last connection is closed. The window has a connection now, so ours isn't the
+        // last one.
         if (needsServer) _ = Xlib.XCloseDisplay(connection);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened: OpenGL 3.3 is needed");
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);

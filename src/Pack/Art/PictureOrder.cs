@@ -12,7 +12,9 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
 {
     private const float LargestOnSheet = 512;
 
-    /// <summary>The only plane of a room that is drawn (see <see cref="RoomPlanes"/>), or null for the whole drawing.</summary>
+    /// <summary>
+    /// If only one plane of a room is drawn, the name of that plane (see <see cref="RoomPlanes"/>). Null for the whole drawing.
+    /// </summary>
     public string? Plane { get; init; }
 
     public Finish Finish { get; init; }
@@ -20,7 +22,8 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
     public string Folder => ResourcePaths.FolderOf(Path);
 
     /// <summary>
-    /// Whether the sprite is too large for a shared sheet. It gets a texture of its own, so that showing it doesn't load others.
+    /// Whether the sprite is too large for a shared sheet. A large sprite gets a texture of its own, so that no other sprites are
+    /// loaded when it is shown.
     /// </summary>
     public bool IsLarge(ContentTree content)
     {

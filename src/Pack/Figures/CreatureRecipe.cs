@@ -21,7 +21,8 @@ public sealed record CreatureRecipe(
     public const string File = FigureSources.Creatures + "/creatures.json";
 
     /// <summary>
-    /// The middle of the face on the canvas, and the zoom with which the face is as large as a hero's in all pictures.
+    /// The middle of the face on the canvas, and the zoom for <see cref="FacePictures"/>. With this zoom, the creature's face is
+    /// as large in each picture as a hero's face.
     /// </summary>
     public (Vector2 Point, float Zoom) Head => (Face.AsVector2(), Face.Z / FacePictures.IconScale);
 
@@ -33,7 +34,7 @@ public sealed record CreatureRecipe(
         // Every part has a rim of its own. The glow, which is added below, has none.
         var rims = pieces.Keys.ToDictionary(name => name, name => new[] { name });
 
-        // Arms and tail stick out of a creature, and don't make it wider.
+        // Arms and tail stick out of a creature, and don't count for its width.
         var rightEnd = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
             .Max(piece => piece.Value.Bounds.Max.X);
         var heightOnCanvas = Foot.Y - Points["head"].Y;
@@ -53,7 +54,7 @@ public sealed record CreatureRecipe(
         // The reels of a cassette turn all the time.
         if (name.StartsWith("reel")) return new CreatureBuild.Part(name, pivot, parent, Swing: 0, Spin: 2);
 
-        // What stands on the ground doesn't swing.
+        // A part that no other part carries stands on the ground, and doesn't swing.
         var swing = parent < 0 ? 0 : SwingOf(name);
         return new CreatureBuild.Part(name, pivot, parent, swing, Spin: 0);
     }

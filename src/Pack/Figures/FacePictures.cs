@@ -8,10 +8,13 @@ namespace Yorunami.Pack;
 /// element. The screens add frames and stars.
 /// </summary>
 /// <param name="face">The middle of the face on the figure's canvas.</param>
-/// <param name="zoom">The scale of the face. Below 1, more of the figure is in the pictures.</param>
+/// <param name="zoom">
+/// The number by which the usual scale of each picture is multiplied. Below 1, more of the figure is in the pictures.
+/// </param>
 /// <param name="rays">The rays behind the figure, if it has any.</param>
 /// <param name="crown">
-/// The upper end of the head or hat, as y on the figure's canvas. The larger pictures make room for it, unless it is null.
+/// The upper end of the head or hat, as y on the figure's canvas. The card and the portrait make room for the hat. If this is
+/// null, they don't.
 /// </param>
 public sealed class FacePictures(
     string element, VectorPicture figure, Vector2 face, float zoom, VectorPicture? rays = null, float? crown = null)
@@ -111,10 +114,11 @@ public sealed class FacePictures(
 
         // The room above the middle of the face, and how much of it the head and its hat need.
         var room = crop.FaceY - 2 * Edge;
-        var hat = (face.Y - top) * scale;
+        var needed = (face.Y - top) * scale;
 
-        var share = Math.Clamp(room / hat, SmallestForHat, 1);
-        return (scale * share, Math.Clamp(hat * share - room, 0, LowestForHat * crop.Height));
+        var shrinking = Math.Clamp(room / needed, SmallestForHat, 1);
+        var stillMissing = needed * shrinking - room;
+        return (scale * shrinking, Math.Clamp(stillMissing, 0, LowestForHat * crop.Height));
     }
 
     /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
@@ -123,10 +127,14 @@ public sealed class FacePictures(
         var right = crop.Width - Edge;
         var bottom = crop.Height - Edge;
         using var round = new SKRoundRect(new SKRect(Edge, Edge, right, bottom), CornerRadius);
-        using var corner =
-            SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{bottom - crop.Cut - Edge}L{right - crop.Cut - Edge} {crop.Height}H0Z");
+
+        // The size of the cut corner is given for the label. The slanting line begins and ends further out, at the sides of the
+        // picture, and there the corner is two edges larger.
+        var cut = crop.Cut + 2 * Edge;
+        using var withoutCorner =
+            SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{crop.Height - cut}L{crop.Width - cut} {crop.Height}H0Z");
         canvas.ClipRoundRect(round, antialias: true);
-        canvas.ClipPath(corner, antialias: true);
+        canvas.ClipPath(withoutCorner, antialias: true);
     }
 
     /// <summary>Draws a picture so that one of its points lies at a place.</summary>

@@ -48,7 +48,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         var head = recipe.Part("head");
         Add("head", recipe.Wear("head", "behind") + head);
 
-        // The shadow of the front hair falls only on the face, so it needs the clip path from the head's drawing.
+        // The front hair has a shadow, which a clip path limits to the face. This clip path is copied from the head's drawing.
         Add("hair-front", $"<defs>{ClipPath().Match(head).Value}</defs>{recipe.Part("hair-front-" + recipe["hairFront"])}");
         Add("wear", recipe.Wear("head", "front"));
         Add("glasses", recipe.Wear("eyes", "front"));
@@ -76,10 +76,11 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         if ((bool?)strip["flip"] == true) elements = $"""<g transform="matrix(-1 0 0 1 600 0)">{elements}</g>""";
         AddWithRim(name, elements);
 
-        // Hair on both sides of the head has its middle there, even if one side is wider.
+        // Hair that hangs on both sides of the head is centred on the head, even if one side is wider.
+        const float middleOfHead = 300;
         var bounds = pieces[name].Bounds;
         var isOnBothSides = bounds.Min.X < 250 && bounds.Max.X > 350;
-        var middle = isOnBothSides ? 300 : bounds.Centre.X;
+        var middle = isOnBothSides ? middleOfHead : bounds.Centre.X;
         return new HeroBuild.HairStrip(name, middle, (float)strip["from"]!, (float)strip["to"]!, (float)strip["soft"]!);
     }
 
@@ -92,7 +93,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         return new HeroBuild.Face(
             AddFeature("eyes", eyes), AddFeature("brows", recipe["brows"]), AddFeature("mouth", recipe["mouth"]));
 
-        // Adds the face's own drawing of a feature, or otherwise the unit's, and returns the name of the piece.
+        // Adds the face's own drawing of a feature or, if there is none, the unit's usual drawing. Returns the name of the piece.
         string AddFeature(string kind, string usual)
         {
             var drawing = (string?)face[kind] ?? $"../unit/{kind}-{usual}";

@@ -59,11 +59,14 @@ public sealed class HeroRecipe
     public JsonNode? Manner => fields["manner"];
 
     /// <summary>
-    /// The names of the unit's things, such as a suitcase. Each key says where the thing is: in a hand, or on the floor ("seat").
+    /// The things that the unit has with it, such as a suitcase. Each has its place as the key, and its name as the value. The
+    /// place is one of the hands ("propF", "propB") or the floor ("seat").
     /// </summary>
     public JsonObject Props => fields["props"]?.AsObject() ?? [];
 
-    /// <summary>Everything that recipes.json says about this form. It changes whenever the form has to be drawn anew.</summary>
+    /// <summary>
+    /// Everything that recipes.json says about this form. When this text changes, the form has to be drawn anew.
+    /// </summary>
     public string Fingerprint { get; }
 
     public string this[string field] => (string?)fields[field] ?? throw new InvalidDataException($"{Name} has no '{field}'");
@@ -94,7 +97,9 @@ public sealed class HeroRecipe
         return book["players"]!.AsArray().Select(player => new HeroRecipe(sources, book, player!, form: ""));
     }
 
-    /// <summary>The SVG elements of one of the units' drawings, in key colours.</summary>
+    /// <summary>
+    /// The SVG elements of one of the units' drawings. They have key colours, which the <see cref="Palette"/> has yet to replace.
+    /// </summary>
     public string Part(string name) => sources.Elements(FigureSources.Units, name);
 
     /// <summary>The SVG elements that the accessories on a bone add to a layer.</summary>
@@ -113,15 +118,17 @@ public sealed class HeroRecipe
     }
 
     /// <summary>The SVG elements of the whole figure with its arm down, as icons and cards show it.</summary>
-    /// <param name="eyes">The elements of other eyes; null for the unit's own. The same holds for mouth and brows.</param>
+    /// <param name="eyes">The elements of other eyes, or null for the unit's usual eyes.</param>
+    /// <param name="mouth">The elements of another mouth, or null for the unit's usual mouth.</param>
+    /// <param name="brows">The elements of other brows, or null for the unit's usual brows.</param>
     public string Still(string? eyes = null, string? mouth = null, string? brows = null)
     {
-        // The drawing shows the raised arm, and hides the one that hangs down. Here it is the other way round.
+        // The drawing shows the raised arm and hides the hanging arm. This shows the hanging arm instead.
         var body = Part("body-" + this["body"])
             .Replace("id=\"arm-up\"", "id=\"arm-up\" display=\"none\"")
             .Replace("id=\"arm-rest\" display=\"none\"", "id=\"arm-rest\"");
 
-        // Only one shoe is drawn. The other one is its mirror image at x = 308, the middle between the feet.
+        // Only one shoe is drawn. For the other foot, the shoe is mirrored at x = 308, the middle between the feet.
         var shoes = $"""<g id="shoe">{Wear("foot", "front")}</g><use href="#shoe" transform="matrix(-1 0 0 1 616 0)"/>""";
 
         // From the back to the front.

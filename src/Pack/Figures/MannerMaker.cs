@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Pack;
 
-/// <summary>Reads from a recipe a unit's manner: how it stands, fights and cheers.</summary>
+/// <summary>Reads a unit's manner from its recipe: how the unit stands, fights and cheers.</summary>
 public static class MannerMaker
 {
     public const string PosesFile = FigureSources.Rig + "/poses.json";
 
     /// <summary>
-    /// The unit's own manner, or null for a recipe without one. Such a unit moves as all figures do by default.
+    /// The unit's own manner, or null if the recipe has none. A unit without a manner moves as all figures do by default.
     /// </summary>
     public static Manner? Of(HeroRecipe recipe, FigureSources sources)
     {
@@ -22,7 +22,7 @@ public static class MannerMaker
             Poses: new() { ["own"] = Pose("rest", "ease"), ["joy"] = Pose("joy", "ease"), ["guard"] = Pose("guard", "armed") },
             Clips: new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = cheer, ["Win2"] = cheer });
 
-        // Only a unit that carries a thing in its hand has a strike. It runs with that thing held before it.
+        // Only a unit that carries a thing in its hand has a strike. When the unit runs, it holds the thing before it.
         if (manner["strike"] != null)
         {
             result.Poses["strike"] = Pose("strike", "lunge");
@@ -31,7 +31,8 @@ public static class MannerMaker
         }
         return result;
 
-        // A field of the manner lists layers: names of poses, and changes of the unit's own. Later layers lie over earlier ones.
+        // A field of the manner lists layers. Each layer is the name of a pose, or an object with changes for this unit alone. A
+        // later layer replaces what an earlier one says.
         JsonObject Pose(string field, string firstLayer)
         {
             var pose = new JsonObject();

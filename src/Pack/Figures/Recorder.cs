@@ -12,14 +12,14 @@ public static class Recorder
     private const float MeasuringScale = 0.5f;
 
     /// <summary>
-    /// The area that a piece may cover. Wings and banners reach beyond a hero's canvas of 600 × 900, and bosses have one of
+    /// The area that a piece may cover. A hero's canvas is 600 × 900, but wings and banners reach beyond it. A boss's canvas is
     /// 1200 × 1000.
     /// </summary>
     private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
 
     /// <summary>
-    /// All pictures that <see cref="Piece"/> has recorded, by their SVG elements. They are kept since the forms of a unit share
-    /// most of their pieces, and parsing takes most of the time.
+    /// All pictures that <see cref="Piece"/> has recorded, by their SVG elements. They are kept, since the forms of a unit share
+    /// most of their pieces, and to parse them anew would take long.
     /// </summary>
     private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Pieces = [];
 
@@ -27,9 +27,9 @@ public static class Recorder
     public static string Inside(string svg) => svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
 
     /// <summary>
-    /// The elements of some of an SVG file's outermost groups, together with all that is in no group, such as the definitions.
+    /// The elements of an SVG file without its outermost groups, except for those with the given ids. Elements that are in no
+    /// group, such as the definitions, stay too.
     /// </summary>
-    /// <param name="ids">The ids of the groups that stay.</param>
     public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 

@@ -8,7 +8,7 @@ internal sealed class OutputLedger
 {
     private readonly string folder, ledgerFile;
 
-    // The hashes by file, from the run before and from this one.
+    // The hash of each file, in the previous run and in this run.
     private readonly Dictionary<string, string> before, after = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly List<string> written = [];
@@ -28,7 +28,8 @@ internal sealed class OutputLedger
     /// <summary>Keeps a file in the output, and writes it if its hash has changed or if somebody has touched it.</summary>
     public void Keep(string file, string hash, Action<string> writeDraft)
     {
-        if (!after.TryAdd(file, hash)) throw new InvalidDataException($"{file} differs from another file by letter case at most");
+        if (!after.TryAdd(file, hash))
+            throw new InvalidDataException($"{file} has the same name as another file, apart from letter case");
 
         var path = Path.Combine(folder, file);
         if (before.GetValueOrDefault(file) == hash && IsUntouched(path)) return;
@@ -42,7 +43,7 @@ internal sealed class OutputLedger
     /// <summary>Deletes the files that were not kept, and returns the names of those that were written.</summary>
     public List<string> Finish()
     {
-        // Nothing has changed if every file was kept as it was, and none has gone.
+        // If no file was written and none has gone, the folder and the ledger are right already.
         if (written.Count == 0 && before.Count == after.Count) return written;
 
         foreach (var path in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))

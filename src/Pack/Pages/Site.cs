@@ -12,7 +12,10 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
     /// <summary>The beginnings of the keys of texts that are not for web pages.</summary>
     private static readonly string[] NoPages = ["tip", "chat"];
 
-    /// <summary>The name of each board's first page, by the beginning of the keys of the board's texts.</summary>
+    /// <summary>
+    /// The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
+    /// first page.
+    /// </summary>
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
     private readonly Prose prose = new(content, world, pictures);
@@ -50,21 +53,23 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         </html>
         """;
 
-    /// <summary>The name of an entry's page. The first entry has that of the board, so that the board opens with it.</summary>
+    /// <summary>
+    /// The name of an entry's page. The first entry's page has the name of the board, so that the board opens with this entry.
+    /// </summary>
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
-    /// <summary>The row of pages.csv with this name. If there is none, that is reported as a fault of the text.</summary>
+    /// <summary>The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.</summary>
     private SourceRow HeadOf(string name, SourceRow text) => text.FindIn(heads.Values, "name", name);
 
-    /// <summary>A page with all texts of one name, below each other.</summary>
+    /// <summary>A page with all the given texts, one below the other.</summary>
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)
     {
         var head = HeadOf(name, texts[0]);
         var textsBesidePicture = head.OptionalInt("beside");
         var opening = Opening(head, texts.Take(textsBesidePicture));
         var sections = Sections(texts.Skip(textsBesidePicture));
-        return (name, Document(head["heading"], "sheet", string.Join('\n', Title(head), opening, sections, Ending(head))));
+        return (name, Document(head["heading"], "sheet", string.Join('\n', Title(head), opening, sections, Hint(head))));
     }
 
     private static string Title(SourceRow head)
@@ -86,15 +91,25 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return title + prose.Html(text);
     }));
 
-    /// <summary>The hint at the end of a page, and the button that closes the page.</summary>
-    private string Ending(SourceRow head) => head["hint"] == "" ? "" : $"""
-        <aside class="hint">{pictures.Face(head)}<div>
-        <div class="speaker">{Escaped(head.FindIn(world["units"], "id", head["speaker"])["name"])}</div>{Line(head["hint"])}
-        </div></aside>
-        <footer><div></div><a id="close" class="button" href="game:OnClose">閉じる</a></footer>
-        """;
+    /// <summary>
+    /// The hint at the end of a page, with a button that closes the page. A page without a hint needs no button, since the game's
+    /// view around the page can be closed too.
+    /// </summary>
+    private string Hint(SourceRow head)
+    {
+        if (head["hint"] == "") return "";
 
-    /// <summary>A board's page: the tabs of all boards, the list of this one's entries, and the entry that is shown.</summary>
+        var face = pictures.Face(head);
+        var speaker = head.FindIn(world["units"], "id", head["speaker"]);
+        return $"""
+            <aside class="hint">{face}<div>
+            <div class="speaker">{Escaped(speaker["name"])}</div>{Line(head["hint"])}
+            </div></aside>
+            <footer><div></div><a id="close" class="button" href="game:OnClose">閉じる</a></footer>
+            """;
+    }
+
+    /// <summary>A board's page: the tabs of all boards, the list of this board's entries, and the entry that is shown.</summary>
     private (string Name, string Html) BoardPage(string board, List<SourceRow> entries, SourceRow shown)
     {
         var tabs = Boards.Values.Select(tab =>

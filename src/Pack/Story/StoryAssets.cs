@@ -8,7 +8,7 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
 {
     public const string UsualMusic = "story-calm", PageSound = "page";
 
-    /// <summary>Up to how many letters a line is spoken with a short sound of the voice.</summary>
+    /// <summary>A line with more letters than this is spoken with a long sound, and any other line with a short sound.</summary>
     private const int ShortLine = 12;
 
     /// <summary>The creatures whose drawings look to the left.</summary>
@@ -86,8 +86,8 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     }
 
     /// <summary>
-    /// Returns the name of a place, thing or sound from a row's column. Also finds the file with its drawing or sound, and adds
-    /// that to the used ones.
+    /// Returns the name of a place, thing or sound from a row's column. Also finds the file with the drawing or the sound, and
+    /// adds the file to the used files.
     /// </summary>
     /// <param name="used">The paths of the used files, by name.</param>
     /// <param name="files">The paths at which the file may lie, with {0} for the name. The first that exists is taken.</param>

@@ -33,9 +33,9 @@ internal static class Typesetter
             from at in Enumerable.Range(1, page.Length - 1)
             let first = page[..at].TrimEnd()
             let second = page[at..]
-            let isAfterMarkAndBlanks = marks.Contains(first[^1])
-            let isAfterMark = marks.Contains(page[at - 1])
-            where isAfterMarkAndBlanks || isAfterMark
+
+            // The first row ends with a mark. Blanks after the mark don't count, unless a blank is itself one of the marks.
+            where marks.Contains(first[^1]) || marks.Contains(page[at - 1])
             where !NeverFirst.Contains(second[0])
             let longer = Math.Max(LengthOf(first), LengthOf(second))
             let shorter = Math.Min(LengthOf(first), LengthOf(second))
@@ -46,7 +46,7 @@ internal static class Typesetter
         return breaks.FirstOrDefault();
     }
 
-    /// <summary>How many letters a text can have at most, when the player's name stands in it.</summary>
+    /// <summary>The number of letters in a text. The player's name in it counts as if it were as long as possible.</summary>
     private static int LengthOf(string text) =>
         text.Replace(StoryFiles.PlayerName, new string('名', ProfileLimits.LongestName)).Length;
 }

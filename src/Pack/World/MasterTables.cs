@@ -39,8 +39,7 @@ public static class MasterTables
             NoticeTable.Derive(world),
             .. new TownTables(world, roster).Derive(),
 
-            // The tables above refer to rows of the following ones, which are added while those above are made. So these come
-            // last.
+            // While the tables above are made, they add rows to the tables below. So the tables below are finished last.
             .. enemies.Tables,
             .. rewards.Tables,
             .. skills.Tables,

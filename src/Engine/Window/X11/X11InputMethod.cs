@@ -7,8 +7,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Connects input fields with the player's input method under X11. The window library does that badly: the unfinished text is
-/// drawn outside the window, and the Enter that ends a conversion arrives as a key. So while a field has the focus, the keys are
-/// taken from the library, and go to the input method through a connection of our own.
+/// drawn outside the window, and the Enter that ends a conversion arrives as a key. So while a field has the focus, this class
+/// takes the keys away from the library, and sends them to the input method through a connection of our own.
 /// </summary>
 internal static unsafe class X11InputMethod
 {
@@ -37,8 +37,12 @@ internal static unsafe class X11InputMethod
     private static nint display, method, context;
     private static IKeyboardFocus? field;
     private static (int Left, int Right) shiftKeys;
+
+    /// <summary>The place for the candidates that the input method was last told.</summary>
     private static Vector2 toldSpot;
-    private static bool hasFocus;
+
+    /// <summary>Whether the input method was told that it has the focus.</summary>
+    private static bool methodHasFocus;
 
     /// <summary>Connects to the input method, if the player has one.</summary>
     public static void Open()
@@ -66,7 +70,7 @@ internal static unsafe class X11InputMethod
         method = 0;
         context = 0;
         field = null;
-        hasFocus = false;
+        methodHasFocus = false;
         Taken.Clear();
     }
 
@@ -89,8 +93,8 @@ internal static unsafe class X11InputMethod
         }
     }
 
-    // To be called before anything else is sent. An input method that has returned a key waits until we take it. If we waited for
-    // its reply meanwhile, both would wait for ever.
+    // Takes the keys that the input method has sent back. Until they are taken, the input method answers no request. So this has
+    // to be called before we send a request. Otherwise we would wait for the answer for ever.
     private static void TakeAnswers()
     {
         while (XPending(display) > 0)
@@ -119,11 +123,11 @@ internal static unsafe class X11InputMethod
     {
         method = 0;
         context = 0;
-        hasFocus = false;
+        methodHasFocus = false;
         X11Preedit.Clear();
     }
 
-    // Notes which field has the focus now.
+    // Notes which field has the focus now. If the player can't type at the moment, the input method loses its focus.
     private static void Follow(IKeyboardFocus? focus, bool windowHasFocus)
     {
         // A field that loses the focus takes over the unfinished text, so the input method must forget it.
@@ -134,9 +138,10 @@ internal static unsafe class X11InputMethod
             X11Preedit.Clear();
         }
         field = focus;
-        if (!hasFocus || (field is not null && windowHasFocus)) return;
+        var playerMayType = field is not null && windowHasFocus;
+        if (playerMayType || !methodHasFocus) return;
         XUnsetICFocus(context);
-        hasFocus = false;
+        methodHasFocus = false;
     }
 
     /// <summary>Prepares the input method for a key: gives it the focus, and tells it where to show its candidates.</summary>
@@ -144,8 +149,8 @@ internal static unsafe class X11InputMethod
     {
         if (method != 0 && context == 0) Connect(window);
         if (context == 0 || field is null) return;
-        if (!hasFocus) XSetICFocus(context);
-        hasFocus = true;
+        if (!methodHasFocus) XSetICFocus(context);
+        methodHasFocus = true;
         var pixel = letterbox.ToPixel(field.CaretFoot);
         if (pixel == toldSpot) return;
         toldSpot = pixel;
@@ -171,8 +176,8 @@ internal static unsafe class X11InputMethod
     }
 
     /// <summary>
-    /// Offers an event to the input method. If it doesn't take the event, that is an ordinary key or a finished text for the
-    /// field.
+    /// Offers an event to the input method. An event that the input method doesn't take is an ordinary key or a finished text,
+    /// and goes to the field.
     /// </summary>
     private static void Offer(Event* offered)
     {

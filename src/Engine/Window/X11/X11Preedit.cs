@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Yorunami.Engine;
 
-/// <summary>Keeps an input method's unfinished text, of which it reports only the changes.</summary>
+/// <summary>
+/// Keeps the unfinished text of an input method. The input method reports only changes, and this class puts them together.
+/// </summary>
 internal static unsafe class X11Preedit
 {
     // Numbers of the X library: the looks of a character, and the ways in which the caret moves.
@@ -15,7 +17,8 @@ internal static unsafe class X11Preedit
     private static int caret;
 
     /// <summary>
-    /// The attributes with which an input context reports its changes to this class. The caller must free them.
+    /// Attributes for the X library's input context. They make it report each change of its text to this class. The caller must
+    /// free them.
     /// </summary>
     public static nint NewAttributes()
     {
@@ -72,7 +75,7 @@ internal static unsafe class X11Preedit
         var text = change->Text;
         if (text is not null)
         {
-            // A text without characters only changes the look of those that are there.
+            // A text without characters only changes the look of the present characters.
             var characters = text->Characters == 0 ? replaced.Select(each => each.Character) : Decode(text);
             foreach (var (index, character) in characters.Take(text->Length).Index())
             {
@@ -91,14 +94,18 @@ internal static unsafe class X11Preedit
         return decoded.EnumerateRunes();
     }
 
-    // Shows the text in the field, with the clause that is being converted.
+    // Shows the text in the field, and marks the clause that is being converted.
     private static void Report()
     {
+        var text = string.Concat(Characters.Select(each => each.Character));
+
+        // If no character is being converted, first and last are -1. The clause is then 0..0, which is empty.
         var first = Characters.FindIndex(each => each.IsConverting);
         var last = Characters.FindLastIndex(each => each.IsConverting);
-        var text = string.Concat(Characters.Select(each => each.Character));
-        InputFeed.Compose(new Composition(text, LengthOf(caret), LengthOf(first)..LengthOf(last + 1)));
+        var clause = LengthOf(first)..LengthOf(last + 1);
+        InputFeed.Compose(new Composition(text, LengthOf(caret), clause));
 
+        // The length of the first characters in a string, where some of them take two places.
         static int LengthOf(int count) => Characters.Take(count).Sum(each => each.Character.Utf16SequenceLength);
     }
 

@@ -21,7 +21,7 @@ internal static unsafe class Xlib
     public static extern int XCloseDisplay(nint display);
 
     /// <summary>
-    /// Sets the function that decodes one type of event, and returns the one before. If that function returns 0, the event is
+    /// Sets the decoder for one type of event, and returns the earlier decoder. An event for which the decoder returns 0 is
     /// dropped.
     /// </summary>
     [DllImport(Library)]
@@ -82,7 +82,8 @@ internal static unsafe class Xlib
     public static extern int XLookupString(Event* key, byte* text, int room, nuint* symbol, nint status);
 
     /// <summary>
-    /// The address of a name for the X library. It must be written as "…"u8: only such a text ends with a zero and never moves.
+    /// The address of a name for the X library. The name must be written as "…"u8: only such a text ends with a zero and never
+    /// moves.
     /// </summary>
     public static nint Name(ReadOnlySpan<byte> literal)
     {

@@ -5,19 +5,21 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// The look of a creature. Its drawing has a single expression. For any other one, other eyes are drawn over those of the
-/// drawing, and eyes.csv says where these are.
+/// The look of a creature. Its drawing has a single expression. For most other expressions, new eyes or a sign such as a drop of
+/// sweat are drawn over it. The table eyes.csv says where the drawing's eyes are.
 /// </summary>
 internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person person, SourceRow eyesRow) : Look
 {
     private const string EyePart = "eye";
 
-    /// <summary>The distance from the upper edge of the screen to the line at which figures end.</summary>
+    /// <summary>
+    /// Figures are cut off at a line behind the text box. This is the line's distance from the upper edge of the screen.
+    /// </summary>
     private const float StageFloor = 604;
 
     /// <summary>
-    /// How much room there is around the middle of an eye for what expressions draw there: a multiple of the eye's radius, and a
-    /// number of canvas units.
+    /// The room around the middle of an eye for what expressions draw there. It is the eye's radius times the first number, plus
+    /// the second number.
     /// </summary>
     private const float RoomPerRadius = 2.3f, FurtherRoom = 20;
 
@@ -45,9 +47,10 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         {
             // The figure is centred on the middle between its face and its chest.
             var middle = (Head.Point.X + Recipe.Points["chest"].X) / 2;
-            var faceHeight = person.Row.Int("face_y") - StageFloor;
-            return new Placing(
-                Head.Point with { X = middle }, new Vector2(0, faceHeight), (float)person.Row.Number("scale"));
+
+            // Both numbers are measured from the upper edge of the screen, and y points down. So above the line, y is negative.
+            var faceY = person.Row.Int("face_y") - StageFloor;
+            return new Placing(Head.Point with { X = middle }, new Vector2(0, faceY), (float)person.Row.Number("scale"));
         }
     }
 
@@ -69,7 +72,8 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
     /// <summary>
-    /// The SVG elements that hide the drawing's own eye below a closed one. They are empty if the creature doesn't need that.
+    /// The SVG elements that hide the drawing's own eye, so that a different eye can be drawn there. They are empty for a
+    /// creature that doesn't need them.
     /// </summary>
     private string Lid => eyesRow["lid"] == ""
         ? ""
@@ -103,7 +107,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         Expression.Sad => AtEachEye(Lid + Line("M-.85 -.05C-.5 .6 .5 .65 .95 .2") + Line("M-.6 -.85Q.1 -.75 .7 -.35", 0.11f)),
         Expression.Surprised => AtEachEye(WideOpen),
 
-        // Some creatures' own eyes look angry, and suit no other expression.
+        // Some creatures' own eyes look angry, and don't suit the other expressions.
         not Expression.Angry when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
         _ => Recorder.Groups(Svg, EyePart),
     };

@@ -16,10 +16,12 @@ internal abstract class Look
     /// </summary>
     public abstract string Fingerprint { get; }
 
-    /// <summary>Where the person stands in a scene. The place is measured from the line at which figures end.</summary>
+    /// <summary>
+    /// Where the person stands in a scene. Figures are cut off at a line behind the text box, and y is measured down from there.
+    /// </summary>
     public abstract Placing OnStage { get; }
 
-    /// <summary>The middle of the face, and the zoom with which the face fills an icon.</summary>
+    /// <summary>The middle of the face, and the zoom for <see cref="FacePictures"/>.</summary>
     public abstract (Vector2 Point, float Zoom) Head { get; }
 
     /// <summary>The SVG elements of the figure without a face.</summary>
@@ -35,8 +37,8 @@ internal abstract class Look
     public abstract string? Face(Expression expression, PictureMotion variant = PictureMotion.None);
 
     /// <summary>
-    /// The SVG elements of only the eyes, mouth and brows of a face. Callers have to make sure that <see cref="Face"/> isn't null
-    /// for the same variant.
+    /// The SVG elements of only the eyes, mouth and brows of a face. This may only be called for a variant for which
+    /// <see cref="Face"/> returns something.
     /// </summary>
     public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
 

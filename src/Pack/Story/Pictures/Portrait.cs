@@ -15,8 +15,8 @@ internal sealed class Portrait(Person person, Look look)
     private const float RoomForRim = 12;
 
     /// <summary>
-    /// The factor on the alpha of the mask that leaves only the eyes, mouth and brows of a face. Without it, their soft edges
-    /// would become too faint.
+    /// A mask leaves only the eyes, mouth and brows of a face. The mask's alpha is multiplied by this number, since otherwise the
+    /// soft edges of the eyes, mouth and brows would become too faint.
     /// </summary>
     private const float MaskStrength = 16;
 
@@ -82,14 +82,17 @@ internal sealed class Portrait(Person person, Look look)
     {
         var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
         var scale = Math.Min(LargestScaleInLog, Math.Min(room.X, room.Y));
+
+        // A unit is centred on the point between its feet, even if its hair or something that it wears reaches further to one
+        // side. The drawing of anybody else is centred as a whole.
         var middle = person.IsHero ? look.OnStage.Point.X : body.Centre.X;
         return new Placing(
             new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);
     }
 
     /// <summary>
-    /// The picture of the eyes, mouth and brows, which lies over the body. If it showed more of the head, that part would look
-    /// less transparent than the rest while the person fades in.
+    /// The picture of only the eyes, mouth and brows, which lies over the picture of the body. If both pictures showed the whole
+    /// head, the head would look less transparent than the rest while the person fades in.
     /// </summary>
     private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
         Recorder.Record(frame, canvas =>

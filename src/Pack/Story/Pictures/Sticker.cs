@@ -28,9 +28,7 @@ internal static class Sticker
             using var fade = SKShader.CreateLinearGradient(
                 new SKPoint(0, -FadeHeight), default, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
             using var eraser = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstOut };
-
-            // The eraser also covers a part below the line, but that is outside the picture anyway.
-            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, 2 * FadeHeight, eraser);
+            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, FadeHeight, eraser);
         });
     }
 

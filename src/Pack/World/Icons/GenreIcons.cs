@@ -15,20 +15,23 @@ internal static class GenreIcons
 
     /// <summary>The picture that stands on a disc's sleeve and illustrates the disc's name.</summary>
     public static ComposedIcon SongOf(SourceRow disc) =>
-        new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", 1)]);
+        new($"DiskSleeve/song_{disc["id"]}", SleeveSize, [new($"pressings/song-{disc["id"]}", Share: 1)]);
 
     /// <summary>The icons that all discs of a genre share.</summary>
     public static IEnumerable<ComposedIcon> Of(SourceRow genre)
     {
         var id = genre.Int("id");
         string[] colours = [genre["light"], genre["main"], genre["deep"]];
-        yield return new($"DiskIcon/enhancement_{id}", SignSize, [new(genre["glyph"], (float)genre.Number("share"))]);
+
+        // The sign is narrower than its icon.
+        var shareOfWidth = (float)genre.Number("share");
+        yield return new($"DiskIcon/enhancement_{id}", SignSize, [new(genre["glyph"], shareOfWidth)]);
         foreach (var kind in Enumerable.Range(1, Kinds))
         {
             yield return new($"DiskIcon/disk_{kind}_{id}", RecordSize, Pressing($"record-{kind}"));
             yield return new($"DiskSleeve/sleeve_{kind}_{id}", SleeveSize, Pressing($"sleeve-{kind}"));
         }
 
-        IconLayer[] Pressing(string name) => [new("pressings/" + name, 1) { Colours = colours }];
+        IconLayer[] Pressing(string name) => [new("pressings/" + name, Share: 1) { Colours = colours }];
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Paints a poster. All measures are for a height of 176, and scaled to that of the poster.</summary>
+/// <summary>Paints a poster. All measures are for a height of 176, and are scaled to the poster's real height.</summary>
 internal sealed class PosterPainter(Poster poster, ContentTree content)
 {
     private const float Height = 176, Margin = 18, SignSize = 34, FigureScale = 0.4f, FigureRoom = 150, RaysSize = 420;
@@ -65,8 +65,8 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
 
     private void PaintUnit(SKCanvas canvas)
     {
-        // The figure is read from a recording, since the recorder keeps those. Other pictures of the unit need the same one, and
-        // to read its drawings anew would take far longer.
+        // The recorder keeps each recording, and other pictures of the unit use it too. To read the unit's drawings anew for each
+        // picture would take far longer.
         using var figure = SKPicture.Deserialize(Recorder.Piece(poster.Unit.Still()).ReadRecording());
         canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(
             FigureScale, FigureScale, Face.X - FaceInFigure.X * FigureScale, Face.Y - FaceInFigure.Y * FigureScale));

@@ -2,25 +2,29 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// Makes the tables of the enemies and of the raid bosses. When a quest asks for an enemy, a row for its kind, rank, chapter
-/// and level is added. The id of that row is 6, the number of the kind (two digits, 50 more for a sub-boss), the chapter, and
-/// the level (three digits).
+/// and level is added. The digits of the row's id are a 6, two for the kind, one for the chapter, and three for the level.
 /// </summary>
 internal sealed class EnemyTables
 {
     private const int MostSkills = 3;
 
-    /// <summary>What is added to the number of a kind of enemy in the ids of its sub-bosses.</summary>
+    /// <summary>
+    /// In the id of a sub-boss, the number of its kind is larger by this. So the id differs from that of a small enemy.
+    /// </summary>
     private const int SubBossNumbers = 50;
 
-    /// <summary>What is added to the number of a raid boss in the ids of its skills.</summary>
+    /// <summary>
+    /// In the ids of a raid boss's skills, the number of the boss is larger by this. So the ids differ from those of other
+    /// enemies' skills.
+    /// </summary>
     private const int RaidNumbers = 90;
 
     private const int FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
 
     /// <summary>
-    /// How often an enemy makes its ordinary attack, compared with each of its skills. For a soloist, see
-    /// <see cref="IsSoloist"/>.
+    /// How often an enemy makes its ordinary attack, compared with each of its skills. Soloists use their skill more often (see
+    /// <see cref="IsSoloist"/>).
     /// </summary>
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
@@ -76,7 +80,7 @@ internal sealed class EnemyTables
     private void AddEnemy(
         int id, SourceRow kind, EnemyRank rank, int level, Stats stats, Repertoire repertoire, bool picksAtRandom = true)
     {
-        // A sub-boss is called a big one of its kind. Soloists have names of their own.
+        // The name of a sub-boss begins with "big" (大きな). Soloists have names of their own, which stay as they are.
         var isSubBoss = rank == EnemyRank.SubBoss;
         var prefix = isSubBoss && !IsSoloist(kind) ? "大きな" : "";
         var figure = $"{kind["figure"]}-{kind.Element().Key()}";
@@ -160,7 +164,7 @@ internal sealed class EnemyTables
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 
-        // The row can name a list of effects that is shown with the last attack. An enemy may have no attack at all.
+        // The row can name a list of effects, which is shown with the enemy's last attack. An enemy may have no attack at all.
         var greatAttack = actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan;
         greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())

@@ -14,13 +14,16 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     public required int Energy { get; init; }
     public required int Waves { get; init; }
 
-    /// <summary>The number of the chapter that decides how strong the enemies are at their level.</summary>
+    /// <summary>
+    /// The number of the chapter for which the enemies' strength is computed. Among enemies of the same level, those of a later
+    /// chapter attack more strongly. A dungeon belongs to no chapter, so the chapter with enemies of the same level is taken.
+    /// </summary>
     public required int Chapter { get; init; }
 
     /// <summary>The level of the enemies.</summary>
     public required int Level { get; init; }
 
-    /// <summary>The kinds of enemies that appear. One that is listed twice appears twice as often.</summary>
+    /// <summary>The kinds of enemies that appear. A kind that is listed twice appears twice as often.</summary>
     public required List<SourceRow> Enemies { get; init; }
 
     /// <summary>

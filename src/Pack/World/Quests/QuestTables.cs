@@ -1,8 +1,8 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the tables of the normal, the hard and the dungeon quests, which have almost the same columns. A quest's id is 11, 12 or
-/// 13, then the number of its chapter or dungeon, and then its own.
+/// Makes the tables of the normal, the hard and the dungeon quests, which have almost the same columns. The digits of a quest's
+/// id are 11 (normal), 12 (hard) or 13 (dungeon), two for the chapter or dungeon, and two for the quest.
 /// </summary>
 internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards, Script script)
 {
@@ -98,13 +98,13 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var index = grade.Int("grade");
         var kinds = KindsOf(dungeon);
 
-        // One chapter lends the dungeon its map and its music. Another one, whose enemies have the level of this grade, decides
-        // how strong the dungeon's enemies are.
+        // The dungeon has the map and the music of one chapter. The strength of its enemies comes from another chapter: the one
+        // whose enemies have the level of this grade.
         var scenery = dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]);
         var level = grade.Int("level");
         var enemyChapter = ChapterTable.NumberFor(world, level);
 
-        // A festival has a treasure box of its own for each grade. Their numbers follow each other.
+        // A festival has a treasure box of its own for each grade. The numbers of these boxes follow each other.
         var isFestival = dungeon.Int("kind") == Festival;
         var box = dungeon.Int("box");
         if (isFestival) box += index - 1;
@@ -130,6 +130,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
         dungeon[column] == "" ? chapter[column] : dungeon[column];
 
+    /// <summary>How many enemies there are in the first wave, and how many at most in any wave.</summary>
     private static (int First, int Most) CrowdOf(SourceRow quest)
     {
         if (quest["crowd"] == "") return Curves.Crowd(quest.Int("chapter"), quest.Int("quest"));
@@ -177,8 +178,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     /// <inheritdoc cref="StoryColumns"/>
     private object[] DungeonColumns(QuestPlan quest, int nextId)
     {
-        // The quest has only one kind of box, and the table has columns for four. The higher the grade, the more often the box
-        // falls before the last wave too.
+        // The last wave always leaves the quest's box. The waves before can leave the same box, more often the higher the grade
+        // is. The table has columns for four kinds of boxes, so three kinds stay 0.
         (int, int)[] boxes = [(quest.LastBox.Box, 30 * quest.Index), (0, 0), (0, 0), (0, 0)];
         return
         [
@@ -201,6 +202,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         SmallEnemies(quest),
         new
         {
+            // The first wave has the fewest enemies, since each wave has one more than the wave before.
             enemy_num_min = quest.Crowd.First, enemy_num_max = quest.Crowd.Most,
             sub_boss_wave_index = quest.SubBoss is null ? 0 : quest.Waves,
             m_enemy_id_sub_boss = RegisterEnemy(quest, quest.SubBoss, EnemyRank.SubBoss),

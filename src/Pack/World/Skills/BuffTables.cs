@@ -30,7 +30,7 @@ internal sealed class BuffTables
         {
             AddCategory(kind, kind.Category);
 
-            // Only passive skills lay effects for the whole wave, and these are all good for the unit.
+            // Only passive skills lay effects for the whole wave, and all of these effects are good for the unit.
             if (kind.IsGain && !kind.IsInstant) AddCategory(kind, kind.LastingCategory);
         }
     }
@@ -55,12 +55,13 @@ internal sealed class BuffTables
         return ends ? Register(effect, source) : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
     }
 
-    /// <summary>Returns the id of the buff for an effect. Equal effects have the same one.</summary>
+    /// <summary>Returns the id of the buff for an effect. Equal effects have the same buff.</summary>
     public int Register(LaidEffect effect, SourceRow source)
     {
         if (laid.TryGetValue(effect, out var known)) return known.Id;
 
-        // The id begins with the number of the battle's logic for the effect, and goes on with a number of three digits.
+        // The first digits of the id are the number of the battle's logic for the effect. The last three digits count the effects
+        // with the same logic.
         var logic = KindOf(effect.Word, source).Logic;
         var id = logic * 1000 + 1 + laid.Values.Count(other => other.Id / 1000 == logic);
         laid[effect] = (id, source);
@@ -130,7 +131,7 @@ internal sealed class BuffTables
         // as a turn.
         if (kind.Moment > 0) return Columns(start: (1, ByTurn), duration, repeat: (1, ByTurn));
 
-        // An effect that acts every few seconds waits for the same time before it acts first.
+        // An effect that acts every few seconds also waits this long before it first acts.
         var period = PeriodOf(effect, kind);
         if (period > 0) return Columns(start: (period, ByTime), duration, repeat: (period, ByTime));
 
@@ -171,8 +172,8 @@ internal sealed class BuffTables
     }
 
     /// <summary>
-    /// The ids of the buffs that differ from a timed one only by their time and their smaller value. If they weren't
-    /// refused, they would take the place of the stronger one.
+    /// The ids of the weaker buffs that a timed buff refuses. They have a smaller value, and are otherwise equal except for their
+    /// time. If they weren't refused, they would take the place of the stronger buff.
     /// </summary>
     private List<int> WeakerThan(LaidEffect effect)
     {

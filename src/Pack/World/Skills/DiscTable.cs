@@ -32,7 +32,8 @@ internal sealed partial class DiscTable
         {
             var genre = disc.FindIn(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
 
-            // A remix strengthens linked (つながった) skills. Its text also has to say which kinds, and that depends on its genre.
+            // A remix strengthens linked (つながった) skills. If its genre allows only some kinds of skills, the text also names these
+            // kinds.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
             var description = $"{effect}。{WideSpace}{disc["description"]}";
             Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre.Int("id"));
@@ -90,30 +91,31 @@ internal sealed partial class DiscTable
 
         var stat = StatTargets[match.Groups[1].Value];
         var value = int.Parse(match.Groups[2].Value);
-        return new(Stat, 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
+        return new(Stat, Skill: 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
     }
 
     private Work RemixWork(SourceRow disc)
     {
-        // The pattern has a named group for each thing that a remix can do. The one that has matched tells which it is.
+        // The pattern has a named group for each thing that a remix can do. The matching group tells what this remix does.
         var found = RemixText().Match(disc["effect"]).Groups.Values.Skip(1).FirstOrDefault(group => group.Success);
         return found?.Name switch
         {
             // For the client, -20 makes a wait 20 per cent shorter, and 120 makes a power 20 per cent greater.
-            "wait" => new(Remix, 0, -int.Parse(found.Value), PerCent, Wait),
-            "power" => new(Remix, 0, 100 + int.Parse(found.Value), PerCent, Power),
-            "targets" => new(Remix, 0, int.Parse(found.Value), Points, Targets),
-            "element" => new(Remix, 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
+            "wait" => new(Remix, Skill: 0, -int.Parse(found.Value), PerCent, Wait),
+            "power" => new(Remix, Skill: 0, 100 + int.Parse(found.Value), PerCent, Power),
+            "targets" => new(Remix, Skill: 0, int.Parse(found.Value), Points, Targets),
+            "element" => new(Remix, Skill: 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
             "effect" => AddedEffect(EffectText.Parse(found.Value, disc).OnTargets.Single(), disc),
             _ => throw disc.Fault($"'{disc["effect"]}' is nothing that a remix can do"),
         };
     }
 
-    /// <summary>What a remix does that adds an effect to the linked skills, for the table's columns.</summary>
+    /// <summary>The work of a remix that adds an effect to the linked skills.</summary>
     private Work AddedEffect(LaidEffect effect, SourceRow disc)
     {
-        var buff = buffs.RegisterTimed(effect, disc);
-        return new(Remix, 0, buff, Points, buffs.KindOf(effect.Word, disc).IsGain ? AddedGain : AddedHarm);
+        var buffId = buffs.RegisterTimed(effect, disc);
+        var isGain = buffs.KindOf(effect.Word, disc).IsGain;
+        return new(Remix, Skill: 0, buffId, Points, isGain ? AddedGain : AddedHarm);
     }
 
     private Work AddActive(SourceRow disc)

@@ -2,13 +2,13 @@ namespace Yorunami.Pack;
 
 /// <summary>An effect that skills can lay on a unit. Each is a row of effects.csv.</summary>
 /// <param name="Category">
-/// The number of the battle's buff logic, followed by the row's place among those with the same logic.
+/// The last digit is the row's place among the rows with the same buff logic. The digits before it are the number of that logic.
 /// </param>
 public sealed record EffectKind(SourceRow Source, int Category)
 {
     /// <summary>
-    /// The category that the effect has instead when it lasts for a whole wave. If it had the usual one, a skill's short effect
-    /// would replace that of a passive skill.
+    /// The effect's category if a passive skill has laid it for a whole wave. If this were the usual category, a short effect of
+    /// another skill would replace the lasting one.
     /// </summary>
     public int LastingCategory => Category + 1000;
 
