@@ -1,6 +1,8 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Which bundle holds a resource and where that bundle lies: the rules that packing and loading share.</summary>
+/// <summary>
+/// Says in which bundle a resource is, and where the bundle lies. Packing and loading share these rules.
+/// </summary>
 public static class ResourcePaths
 {
     /// <summary>The folder of the resource server in which all downloads lie. It has this name for every system.</summary>
@@ -10,7 +12,8 @@ public static class ResourcePaths
     public const string ManifestHeader = "Id,FileName,Size,InitLoad,IsAssetBundle,IsTutorial,Type,HashCode";
     public const string MasterBundle = "MasterCsvs";
 
-    // Each of these folders differs from another one only by letter case. On many disks the two would be one folder.
+    // Beside each of these folders there is another one, Game/Mission and Game/MyPage, whose name differs only by letter case. On
+    // many disks the two would be one folder. So these have a "_" after their names there.
     private static readonly string[] CaseTwins = ["Game/mission", "Game/Mypage"];
 
     public static string BundleFile(string key) => $"AssetBundle/{key}{PackedBundle.Extension}";
@@ -19,7 +22,7 @@ public static class ResourcePaths
     public static string OnDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 
-    /// <summary>The path of the resource that has this name on a disk. It undoes <see cref="OnDisk"/>.</summary>
+    /// <summary>The path of the resource that has this name on a disk. This is the reverse of <see cref="OnDisk"/>.</summary>
     public static string FromDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
 

@@ -4,8 +4,8 @@ using System.Text;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// Scrambles packed tables lightly: a format byte, then each byte XOR-ed with a key. That keeps players from reading them by
-/// accident; it is no protection.
+/// Scrambles packed tables lightly. The result is a format byte, and then each byte of the table, XOR-ed with a key. So players
+/// don't read the tables by accident. It is no protection.
 /// </summary>
 public static class Scrambler
 {
@@ -18,7 +18,7 @@ public static class Scrambler
 
     public static byte[] Scramble(byte[] data, string password) => [KeyedForm, .. Xor(data, KeyOf(password))];
 
-    /// <summary>Scrambles data without a password: each byte is XOR-ed with the same fixed one.</summary>
+    /// <summary>Scrambles data without a password: each byte is XOR-ed with the same fixed byte.</summary>
     public static byte[] Scramble(byte[] data) => [FixedByteForm, .. Xor(data, FixedByte)];
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch
@@ -26,7 +26,8 @@ public static class Scrambler
         [KeyedForm, .. var body] => UnscrambleBody(body, password),
         [FixedByteForm, .. var body] => UnscrambleBody(body),
 
-        // Data without a format byte is scrambled with the fixed byte.
+        // This data has no format byte, and is scrambled with the fixed byte. Such data can't begin with "Y" or "Z", because
+        // these letters are scrambled to 2 and 1, which are the format bytes.
         _ => UnscrambleBody(data),
     };
 

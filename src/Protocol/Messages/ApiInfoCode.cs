@@ -12,31 +12,31 @@ public static class ApiInfoCode
     public const string CODE_026 = "026"; // The SNS account could not be bound.
     public const string CODE_081 = "081"; // No such take-over code.
     public const string CODE_082 = "082"; // The take-over password is wrong.
-    public const string CODE_083 = "083"; // A take-over code is of no use in the profile that issued it.
+    public const string CODE_083 = "083"; // This profile has issued the take-over code itself, and has the account already.
     public const string HandoverExpired = "084";
-    public const string HandoverOver = "085"; // The account has moved, with this take-over code or another.
-    public const string CODE_088 = "088"; // No request has this result.
+    public const string HandoverOver = "085"; // The take-over code no longer works, because the account has moved already.
+    public const string CODE_088 = "088"; // No reply has this code.
     public const string UnknownAccount = "097"; // This server has never had the account, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.
-    public const string CODE_099 = "099"; // The account has moved to another device.
+    public const string CODE_099 = "099"; // This profile can't log in any more, because its account has moved to another one.
     public const string CODE_401 = "401"; // The guild name is taken.
     public const string CODE_404 = "404"; // Already in a guild.
     public const string CODE_405 = "405"; // The guild is full.
     public const string CODE_408 = "408"; // No longer in the guild.
     public const string CODE_409 = "409"; // Left a guild too recently.
     public const string CODE_410 = "410"; // The guild is being disbanded.
-    public const string CODE_412 = "412"; // The player has become the master of the guild, who can't leave it.
+    public const string CODE_412 = "412"; // The player has become the guild's master. A master can't leave the guild.
     public const string CODE_551 = "551"; // The other player is busy.
     public const string CODE_954 = "954"; // No more of this can be bought.
     public const string CODE_991 = "991"; // The purchase was refused.
-    public const string CODE_992 = "992"; // Beyond the month's allowance.
+    public const string CODE_992 = "992"; // The price is more than the player may still spend this month.
     public const string CODE_993 = "993"; // The purchase was credited before.
 
     public const string NoApplication = "407";
     public const string NotMaster = "411";
     public const string NoSuchGuild = "413";
     public const string AlreadyFriends = "201";
-    public const string NoFriendApplication = "202"; // There is none that could be refused or withdrawn.
+    public const string NoFriendApplication = "202"; // There is no friend application to refuse or withdraw.
     public const string AlreadyApplied = "203";
     public const string NothingToAccept = "204";
     public const string OwnFriendsFull = "205";
@@ -57,7 +57,7 @@ public static class ApiInfoCode
     public const string BadRequest = "901";
     public const string NotAllowed = "902";
     public const string ServerFailure = "903";
-    public const string DiskFull = "904"; // A failure that the player can do something about.
+    public const string DiskFull = "904"; // The server has failed, but the player can make room on the disk.
     public const string UnusableText = "905";
     public const string TooLittleStamina = "910";
     public const string TooFewCrystals = "911";
@@ -77,11 +77,11 @@ public static class ApiInfoCode
     public const string Gone = "947";
     public const string AlreadyFull = "948";
     public const string TooManyGuesses = "949";
-    public const string PlayedElsewhere = "951"; // Another game has logged in to the account since this one did.
+    public const string PlayedElsewhere = "951"; // Another game has logged in to the account after this game.
     public const string LineupOver = "952"; // The time sale has changed its offers since the client saw them.
     public const string TooFast = "961"; // Too many chat lines.
     public const string ArenaClosed = "973"; // The week is being settled.
 
-    /// <summary>Whether the server itself has failed. It has changed nothing then, and the request may succeed later.</summary>
+    /// <summary>Whether the server itself has failed. Then it has changed nothing, and the request may succeed later.</summary>
     public static bool IsServersFault(string? code) => code is ServerFailure or DiskFull;
 }

@@ -23,8 +23,11 @@ public static partial class ApiPaths
     public const string CHANGE_PLAYER_HEAD = "/player/updateSnsIcon";
     public const string FILL_MISSION_EN = "/player/fillMissionEn";
     public const string BATTLE_RELIVE = "/player/revive4npc";
+
+    // The gift of the night stall: the first request takes it, and the second one asks which gift and which scene are due.
     public const string PLAYER_RECEIVE_GAYBAR = "/player/receiveGaybar";
     public const string PLAYER_GET_GAYBAR_NOVRA = "/player/queryGaybar";
+
     public const string UNIT_SET_TOPUNIT = "/player/setTopUnit";
     public const string AGE_CHECK = "/player/setBirthday";
     public const string SNS_BAND = "/player/bindSNS";

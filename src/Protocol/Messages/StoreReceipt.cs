@@ -4,14 +4,16 @@ using System.Text.Json;
 
 namespace Yorunami.Protocol;
 
-/// <summary>The practice store's receipt for an order. Both ends hold its key, so its signature is no protection.</summary>
+/// <summary>
+/// The practice store's receipt for an order. Client and server both have the key for the signature, so it is no protection.
+/// </summary>
 /// <param name="Json">The order, as it was signed.</param>
 public sealed record StoreReceipt(string Json, string Signature)
 {
     private static readonly JsonSerializerOptions Format =
         new(JsonSerializerDefaults.Web) { RespectNullableAnnotations = true, RespectRequiredConstructorParameters = true };
 
-    /// <summary>The order as the receipt states it; its signature is not checked.</summary>
+    /// <summary>The order as the receipt states it. The signature is not checked.</summary>
     public Order? Contents => Parse<Order>(Json);
 
     public static StoreReceipt ForNewOrder(
@@ -30,10 +32,10 @@ public sealed record StoreReceipt(string Json, string Signature)
         return wrapping is null ? null : Parse<StoreReceipt>(wrapping.Payload);
     }
 
-    // The outer text is written without the format: stores call its key "Payload", which the format would write in small letters.
+    // Stores name the outer JSON property "Payload". Format would write this name in small letters, so it is used only inside.
     public string Write() => JsonSerializer.Serialize(new Wrapping(JsonSerializer.Serialize(this, Format)));
 
-    /// <summary>The order, or null when it wasn't signed with this key.</summary>
+    /// <summary>The order, or null if the receipt wasn't signed with this key.</summary>
     public Order? Verify(string key)
     {
         var expected = Encoding.UTF8.GetBytes(Sign(Json, key));
@@ -68,8 +70,8 @@ public sealed record StoreReceipt(string Json, string Signature)
         bool NeedsAcceptance = false)
     {
         /// <summary>
-        /// Whether the purchase is this player's. The id alone can't tell: after a new start with an empty store, somebody else
-        /// may have the same id.
+        /// Whether the purchase is this player's. The id alone doesn't tell: if the server has lost its data and begins anew, it
+        /// gives the same ids to other players.
         /// </summary>
         public bool IsOf(int playerId, string name) => PlayerId == playerId && (PlayerName ?? name) == name;
     }

@@ -2,17 +2,26 @@ namespace Yorunami.Protocol;
 
 /// <summary>How often a row of a shop may be bought. Dates and times are those of the game's zone.</summary>
 /// <param name="Limit">The most purchases in a period. Below 1 there is no limit.</param>
-/// <param name="Length">How many units a rolling period lasts.</param>
+/// <param name="Length">How many days, weeks or months a rolling period lasts.</param>
 public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUnit Unit, int Length = 1)
 {
     public bool IsLimited => Limit > 0 && Kind is LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling;
 
-    /// <summary>How many days a day, a week or a month has in a rolling period. There, every month has 30.</summary>
+    /// <summary>How many days a day, a week or a month has in a rolling period. There, every month has 30 days.</summary>
     public static int DaysOf(PeriodUnit unit) =>
         unit switch { PeriodUnit.Day => 1, PeriodUnit.Week => 7, PeriodUnit.Month => 30, _ => 0 };
 
-    /// <summary>The week of the year, from 1. Weeks begin on Sunday, and the first of January begins week 1.</summary>
-    public static int GetWeekOfYear(DateTime date) => ((int)new DateTime(date.Year, 1, 1).DayOfWeek + date.DayOfYear + 6) / 7;
+    /// <summary>The number of a date's week in its year. Week 1 begins on 1 January, and all others begin on a Sunday.</summary>
+    public static int GetWeekOfYear(DateTime date)
+    {
+        // If 1 January is a Tuesday, two days of its week belong to the old year. They are counted too, so that every week has
+        // seven days.
+        var daysOfOldYear = (int)new DateTime(date.Year, 1, 1).DayOfWeek;
+        var days = daysOfOldYear + date.DayOfYear;
+
+        // The week that has begun counts, so this rounds up.
+        return (days + 6) / 7;
+    }
 
     /// <summary>The midnight at which the next calendar period begins. The year's last week ends with the year.</summary>
     public DateTime NextPeriodAfter(DateTime now) => now.Date.AddDays(Unit switch
@@ -24,10 +33,11 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
 
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
-    /// <summary>How many earlier purchases count towards the limit: all, or none once their period is over.</summary>
+    /// <summary>How many earlier purchases count towards the limit: all of them, or none when their period is over.</summary>
     public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
-    /// <summary>Whether one more purchase is allowed when this many count towards the limit.</summary>
+    /// <summary>Whether one more purchase is allowed.</summary>
+    /// <param name="counted">How many earlier purchases count towards the limit.</param>
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;
 
     private bool HasLapsed(DateTime last, DateTime now) => (Kind, Unit) switch

@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Transactions(Database database, PlayerStore players, Updates updates, GameClock clock, ILogger log)
 {
-    // How many milliseconds pass after the store has failed to write before work that can wait is tried again.
+    // When the store has failed to write, work that can wait is tried again after so many milliseconds.
     private const long Pause = 10_000;
 
     private readonly List<Action> undoings = [];
@@ -93,7 +93,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
             foreach (var (session, news) in updates.News(players)) Afterwards(() => session.Send(news, clock.Now));
             transaction.Commit();
 
-            // Changes that needn't be sent at once wait for each client's next reply.
+            // Changes that needn't be sent at once are kept for each client's next reply.
             updates.CarryOver();
             return result;
         }
@@ -109,7 +109,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    /// <summary>Writes the players' documents that this transaction has changed. They must not be changed after this.</summary>
+    /// <summary>Writes the players' documents that this transaction has changed. No document may be changed after this.</summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 
     /// <summary>

@@ -3,9 +3,9 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Reads what a skill does from the very text that the player reads, so that both always agree. A text consists of phrases
-/// that end at 。 and are written "[targets] [n%で] what [（n秒）]": the chance in per cent, what happens, and for how many seconds.
-/// A phrase without targets has those of the phrase before.
+/// Reads what a skill does from the text that the player reads. So a skill always does what its text says. A text has one or
+/// more phrases, with 。 between them. Each phrase is written "[targets] [n%で] what [（n秒）]": on whom it acts, the chance in per
+/// cent, what happens, and for how many seconds. If a phrase names no targets, it has the targets of the phrase before.
 /// </summary>
 public static partial class EffectText
 {

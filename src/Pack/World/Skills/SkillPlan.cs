@@ -6,7 +6,7 @@ public sealed class SkillPlan
     public required SourceRow Source { get; init; }
     public required string Text { get; init; }
 
-    /// <summary>The targets at which the skill is aimed. They are those of the text's first phrase.</summary>
+    /// <summary>The targets at which the skill is aimed: those that the first phrase of its text names.</summary>
     public Aim Aim { get; set; } = Aim.Self;
 
     /// <summary>Whether the skill only works while its owner is the leader of the team.</summary>
@@ -21,10 +21,14 @@ public sealed class SkillPlan
     /// <summary>The healing in per cent of the user's magic.</summary>
     public int Healing { get; set; }
 
-    /// <summary>The chance, in per cent, that the effects reach a target. Effects on others than the targets always do.</summary>
+    /// <summary>
+    /// The chance, in per cent, that the skill's effects reach a target. Effects on anybody else, such as the user, always work.
+    /// </summary>
     public int Chance { get; set; } = 100;
 
-    /// <summary>The id of the list of effects that only this skill shows, or 0 if it looks like others of its kind.</summary>
+    /// <summary>
+    /// The id of a list of visual effects that only this skill shows, or 0 if the skill looks like others of its kind.
+    /// </summary>
     public int Show { get; set; }
 
     public List<(Aim Aim, LaidEffect Effect)> Effects { get; } = [];
@@ -32,7 +36,7 @@ public sealed class SkillPlan
     /// <summary>The effects on the targets at which the skill is aimed.</summary>
     public IEnumerable<LaidEffect> OnTargets => Effects.Where(each => each.Aim == Aim).Select(each => each.Effect);
 
-    /// <summary>The effects on others than the targets, such as the user.</summary>
+    /// <summary>The effects on anybody who isn't a target of the skill, such as the user.</summary>
     public IEnumerable<IGrouping<Aim, LaidEffect>> OnOthers =>
         Effects.Where(each => each.Aim != Aim).GroupBy(each => each.Aim, each => each.Effect);
 

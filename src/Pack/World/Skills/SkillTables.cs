@@ -12,12 +12,12 @@ internal sealed class SkillTables(BuffTables buffs)
     /// <summary>The type of a value that is written as one whole number, and not as a range or a list.</summary>
     private const int SingleNumber = 2;
 
-    /// <summary>Skills that are chosen automatically heal somebody only if their HP are below this, in per cent.</summary>
+    /// <summary>If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.</summary>
     private const int HealBelow = 70;
 
     /// <summary>
-    /// What is added to the weight with which an enemy chooses its finale, the skill for the end of a fight, as soon as it may
-    /// be used.
+    /// An enemy can keep a skill for the end of a fight, its finale. When the enemy may use the finale, this number is added to
+    /// the finale's weight. The weight says how likely the skill is to be chosen.
     /// </summary>
     private const int FinaleBoost = 40;
 
@@ -26,8 +26,8 @@ internal sealed class SkillTables(BuffTables buffs)
     public DerivedTable[] Tables => [actives, passives];
 
     /// <summary>
-    /// Adds the row of an active skill. A row has room for one buff and one group of targets, so further rows without an id may
-    /// follow, which belong to the skill above them.
+    /// Adds the row of an active skill. The row has room for one buff and one group of targets. If the skill has more of them,
+    /// they get rows without an id below it.
     /// </summary>
     public void AddActive(int id, string name, SkillPlan plan, SkillUser user, SkillUse use)
     {
@@ -91,7 +91,10 @@ internal sealed class SkillTables(BuffTables buffs)
         return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };
     }
 
-    /// <summary>Adds a row that belongs to the skill above it, for effects on others than the skill's targets.</summary>
+    /// <summary>
+    /// Adds a row without an id, which belongs to the skill above it. The row is for effects on somebody else than the skill's
+    /// targets.
+    /// </summary>
     private void AddChild(Aim aim, List<int> buffIds)
     {
         actives.Add(new

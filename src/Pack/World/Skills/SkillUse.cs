@@ -1,11 +1,13 @@
 namespace Yorunami.Pack;
 
 /// <summary>How often a skill can be used, and how much each use adds to the gauge of the union skills.</summary>
-/// <param name="WaitSeconds">How long the skill can't be used again. Double speed doesn't shorten this wait.</param>
+/// <param name="WaitSeconds">
+/// How many seconds after a use the skill can be used again. Double speed doesn't shorten this wait.
+/// </param>
 /// <param name="Gauge">How much a use adds to the gauge of the union skills.</param>
 /// <param name="FinaleBelow">
-/// For a finale, the skill that an enemy keeps for the end of a fight: the enemy uses it only when a possible target has less HP
-/// than this, in per cent. It is 0 for all other skills.
+/// An enemy can keep a skill for the end of a fight, its finale. The enemy uses the finale only when a possible target has less
+/// HP than this, in per cent. For all other skills this is 0.
 /// </param>
 public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int FinaleBelow = 0)
 {
@@ -17,8 +19,8 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
     /// <summary>How many seconds a skill needs before it can be used again.</summary>
     private static int WaitOf(SkillPlan plan) => plan switch
     {
-        // A unit that waits for a reserved skill misses its ordinary attacks: at double speed, one every three seconds. The skill
-        // must be worth more than these attacks.
+        // The player can let a unit wait for a skill. Meanwhile the unit misses its ordinary attacks: at double speed, one every
+        // three seconds. The waits are so short that the skill is worth more than the missed attacks.
         { Kind: SkillKind.Revival } => 15,
         { Damage: >= 250 } => 7,
         { Damage: >= 180, Aim.Count: Aim.Everybody } => 6,

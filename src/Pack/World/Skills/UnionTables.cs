@@ -1,12 +1,15 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the table of union skills, and the breakdown table, which lists the groups of units that can use them together. If a
-/// skill names units, there is a row for each combination of these units' forms.
+/// Makes the table of union skills, and the breakdown table. The breakdown table lists the groups of units that can use a union
+/// skill together. If a skill is for certain units, there is a row for each combination of these units' forms.
 /// </summary>
 internal static class UnionTables
 {
-    /// <summary>By what a union skill chooses its members, as the table numbers it.</summary>
+    /// <summary>
+    /// The three types of union skills, as the table numbers them: for certain units, for certain elements, and for certain types
+    /// of units.
+    /// </summary>
     private const int ByUnit = 1, ByElement = 2, ByType = 3;
 
     private const int FirstBreakdown = 10001;
@@ -34,8 +37,10 @@ internal static class UnionTables
     private static void AddSkill(DerivedTable table, SourceRow union, BuffTables buffs)
     {
         var plan = EffectText.Parse(union["effect"], union);
-        if (plan.OnOthers.Any() || plan.Chance < 100) throw union.Fault("a union skill has one group of targets and no chance");
+        if (plan.OnOthers.Any() || plan.Chance < 100)
+            throw union.Fault("a union skill has one group of targets, and no chance such as 30%で: it always works");
 
+        // The skill may have visual effects of its own.
         plan.Show = union.OptionalInt("show");
         var look = SkillLook.OfUnion(plan);
         var buffIds = plan.OnTargets.Select(effect => buffs.RegisterTimed(effect, union)).ToList();
@@ -51,13 +56,13 @@ internal static class UnionTables
             attack_jitter_time = look.ShakeMilliseconds,
         });
 
-        // A row has room for one buff. Each further one gets a row of its own.
+        // A row has room for one buff. The other buffs follow in rows without an id, which belong to the skill above them.
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
     /// <summary>
-    /// Returns by what a union skill chooses its members (unit, element or type) and, for each place in the group, everybody
-    /// who can take that place.
+    /// Returns the type of a union skill (<see cref="ByUnit"/>, <see cref="ByElement"/> or <see cref="ByType"/>) and, for each
+    /// place in its group, everybody who can take that place.
     /// </summary>
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {

@@ -1,7 +1,7 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// A row of a source file. Its cells are read by column name, and a faulty one is reported with the file and the line.
+/// A row of a source file. Its cells are read by column name. If a cell is faulty, the file and the line are reported.
 /// </summary>
 public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string, string> cells)
 {
@@ -14,7 +14,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public double Number(string column) => double.TryParse(this[column], out var number) ? number : throw NoNumber(column);
 
-    /// <summary>The words in a column, which blanks separate.</summary>
+    /// <summary>The words in a column. They are written with blanks between them.</summary>
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public Element Element(string column = "element") => ElementOf(this[column]);
@@ -27,8 +27,8 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     }
 
     /// <summary>
-    /// Finds the row that this one refers to: the first of some rows that has a value in a column. If there is none, that is
-    /// reported as a fault of this row.
+    /// Finds the row to which this row refers: the first of the given rows that has the given value in the given column. If there
+    /// is no such row, a fault of this row is reported.
     /// </summary>
     public SourceRow FindIn(IEnumerable<SourceRow> rows, string column, string value) =>
         rows.FirstOrDefault(row => row[column] == value) ?? throw Fault($"no row has the {column} '{value}'");
@@ -38,7 +38,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     /// <summary>Reads all rows of a file.</summary>
     /// <param name="file">The path of the file, for reporting faults.</param>
-    /// <param name="areNamed">Whether the first cell of each row is its name. No two rows may have the same name then.</param>
+    /// <param name="areNamed">Whether the first cell of each row is the row's name. If so, all names must be different.</param>
     public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)
     {
         try

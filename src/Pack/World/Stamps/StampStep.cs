@@ -12,7 +12,7 @@ public sealed class StampStep : PackStep
     private const string Folder = "Game/Chat/StampImages";
     private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29, WidestGap = 3;
 
-    /// <summary>The part of a figure's canvas that is the head. Long hair ends there in a curve beside the word.</summary>
+    /// <summary>The part of a figure that a stamp shows: the head. Long hair is cut off in a curve beside the word.</summary>
     private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
 
     public override string[] Code => ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];
@@ -37,28 +37,32 @@ public sealed class StampStep : PackStep
         var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
         var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
 
-        // The middle of the head lies in the middle of the stamp.
-        var middle = new Vector2(Size / 2);
-        var place = new Placing(new Vector2(300, 240), middle, 0.255f * (float)row.Number("size"));
+        // The middle of the head, on the figure's canvas, comes to lie in the middle of the stamp.
+        var middleOfHead = new Vector2(300, 240);
+        var middleOfStamp = new Vector2(Size / 2);
+
+        // At this scale most heads fit the stamp. A head with wide hair has a smaller "size".
+        var scale = 0.255f * (float)row.Number("size");
+        var place = new Placing(middleOfHead, middleOfStamp, scale);
         return new(row["picture"], new Vector2(Size), canvas =>
         {
             Sticker.Draw(canvas, head, place, WhiteRim);
             Write(canvas, row["word"], SKColor.Parse(row["colour"]));
         });
 
-        // The drawing that the row names for a feature of the face, or null for the unit's own.
+        // The drawing that the row names for a feature of the face. It is null if the unit's usual feature is shown.
         string? Feature(string column) => row[column] == "" ? null : figures.Elements("Figures", row[column]);
     }
 
     private static void Write(SKCanvas canvas, string word, SKColor colour)
     {
-        // A word that is too long becomes both smaller and narrower. Each makes up half of what is needed.
+        // A word that is too long becomes both smaller and narrower. Both factors are the same, and together they make it fit.
         using var font = new SKFont(Lettering.Bold, LargestWord);
         var fit = Math.Min(1, (Size - 2 * WordRim) / font.MeasureText(word));
         font.Size = LargestWord * MathF.Sqrt(fit);
         font.ScaleX = MathF.Sqrt(fit);
 
-        // The letters' middle is this much above their baseline.
+        // The middle of the letters lies above their baseline, by 0.38 of the font's size.
         var baseline = new SKPoint(Size / 2, WordMiddle + font.Size * 0.38f);
 
         // First, the rim is drawn with its small gaps closed. Hair that shows through a gap looks like a part of the word,

@@ -12,20 +12,23 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
 
-    /// <summary>The ways in which townspeople write. The lines for all of them are written once in each of these ways.</summary>
+    /// <summary>
+    /// The ways in which townspeople write. Each townsperson has one of them. What every townsperson may have to say is there in
+    /// each voice.
+    /// </summary>
     private static readonly string[] Voices = ["polite", "casual", "kana"];
 
-    // The peculiar ways in which some townspeople and guilds treat players, by the names that the server has for them.
+    // The names of habits, which are peculiar ways in which some townspeople and guilds treat players.
     private static readonly string[] Habits = ["withdraws", "silent", "declines", "busy", "leaves", "drops", "alone", "official"];
     private static readonly string[] GuildHabits = ["choosy", "trial", "hands-over", "closes"];
 
     /// <summary>
-    /// The kinds of lines that townspeople say. Each is named after its occasion. Only a cue isn't said: it has the words by
-    /// which the townspeople know what a player's line is about.
+    /// The kinds of lines in talk.csv. Most are named after the occasion on which townspeople say them. Only a cue isn't said: it
+    /// has the words by which the townspeople know what a player's line is about.
     /// </summary>
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
 
-    /// <summary>The kinds of lines that any person may have to say. So each voice needs some of them.</summary>
+    /// <summary>The kinds of lines that every townsperson may have to say. So each voice needs such lines.</summary>
     private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
 
     private List<SourceRow> People => world["people"];
@@ -88,7 +91,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             needs_approval = OneOf(guild, "joining", "auto", "approval") == "approval",
             places = guild.Int("places"),
 
-            // The server reads "hands-over" as HandsOver, in any letter case.
+            // The server calls "hands-over" HandsOver, without a dash. The letter case doesn't matter.
             habit = OneOf(guild, "habit", ["", .. GuildHabits]).Replace("-", ""),
             description = guild["description"],
             message = guild["message"],
@@ -97,7 +100,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private object Line(SourceRow line)
     {
-        // The speaker is either a person or a voice, whose lines all people with that voice can say.
+        // The speaker is either a townsperson or a voice. All townspeople with that voice can say the line.
         var isPerson = line["speaker"] != "" && !Voices.Contains(line["speaker"]);
         Require(line, line["speaker"] != "" || line["kind"] == "cue", "nobody says it");
         var longest = ChatLimits.LongestLine;
@@ -115,7 +118,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     }
 
     /// <summary>
-    /// Reports a fault if there is something that people with one voice can say, and those with another voice can't.
+    /// Reports a fault if there is something that townspeople with one voice can say, and townspeople with another voice can't.
     /// </summary>
     private void RequireWordsForEachVoice()
     {
@@ -131,7 +134,9 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private int IdOfGuild(SourceRow guild) => Guilds.IndexOf(guild) + 1;
 
-    /// <summary>The times of day that a row names, as a sum of bits. The morning is 1, the day 2, and so on.</summary>
+    /// <summary>
+    /// The times of day that a row names, as a sum: the morning is 1, the day 2, the evening 4 and the night 8.
+    /// </summary>
     private static int HoursOf(SourceRow row, string column)
     {
         var bits = 0;

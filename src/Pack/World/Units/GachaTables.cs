@@ -1,14 +1,14 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Makes the table of gachas, and that of the units that can be drawn. All gachas with the same currency draw from one deck.
+/// Makes the table of gachas, and the table of the units that can be drawn. All gachas with the same currency draw from one deck.
 /// </summary>
 internal static class GachaTables
 {
     /// <summary>How often a unit is drawn, compared with the others of the same stars.</summary>
     private const int Weight = 10, FeaturedWeight = 50;
 
-    /// <summary>The id of the list of effects that a summon shows.</summary>
+    /// <summary>The id of the list of visual effects that a summon shows.</summary>
     private const int Summon = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)

@@ -9,12 +9,12 @@ internal static class GrowthTables
     private const int FoodPerStar = 100;
 
     /// <summary>
-    /// The id of the row for a helper in the table of rarities. Each helper has a row of its own there, since the rarity says
-    /// for how much a unit is sold, and how much experience it gives another one.
+    /// The id of a helper's row in the table of rarities. This table says for how much a unit is sold, and how much experience it
+    /// gives when another unit is trained with it. Both are different for each helper, so each has a row of its own.
     /// </summary>
     public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
 
-    /// <summary>The id of the row that lists the disc slots of a unit with this type and so many stars.</summary>
+    /// <summary>The id of the row that lists the disc slots of units with this type and this number of stars.</summary>
     public static int SlotPatternOf(SourceRow type, int stars) => type.Int("id") * 10 + stars;
 
     public static DerivedTable[] Derive(WorldSources world) =>
@@ -70,8 +70,8 @@ internal static class GrowthTables
     }
 
     /// <summary>
-    /// The table of disc slots. A unit has five slots in a ring, of which each star opens one, and a slot in the centre, which is
-    /// always open. Slots with the same number are linked.
+    /// The table of disc slots. A unit has five slots in a ring, and one in the centre. Each star opens a slot of the ring. The
+    /// centre is always open. Slots with the same number are linked.
     /// </summary>
     private static DerivedTable Slots(WorldSources world)
     {
@@ -83,7 +83,7 @@ internal static class GrowthTables
 
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))
             {
-                // A closed slot has a negative number. Each has another one, so that closed slots aren't linked.
+                // Each closed slot has a different negative number, because slots with the same number are linked.
                 var slots =
                     ring.Select((link, place) => DerivedTable.Cell($"slot_{place + 1}", place < stars ? link : $"{-place}"));
                 table.Add(new { id = SlotPatternOf(type, stars) }, slots, new { centre });

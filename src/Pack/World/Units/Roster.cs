@@ -1,9 +1,9 @@
 namespace Yorunami.Pack;
 
 /// <summary>
-/// Lists every form of every unit. A unit evolves once, awakens star by star up to five stars, and evolves again to get the
-/// sixth: see <see cref="Evolution"/>. The id of a form is the number of its element, that of the unit (three digits), 1, and
-/// that of the form: 200712 is the second form of water's unit 7.
+/// Lists every form of every unit. A unit evolves once, then awakens star by star up to five stars, and then evolves again to get
+/// the sixth star: see <see cref="Evolution"/>. The digits of a form's id are, for example, 2 007 1 2: the element, the unit's
+/// number, always a 1, and the form's number. So 200712 is the second form of unit 7 of the element water.
 /// </summary>
 internal sealed class Roster
 {
@@ -19,7 +19,7 @@ internal sealed class Roster
         this.world = world;
         Forms = [.. world["units"].SelectMany(FormsOfMember), .. world["helpers"].SelectMany(FormsOfHelper)];
 
-        // The guests of the guided first battle are copies of the forms above.
+        // The guests of the guided first battle are copies of the other forms, so they are made last.
         Forms.AddRange([.. world["guests"].Select(Guest)]);
 
         var sameId = Forms.GroupBy(form => form.Id).FirstOrDefault(same => same.Count() > 1);
@@ -28,7 +28,7 @@ internal sealed class Roster
 
     public List<UnitForm> Forms { get; }
 
-    /// <summary>The first form of every unit and helper, in which it comes to a player.</summary>
+    /// <summary>The forms in which units and helpers come to a player. They haven't evolved yet.</summary>
     public IEnumerable<UnitForm> Newcomers => Forms.Where(form => form is { Evolution: Evolution.None, IsGuest: false });
 
     /// <summary>The forms of the unit in a row of units.csv or helpers.csv.</summary>
@@ -43,8 +43,8 @@ internal sealed class Roster
     {
         var stars = unit.Int("stars");
 
-        // The first evolution adds no star, and the second one the last star. In between, the unit awakens star by star, and is
-        // still marked as Evolved. Only the form after the second evolution is marked as Awakened.
+        // First the unit evolves, which adds no star. It keeps this look while it awakens star by star, up to five stars. Then it
+        // evolves again, and gets the last star. The name of this last look is Awakened, although the unit has evolved to it.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),
@@ -52,7 +52,7 @@ internal sealed class Roster
             (Evolution.Awakened, MostStars),
         ];
 
-        // Each form knows the next one, so the last one is made first.
+        // Each form refers to the next form, so the last form is made first.
         List<UnitForm> forms = [];
         for (var step = steps.Length; step > 0; step--)
         {
@@ -80,7 +80,8 @@ internal sealed class Roster
         };
         if (evolution == Evolution.None) return form;
 
-        // The columns "evolved" and "awakened" have the names of the later forms, and their figures end in these words.
+        // The columns "evolved" and "awakened" have the unit's names in these two looks. The names of the figures end in the same
+        // two words.
         var key = evolution.ToString().ToLowerInvariant();
         return form with { Name = unit[key], Figure = $"{unit["id"]}-{key}" };
     }

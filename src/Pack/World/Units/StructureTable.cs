@@ -1,14 +1,17 @@
 namespace Yorunami.Pack;
 
-/// <summary>Makes the table of figures. There is a row for each size in which some unit or enemy shows a figure.</summary>
+/// <summary>
+/// Makes the table of figures. If units or enemies show the same figure in several sizes, there is a row for each size.
+/// </summary>
 /// <param name="fits">
-/// The rows of fits.csv. Each gives a figure another touch box or another place for its HP bar than follows from its drawing.
+/// The rows of fits.csv. Usually the game takes a figure's touch box and the place of its HP bar from the drawing. A row replaces
+/// them for one figure.
 /// </param>
 internal sealed class StructureTable(List<SourceRow> fits)
 {
     /// <summary>
-    /// The columns of the tables of units and enemies for the points at which skills leave and hit a figure. They are 0, since
-    /// the game finds these points on the figure itself.
+    /// Columns that the tables of units and of enemies have: the points where a figure's skills begin, and where it is hit. They
+    /// are 0, because the game finds these points on the figure itself.
     /// </summary>
     public static readonly object Points = new { attack_pos = "0,0,0", hit_pos = "0,0,0", fire_pos = "0,0,0" };
 
@@ -34,7 +37,7 @@ internal sealed class StructureTable(List<SourceRow> fits)
         var id = ids.Count + 1;
         ids[(figure, zoom)] = id;
 
-        // Where a measure is 0, that of the figure holds.
+        // 0 means that the game measures the figure itself.
         var fit = fits.Find(each => KeyOf(each) == (figure, zoom));
         var radius = fit?.Number("radius") ?? 0;
         var height = fit?.Number("height") ?? 0;

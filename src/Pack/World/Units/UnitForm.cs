@@ -1,6 +1,9 @@
 namespace Yorunami.Pack;
 
-/// <summary>A form of a unit on its way to six stars, or a helper in one of its elements.</summary>
+/// <summary>
+/// A form of a unit on its way to six stars, or a helper. Helpers are units that never evolve. The player trains or awakens other
+/// units with them, or sells them. Some helpers exist in several elements, and have a form for each.
+/// </summary>
 /// <param name="Source">The unit's row of units.csv or helpers.csv.</param>
 /// <param name="Type">The row of the unit's type in types.csv.</param>
 /// <param name="Race">The id of the unit's race in m_unit_attribute.</param>
@@ -12,7 +15,7 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     /// <summary>The name of the figure that shows the form. The form's pictures have the same name.</summary>
     public required string Figure { get; init; }
 
-    /// <summary>The number by which the usual stats of a unit are multiplied.</summary>
+    /// <summary>The number by which the usual stats of a unit are multiplied for this form.</summary>
     public required double Strength { get; init; }
 
     /// <summary>The id of the form's row in the table of rarities.</summary>
@@ -38,6 +41,6 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     /// <summary>The name of the folder with the unit's voice.</summary>
     public string Voice => Source["id"];
 
-    /// <summary>What the rows of the form's own skills have to know about it.</summary>
+    /// <summary>What the tables of skills have to know about the form, which uses the unit's skills.</summary>
     public SkillUser AsUser => new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), $"{Voice}-skill");
 }

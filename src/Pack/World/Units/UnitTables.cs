@@ -7,7 +7,8 @@ namespace Yorunami.Pack;
 internal static class UnitTables
 {
     /// <summary>
-    /// Which of a unit's skills its slot in the centre holds, as the table numbers it: the active skill or the ordinary attack.
+    /// The table's numbers for the disc in the centre of a unit's board. It is the disc of the unit's active skill or of its
+    /// ordinary attack.
     /// </summary>
     private const int CentreIsActive = 1, CentreIsAttack = 3;
 
@@ -43,19 +44,21 @@ internal static class UnitTables
     ];
 
     /// <summary>
-    /// Adds a form's skills and their discs, and returns the columns that name them. Helpers only have an attack.
+    /// Adds a form's skills and their discs, and returns the columns that name these discs. Helpers only have an attack.
     /// </summary>
     private static object Skills(UnitForm form, DiscTable discs)
     {
         var row = form.Source;
         var isMember = form.Role == UnitRole.Member;
-        var first = form.Id * 10;
+
+        // The id of a skill is the id of the form with one more digit: 1 for skill A, 2 for B and 3 for C.
+        var idBeforeDigit = form.Id * 10;
         var passive = isMember
-            ? discs.AddOwnPassive(first + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form)
+            ? discs.AddOwnPassive(idBeforeDigit + 1, row["passive"], EffectText.Parse(row["passive_effect"], row), form)
             : 0;
         var attackPlan = EffectText.Parse($"敵1体に{form.Element.Japanese()}属性のダメージ", row);
-        var attack = discs.AddOwnActive(first + 2, row["attack"], attackPlan, form, SkillUse.Ordinary);
-        var active = isMember ? AddActive(first + 3, form, discs) : 0;
+        var attack = discs.AddOwnActive(idBeforeDigit + 2, row["attack"], attackPlan, form, SkillUse.Ordinary);
+        var active = isMember ? AddActive(idBeforeDigit + 3, form, discs) : 0;
         return new
         {
             m_disc_id_skill_a = passive,
@@ -68,16 +71,18 @@ internal static class UnitTables
     private static int AddActive(int id, UnitForm form, DiscTable discs)
     {
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
+
+        // The skill may have visual effects of its own.
         plan.Show = form.Source.OptionalInt("show");
         var evolutions = (int)form.Evolution;
         var use = SkillUse.Of(plan, evolutions * SecondsSoonerPerEvolution);
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
-    /// <summary>The columns for the lists in which a unit stands, and for its voice.</summary>
+    /// <summary>The columns that say where a unit is listed, what it says and which sounds it makes.</summary>
     private static object Listing(UnitForm form)
     {
-        // The sounds "greeting" and "home" have the same words. A unit that has evolved says them softly.
+        // The sounds "greeting" and "home" have the same words, but "home" is said softly. It is for units that have evolved.
         var greeting = form.Evolution == Evolution.None ? "greeting" : "home";
         return new
         {
@@ -113,7 +118,8 @@ internal static class UnitTables
         var next = form.Next;
         var evolves = next is not null && next.Evolution != form.Evolution;
 
-        // An evolution's row lists the items that it takes. Its id is the element, and then 1 or 2 for the first or the second.
+        // The table of evolutions lists the items that an evolution takes. The digits of its ids are the element's number, and
+        // then 1 for the first evolution or 2 for the second.
         return new
         {
             special_type = form.Role,

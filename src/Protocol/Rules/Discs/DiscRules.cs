@@ -1,14 +1,18 @@
 namespace Yorunami.Protocol;
 
-/// <summary>Which disc a unit may wear where. Slots 1 to 5 are the ring; the centre holds the unit's own disc.</summary>
+/// <summary>
+/// Says which disc a unit may wear in which slot. Slots 1 to 5 are the ring. The centre holds the unit's own disc.
+/// </summary>
 public static class DiscRules
 {
     public const int RingSlots = 5, Centre = 6, MostSkills = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
 
-    /// <summary>Tells whether a disc may go into a slot of a unit's board, and why not.</summary>
-    /// <param name="stars">The unit's stars. As many slots of the ring are open.</param>
-    /// <param name="links">A number for each of the six slots. Equal numbers form a link, and below 1 a slot is closed.</param>
-    /// <param name="board">The discs in the six slots. The one in <paramref name="slot"/> doesn't count.</param>
+    /// <summary>Tells whether a disc may go into a slot of a unit's board, or why it may not.</summary>
+    /// <param name="stars">The number of the unit's stars. The same number of slots is open in the ring.</param>
+    /// <param name="links">
+    /// A number for each of the six slots. Slots with the same number are linked, and a slot with a number below 1 is closed.
+    /// </param>
+    /// <param name="board">The discs in the six slots. The disc that is now in <paramref name="slot"/> doesn't count.</param>
     public static DiscVerdict Judge(
         BoardDisc disc, int slot, int stars, IReadOnlyList<int> links, IReadOnlyList<BoardDisc?> board)
     {
@@ -26,14 +30,14 @@ public static class DiscRules
         var linked = others.FindAll(other => other.IsLinked);
         var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
 
-        // The linked discs of the same genre. They matter only if the genre is one whose repetition is limited.
+        // The linked discs of the same genre. They matter only if the genre is one that may not be repeated freely.
         var repeated = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
 
-        // Only so many discs of the ring may teach a skill. The disc in the centre doesn't count.
+        // The number of discs that teach a skill is limited in the ring. The disc in the centre doesn't count.
         if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
             return DiscVerdict.TooManySkills;
 
-        // No disc may repeat the genre of the unit's own disc, or of a disc that teaches a skill.
+        // A disc may not repeat the genre of a linked disc that is the unit's own, or that teaches a skill.
         if (repeated.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
         if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
         if (!disc.IsRemix) return DiscVerdict.Fits;

@@ -16,10 +16,10 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         ShutOut(login.PlayerId, Push.PlayedElsewhere, now, newest: login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
 
-        // This comes last, because ShutOut forgets all marks of the player. This one may be among them.
+        // The mark is tied last, because ShutOut forgets all marks of the player, and this mark may be among them.
         marks.Tie(login.Mark, login.PlayerId, clock.Steady);
 
-        // Whether the client has no more use for one of its connections: an earlier main one, or one for another player.
+        // Whether the client no longer needs one of its connections: an older main connection, or one for another player.
         bool IsSuperseded(Session other) => other != session && (other.Kind == session.Kind || other.PlayerId != login.PlayerId);
     }
 
@@ -47,9 +47,9 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     public void ShutOut(int playerId, Push reason, long now, string? newest = null)
     {
         marks.Forget(playerId);
-        var ending = sessions.Of(playerId).FindAll(session => session.Mark != newest);
-        CloseAll(ending.Where(session => session.Kind != ConnectionKind.Main), now);
-        foreach (var session in ending.Where(session => session.Kind == ConnectionKind.Main))
+        var others = sessions.Of(playerId).FindAll(session => session.Mark != newest);
+        CloseAll(others.Where(session => session.Kind != ConnectionKind.Main), now);
+        foreach (var session in others.Where(session => session.Kind == ConnectionKind.Main))
         {
             session.Login = null;
             session.PlayerId = null;
@@ -74,7 +74,9 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         var wasOpen = sessions.Remove(session);
         if (!wasOpen || session.Kind is not { } kind) return;
 
+        // The client may soon connect again, so its mark stays valid for a while.
         if (kind == ConnectionKind.Main && session.Mark is { } mark) marks.Loosen(mark, clock.Steady);
+
         TellIfGone(session.PlayerId, kind, now);
     }
 

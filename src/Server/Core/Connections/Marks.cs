@@ -2,12 +2,13 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Knows which player each client's mark belongs to. Chat and PVP connections have no login of their own. Instead, a client puts
-/// one random mark into the ids of all its requests, and its login ties that mark to the player. A mark is as good as a login: it
-/// is never stored or logged.
+/// one random mark into the ids of all its requests, and its login ties that mark to the player. Whoever knows a mark can send
+/// requests in the player's name. So marks are never stored or logged.
 /// </summary>
 internal sealed class Marks
 {
-    // For how many milliseconds a mark outlasts its main connection: enough for a client to connect and log in again.
+    // For how many milliseconds a mark stays valid after its main connection has closed. In this time a client can connect and
+    // log in again.
     private const long Grace = 60_000;
 
     private readonly Dictionary<string, (int PlayerId, long Lapses)> ties = [];

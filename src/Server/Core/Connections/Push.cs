@@ -9,8 +9,8 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
 
     /// <summary>
-    /// Tells a game that another one plays its account now. The account still belongs to the game's profile. By the content, the
-    /// client tells this push from <see cref="AccountMoved"/>.
+    /// Tells a game that another game plays its account now. The account still belongs to the first game's profile. This push has
+    /// the same type as <see cref="AccountMoved"/>. Only this push has a content, by which the client recognises it.
     /// </summary>
     public static Push PlayedElsewhere { get; } = new(ConnectionKind.Main, LoggedInElsewhere, "played elsewhere");
 

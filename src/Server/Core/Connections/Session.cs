@@ -12,13 +12,13 @@ public sealed class Session : IDisposable
 
     private readonly GameServer server;
 
-    // The frames that still have to be sent. Each waits until the disk has the commit with its number, which was the latest
-    // commit when the frame was queued.
+    // The frames that still have to be sent. Beside each frame stands the number of the latest commit at the time when the frame
+    // was queued. The frame is sent as soon as that commit is on the disk.
     private readonly Queue<(Lazy<byte[]> Frame, long Commit)> unsent = new();
     private readonly WireChannel channel;
     private readonly Action close;
 
-    // Pushes come from other connections' threads.
+    // Held while the channel or the queue is used. This is needed because pushes come from the threads of other connections.
     private readonly Lock channelUse = new();
 
     // Whether nothing is sent any more. IsClosed may be true before that, while queued frames still have to leave.
@@ -120,7 +120,7 @@ public sealed class Session : IDisposable
 
     /// <summary>
     /// Packs a reply into a frame. Packing is a third of a request's work. So a reply that surely fits is packed only when it is
-    /// sent, by which time the server can already serve other connections.
+    /// sent. By then the server can already serve other connections.
     /// </summary>
     /// <exception cref="WireException">The reply does not fit a frame.</exception>
     internal Lazy<byte[]> Frame(string model, long now)
@@ -139,7 +139,7 @@ public sealed class Session : IDisposable
         Flush();
     }
 
-    /// <summary>Queues a reply, which leaves when its request has been served, and before any later push.</summary>
+    /// <summary>Queues a reply. It is sent when its request has been served, and before any later push.</summary>
     internal void Enqueue(Lazy<byte[]> frame)
     {
         lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest));

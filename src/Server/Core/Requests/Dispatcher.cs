@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Serves requests, and carries out each of them exactly once. A change and its reply are stored in one transaction before the
-/// reply leaves, so what was acknowledged survives a kill. A request that comes again changes nothing: it gets the same answer
-/// once more, with the player's state as it is by then.
+/// reply leaves. So nothing that a client has been told is lost if the server is killed. A request that comes again changes
+/// nothing: it gets the same answer once more, with the player's state as it is by then.
 /// </summary>
 internal sealed class Dispatcher(
     Routes routes, Doorkeeper doorkeeper, Deeds deeds, Transactions transactions, Database database, PlayerStore players,
@@ -85,7 +85,8 @@ internal sealed class Dispatcher(
         var hasChangedAnything = isStored || transactions.HasEffectsOutsideStore;
         if (mayComeAgain && hasChangedAnything && call.Session.Login is { } login)
         {
-            // The stored reply leaves out the player's state, which AnswerAgain writes anew.
+            // This doesn't change the reply, which is written already. Only the stored copy leaves out the player's state,
+            // because AnswerAgain writes the state as it is by then.
             updates.LeaveOutState(model[ReplyModel.Update]);
 
             // A change in memory alone is lost when the server ends, so its reply needn't be stored either.

@@ -1,28 +1,30 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// One key of the update block, the part of a reply that brings changed state. It is sent at login, when one of the parts that
-/// it watches in the player's document has changed, when a period begins on which it depends, and when a request asks for it.
+/// One key of the update block, the part of a reply that brings changed state. A section is sent at login, and when a request
+/// asks for it. It is also sent when a part of the player's document has changed that the section shows, and when a new period
+/// begins on which it depends, such as a day.
 /// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {
     public string Key => key;
 
     /// <summary>
-    /// Writes the key's value for a player. It must not change the player, whose document is already stored by then.
+    /// Writes the key's value for a player. It must not change the player, whose document has been stored already.
     /// </summary>
     public Func<Player, JsonNode?> Write => write;
 
-    /// <summary>The keys in the player's document whose changes make the section be sent.</summary>
+    /// <summary>The section is sent whenever a part of the player's document with one of these keys has changed.</summary>
     public List<string> WatchedParts { get; } = [];
 
-    /// <summary>The periods with each of which the section is sent anew, such as each day.</summary>
+    /// <summary>The section is sent anew whenever one of these periods begins, such as a new day.</summary>
     public List<Period> Periods { get; } = [];
 
     public bool IsSentAtLogin { get; private set; } = true;
 
     /// <summary>
-    /// Whether the section is sent at once when somebody else has changed it, and not only with the next reply.
+    /// Whether the section is sent at once when somebody else than the player has changed it. Other sections wait for the
+    /// player's next reply.
     /// </summary>
     public bool IsSentAtOnce { get; private set; }
 
@@ -52,7 +54,8 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     }
 
     /// <summary>
-    /// Has the section sent at once whenever somebody else has changed it. Other sections wait for the player's next request.
+    /// Has the section sent at once whenever somebody else than the player has changed it. Other sections wait for the player's
+    /// next reply.
     /// </summary>
     public Section SentAtOnce()
     {

@@ -63,8 +63,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Empties the sections of a block that is stored for the case that its request is repeated. Their keys stay, so that <see
-    /// cref="SendAgain"/> can write them anew.
+    /// Empties the sections of an update block. The block is then stored, in case its request is repeated. The sections' keys
+    /// stay, so that <see cref="SendAgain"/> can write the sections anew.
     /// </summary>
     public void LeaveOutState(JsonNode? block)
     {
@@ -72,8 +72,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Answers a repeated request with the same keys as the first time. Those that bring a part of the player's state (the
-    /// sections) are written anew, and the others are sent unchanged.
+    /// Answers a repeated request with the same keys as the first time. Sections bring a part of the player's state, so they are
+    /// written anew. All other keys are sent unchanged.
     /// </summary>
     /// <param name="block">The update block of the first reply, as it was stored.</param>
     public void SendAgain(Call call, JsonNode? block)
@@ -86,8 +86,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Returns the pushes that bring changed sections at once, each with the connection that it is for. The player who gets the
-    /// reply needs none.
+    /// Returns the pushes that bring changed sections at once, each with the connection on which it is sent. The client that gets
+    /// the transaction's reply needs no push.
     /// </summary>
     public IEnumerable<(Session Session, Push News)> News(PlayerStore players)
     {
@@ -104,8 +104,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Remembers the changed sections that aren't sent at once, so that each player gets theirs with their next reply. To be
-    /// called when the transaction has been committed.
+    /// Remembers the changed sections that aren't sent at once. Each client gets them with its next reply. To be called when the
+    /// transaction has been committed.
     /// </summary>
     public void CarryOver()
     {
@@ -113,7 +113,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         foreach (var (playerId, keys) in due)
             sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsSentAtOnce));
 
-        // The client that gets this transaction's reply has everything with it.
+        // The client that gets this transaction's reply gets everything with that reply.
         answered?.Unsent.Clear();
     }
 

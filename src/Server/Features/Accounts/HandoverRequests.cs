@@ -15,7 +15,8 @@ internal sealed class HandoverRequests(
         routes.AddOpen(ApiPaths.DEVICE_CHANGE_VERIFY, Verify);
     }
 
-    // The player who asks, and their account code. The title screen has not logged in yet, and sends the code with its request.
+    // The player who asks, and their account code. On the title screen the client has not logged in yet, so the request has the
+    // code.
     private (Player Player, string Code) OwnerOf(Call call)
     {
         if (call.Has("verificationCode")) return stored.Open(call);
@@ -56,7 +57,8 @@ internal sealed class HandoverRequests(
         ["leadEffectiveTime"] = handover.ValidUntil,
     };
 
-    // Answers whose account a take-over code is for, and moves the account unless the client is only asking.
+    // Answers with the player whose account can be taken over with the code. Unless the client is only asking, this also moves
+    // the account to the client's device.
     private void Verify(Call call)
     {
         var device = call.Text("deviceToken", Account.MaxTokenLength);
@@ -100,8 +102,8 @@ internal sealed class HandoverRequests(
         handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
-        // This has the store copied soon. With an older copy, nobody could log in to the account: only the old device's code
-        // would be valid, and that device has given it up.
+        // This has the store copied soon. If the store were lost, and an older copy took its place, nobody could log in to the
+        // account: in that copy only the old device's code is valid, and the old device has given up the account.
         database.OwesCopy = true;
         return player.Account.Move();
     }

@@ -5,8 +5,9 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Handovers(Database database) : Feature
 {
-    // In earlier saves, an account has a single take-over code. Its copy in the column lead_code isn't used any more.
-    // Account codes are for logging in. OfferedDigest is the digest of one that no client has used yet.
+    // Earlier saves have one take-over code for each account, with a copy in the column lead_code. The code gets a row of the new
+    // table, and the copy is deleted. These saves can also have an account code, for logging in, that no client has used yet. Its
+    // digest is the OfferedDigest, which is added to the digests of the account's other codes.
     public override IEnumerable<Migration> Migrations =>
     [
         new("handovers-1", """
@@ -24,7 +25,7 @@ internal sealed class Handovers(Database database) : Feature
             """),
     ];
 
-    // A device that has taken the account may use the take-over code again until it has logged in. Then this code is over, too.
+    // A device that has taken an account may use the take-over code again until it has logged in. Its login ends the code.
     public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
         "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
 
@@ -40,7 +41,7 @@ internal sealed class Handovers(Database database) : Feature
         playerId, now);
 
     /// <summary>
-    /// Notes that a device has taken the account with a take-over code. The account's other codes stop working.
+    /// Notes that a device has taken the account with a take-over code. The account's other take-over codes stop working.
     /// </summary>
     public void NoteMove(Handover used, string taker)
     {

@@ -14,8 +14,8 @@ internal sealed class LoginRequests(
     {
         playerMsg["platform"] = player.Account.Platform;
 
-        // Until the first login this is the time of the registration. The client would take 0 for another
-        // day, and ask for a restart.
+        // Until the first login this is the time of the registration. With 0 the client would show no stamp cards, and wouldn't
+        // notice when a new day begins.
         playerMsg["lastLogin"] = player.LastLogin > 0 ? player.LastLogin : player.Created;
     }
 
@@ -31,7 +31,7 @@ internal sealed class LoginRequests(
         periods.Turn(player);
         if (isFirstOfDay) player.LoginDays++;
 
-        // The time never goes back. A clock that is corrected by some seconds could otherwise begin the same day twice.
+        // The time of the last login never goes back. Otherwise a day could begin twice when the clock is corrected by seconds.
         player.LastLogin = Math.Max(player.LastLogin, call.Now);
         features.All.ForEach(feature => feature.OnLogin(call, isFirstOfDay));
         updates.SendEverything(call.Login);
@@ -40,7 +40,7 @@ internal sealed class LoginRequests(
 
     private static void OpenGame(Call call, Account account)
     {
-        // Each game has the time at which it began as its number. A client that has only just registered has had no game yet.
+        // The number of a game is the time at which the game began. A client that has only just registered has had no game yet.
         var lastGame = call.Has("game") ? call.Time("game") : 0;
 
         // A client that only logs in again after a lost connection goes on with its game.

@@ -8,13 +8,13 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
 {
     private const int Choice = 5;
 
-    // The ids of the townspeople who have a habit that keeps them out of the arena. Being alone doesn't: it only means that they
-    // belong to no guild.
+    // The ids of the townspeople who have a habit that keeps them out of the arena. The habit "alone" only keeps them out of
+    // guilds.
     private List<int> NeverMatched => field ??=
         [.. town.All.Where(each => each.Habit is not (Habit.None or Habit.Alone)).Select(each => each.Id)];
 
-    /// <summary>Draws an opponent for a fighter, or returns null if nobody else has a team.</summary>
-    /// <param name="recent">The ids of players who are met again only if there is nobody else.</param>
+    /// <summary>Draws an opponent for a fighter, or returns null if none of the nearest players has a team.</summary>
+    /// <param name="recent">The ids of players whom the fighter meets again only if no other opponent is found.</param>
     public Player? For(Player fighter, IReadOnlyCollection<int> recent) =>
         Pick(Nearest(fighter, recent)) ?? Pick(Nearest(fighter, []));
 
@@ -25,7 +25,8 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
     /// <summary>The players whose team levels are nearest to the fighter's, the nearest first.</summary>
     public List<Card> Nearest(Player fighter, IEnumerable<int> except)
     {
-        // The ids are searched as text. NOT IN would build a table of them for every fight, which takes longer than all the rest.
+        // The ids are searched as text. NOT IN would build a table of the ids for every fight, and that takes longer than all the
+        // rest.
         var excluded = $",{string.Join(',', [fighter.Id, .. except, .. NeverMatched])},";
         return database.Rows<Card>(
             """
@@ -35,7 +36,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
             Unlocks.RankFor(Unlock.Arena), excluded, Card.Of(fighter).TeamLevel, Choice);
     }
 
-    // Draws one of these players who has a team, or returns null. Only the player's document tells whether the team is empty.
+    // Draws one of these players who has a team, or returns null. Only a player's document tells whether they have one.
     private Player? Pick(List<Card> cards)
     {
         while (cards.Count > 0)

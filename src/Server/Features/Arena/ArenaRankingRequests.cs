@@ -16,21 +16,21 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
         routes.Add(ApiPaths.ARENA_CHECK_SELF_RANK, OwnPlace);
     }
 
-    // Answers with the positions from "start" to "end", both included. If a new week has begun and its ranking is still
-    // shorter than that, the first page is sent.
+    // Answers with the positions from "start" to "end", both included. After a new week has begun, its ranking may not reach to
+    // "start" yet. Then the first page is sent.
     private void Page(Call call)
     {
         var start = call.Int("start", 0, int.MaxValue);
         var end = call.Int("end", start, int.MaxValue);
 
-        // The limit comes before the + 1, which could overflow.
+        // The length is limited before 1 is added. Otherwise the sum could be too large for an int.
         var length = Math.Min(end - start, PageLength - 1) + 1;
         if (start < ranking.Count(WeekOf(call))) Answer(call, start, length);
         else Answer(call, 0, PageLength);
     }
 
-    // Answers with the page on which the player stands. Every page begins at a multiple of the page length, also here, so that
-    // the pages before and after it repeat and skip nobody.
+    // Answers with the page on which the player stands. Like every page, it begins at a multiple of the page length. So nobody is
+    // missing or listed twice when the client also asks for the pages before and after it.
     private void OwnPage(Call call)
     {
         if (OwnScore(call) is not { } own)
@@ -57,8 +57,9 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     private void Answer(Call call, int start, int length)
     {
-        // The client reads each row as a text, which is JSON itself.
         call.Answer["rankStartIndex"] = start;
+
+        // The client expects each row as a string that contains JSON.
         call.Answer["players"] = ranking.Page(WeekOf(call), start, length).ToJsonArray(row => Write(row).ToJsonString());
         call.Answer["total"] = ranking.Count(WeekOf(call));
     }

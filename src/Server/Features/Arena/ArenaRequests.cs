@@ -24,7 +24,7 @@ internal sealed class ArenaRequests(
         return new(EnergyKind.Arena, MasterId: 0, arena.Refund(player));
     }
 
-    // The class that the client sends is not read, because team levels alone decide who meets whom.
+    // The client sends the player's arena class. It is not read, because team levels alone decide who meets whom.
     private void ListOpponents(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Arena);
@@ -40,7 +40,7 @@ internal sealed class ArenaRequests(
         var opponent = opponents.For(fighter, RecentOpponents(call));
         var team = opponent is null ? ArenaTeam.AsSparringPartner(fighter) : ArenaTeam.AsOpponent(opponent);
 
-        // Unlike the list of opponents, the client reads this one as a text, which is JSON itself.
+        // The client expects this opponent as a string that contains JSON, and not as an object like those in ListOpponents.
         call.Answer["battleData"] = new JsonObject { ["player"] = new JsonObject { ["playerMsg"] = team.ToJsonString() } };
     }
 
@@ -83,8 +83,8 @@ internal sealed class ArenaRequests(
         };
     }
 
-    // The ids of the latest opponents, which the client sends from its own log, such as "[3001,3017]". An id may stand there
-    // twice, and whatever is no number counts as 0, so that a damaged log doesn't prevent the fight.
+    // The ids of the latest opponents. The client sends them from its own log, for example as "[3001,3017]". A damaged log must
+    // not prevent the fight. So an id may come twice, and whatever is no number counts as 0.
     private static List<int> RecentOpponents(Call call)
     {
         if (!call.Has("noMatchPids")) return [];

@@ -44,7 +44,7 @@ internal sealed class Chat(
         Deliver(new ChatLine(speaker, channel, gain.ToString()) { Gain = gain });
     }
 
-    // An id of 0 means that the speaker is in no room or guild, or that nobody has the listener's name.
+    // The channel's id is 0 if the speaker is in no room or guild, or if the client has named a listener who doesn't exist.
     private void RequireRight(Card speaker, ChatChannel channel) =>
         Refusal.Unless(channel.Id != 0 && MaySpeakIn(channel, speaker), ApiInfoCode.NotAllowed);
 
@@ -57,8 +57,8 @@ internal sealed class Chat(
 
     private bool MayAnswer(Card speaker, int listenerId)
     {
-        var isOneOfTheTown = speaker.IsTownsperson || !Player.IsPerson(listenerId);
-        return isOneOfTheTown && history.HasWritten(listenerId, speaker.Id);
+        var isOneATownsperson = speaker.IsTownsperson || !Player.IsPerson(listenerId);
+        return isOneATownsperson && history.HasWritten(listenerId, speaker.Id);
     }
 
     private void Deliver(ChatLine line)

@@ -69,7 +69,7 @@ internal static class ChatForms
         };
     }
 
-    /// <summary>Writes a private line for the list of earlier ones.</summary>
+    /// <summary>Writes a private line for the list of earlier private lines.</summary>
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
         Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)
             .With("id", line.Id).With("isRead", line.IsRead ? 1 : 0);
@@ -79,7 +79,8 @@ internal static class ChatForms
     public static JsonObject OfficialLine(Card speaker, string text) =>
         Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
 
-    // Players can answer a townsperson without being friends. Two persons talk privately only if they are friends.
+    // A private line with its speaker and its listener. Players can answer a townsperson without being friends with them. Two
+    // persons can talk privately only if they are friends.
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
         .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
         .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);

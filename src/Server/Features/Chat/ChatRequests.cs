@@ -36,6 +36,8 @@ internal sealed class ChatRequests(
 
     private static string ContentOf(Call call) => call.Text("content", ChatLimits.LongestLine);
 
+    // Adds a request with which a player enters a chat room. A stranger is a client whose mark is unknown, or doesn't belong to
+    // the player whom the request names. The answer tells a stranger that entering has failed.
     private void AddEntrance(Routes routes, string path, Func<Call, JoinResult> enter) => routes.AddMarked(
         path,
         senderKey: "playerId",

@@ -20,7 +20,8 @@ internal sealed class Account
     public List<string> CodeDigests { get; init; } = [];
 
     /// <summary>
-    /// The digests of codes that have stopped working because the account has moved, so that their profiles hear of it.
+    /// The digests of account codes that stopped working when the account moved. They are kept, so that the profiles with these
+    /// codes can be told of the move.
     /// </summary>
     public List<string> MovedDigests { get; init; } = [];
 
@@ -39,7 +40,7 @@ internal sealed class Account
     public long OneProfileSince { get; set; }
 
     /// <summary>
-    /// Begins a new game, with which the account's earlier one is over. Returns whether another profile has played the account
+    /// Begins a new game on the account, which ends the earlier game. Returns whether another profile has played the account
     /// since this profile's last game.
     /// </summary>
     /// <param name="last">The number of the profile's last game, or 0.</param>

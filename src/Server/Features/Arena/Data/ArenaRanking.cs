@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The arena's weekly rankings. Each fighter's class and team in that week are stored beside the scores, so that
-/// a page loads no documents.
+/// The arena's weekly rankings. Each fighter's arena class and team in that week are stored beside the scores. So no player's
+/// document has to be loaded for a page.
 /// </summary>
 internal sealed class ArenaRanking(Database database, Scores scores)
 {
@@ -52,7 +52,10 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         """,
         Board, week, skip, take);
 
-    /// <summary>Takes back what townspeople have won in days that will be lived again, because the clock is set back.</summary>
+    /// <summary>
+    /// Takes back the points that townspeople have won after the present time. Called when the clock is set back, because the
+    /// townspeople will live those days again.
+    /// </summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
     /// <summary>A line of the ranking.</summary>

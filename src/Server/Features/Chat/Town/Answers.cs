@@ -3,17 +3,17 @@ using System.Text.RegularExpressions;
 namespace Yorunami.Server;
 
 /// <summary>
-/// Lets a townsperson answer what a person has said in the chat. A townsperson whom the line names answers first of all, then the
-/// one who has just talked with the person, and otherwise anybody who is awake.
+/// Lets a townsperson answer what a person has said in the chat. If the line names a townsperson, that one answers. Otherwise it
+/// is the townsperson who has just talked with the person. If there is none, anybody who is awake answers.
 /// </summary>
 internal sealed partial class Answers(
     Town town, Talk talk, TalkClock talkClock, Company company, Chat chat, CoreTables tables, GameClock clock)
     : Feature, IChatListener
 {
-    // In seconds.
+    // After how many seconds an answer comes.
     private const int Quickest = 8, Slowest = 25;
 
-    // For how many milliseconds a townsperson and a person stay in talk after an answer.
+    // For how many milliseconds after an answer the townsperson still answers the person's next lines.
     private const long TalkLasts = 180_000;
 
     // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk.
@@ -28,7 +28,7 @@ internal sealed partial class Answers(
         var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
-        // The channel of the answer. The channel of a private line is its listener, so the answer goes to the speaker.
+        // The channel of the answer. A private line has the channel of its listener, so the answer needs that of the speaker.
         var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
         var place = (line.Channel, back);
 
@@ -63,7 +63,7 @@ internal sealed partial class Answers(
         chat.Say(answer.Speaker.Id, back, answer.Text);
     }
 
-    // Whether a line is answered in place of an earlier one that is still waiting. Decided by the topics of both lines.
+    // Whether a new line is answered in place of an earlier line that still waits for its answer. The lines' topics decide.
     private static bool Outranks(string latest, string earlier)
     {
         // Who needs comfort gets it, whatever else they say.
@@ -94,7 +94,7 @@ internal sealed partial class Answers(
     {
         if (line.Gain is not null) return "gain";
 
-        // Names are taken out first, because one may contain a word that stands for a topic.
+        // Names are taken out first, because a name may contain a word that stands for a topic.
         var text = line.Text;
         foreach (var person in company.In(line.Channel).Where(HasTellingName)) text = text.Replace(person.Name, " ");
 
