@@ -5,7 +5,7 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, BoardDisc> Discs => field ??= tables.ById("Master/m_disc", ReadDisc);
 
-    // Whether two discs of a genre may not be in the same link, by the genre's id.
+    // For each genre's id: whether DiscRules limits how many discs of that genre a link may have.
     private Dictionary<int, bool> RepeatLimits =>
         field ??= tables.ById("Master/m_disc_system", row => row.Int("is_chain_repeat_validate") != 0);
 
@@ -27,8 +27,8 @@ internal sealed class DiscTables(GameTables tables, CoreTables core)
     private static int[] ReadLinks(TableReader row) =>
         [.. Enumerable.Range(1, DiscRules.RingSlots).Select(slot => row.Int($"slot_{slot}")), row.Int("centre")];
 
-    // The id of the disc in a board's centre. The column says for which of the unit's skills it stands: 1 is skill C, 2 is A and
-    // 3 is B.
+    // The id of the disc in a board's centre. This disc stands for one of the unit's skills. The column "center_slot_reference"
+    // says for which one.
     private static int ReadCentre(TableReader row) => row.Int("center_slot_reference") switch
     {
         1 => row.Int("m_disc_id_skill_c"),

@@ -1,9 +1,11 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Stores who is whose friend. A friendship has two rows, one for each side; only the official account follows nobody back. Likes
-/// and loans are stored apart, and stay when a friendship ends. Otherwise players could like a friend twice a day, by ending the
-/// friendship and making it anew.
+/// Stores who is whose friend. A friendship has two rows, one for each side; only the official account follows nobody back.
+/// <para>
+/// A player can like each friend once a day, and borrow a unit from each friend once in a while. The times of the last like and
+/// the last loan stay stored when a friendship ends. So nobody can like a friend twice a day by removing and adding them.
+/// </para>
 /// </summary>
 internal sealed class Friendships(Database database, Updates updates, GameClock clock) : Feature
 {

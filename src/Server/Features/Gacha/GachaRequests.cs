@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Serves single draws, series of draws, and the draw to which the tutorial leads, which may be either. That one can be the
-/// treat: each player's one free draw.
+/// Serves three requests: for a single draw, for a series of draws, and for the tutorial's draw. The tutorial's draw may be a
+/// single one or a series. Each player has one free draw, the treat, which only the tutorial's request can use.
 /// </summary>
 internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy economy, Merits merits, Greetings greetings)
     : Feature
@@ -27,9 +27,10 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
     }
 
+    // Tells the client which units the last draw has brought, if the player hasn't seen them yet.
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // A client that only logs in again after a lost connection repeats the draw's request, and gets the units by its reply.
+        // A client that only logs in again after a lost connection repeats the request for the draw. The reply brings the units.
         if (call.Has("isResumed") || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
 
         var unitIds = call.Player.State<GachaRecord>().LastDrawn;
@@ -44,8 +45,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    // Returns whether this draw is the player's one free draw, which is then used up. Only a single draw for crystals can be
-    // free, as in the tutorial. A player who chooses a dearer gacha pays for it, and keeps the free draw.
+    // Uses up the player's one free draw if the player still has it and this gacha can be drawn for free. Returns whether it was
+    // used. Only a single draw for crystals can be free. For any other gacha the player pays, and keeps the free draw.
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
@@ -55,7 +56,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         return true;
     }
 
-    // The gacha that a request names. It must be a series or a single draw, or may be either if isSeries is null.
+    // The gacha that a request names. isSeries says whether it has to be a series or a single draw. Null allows both.
     private Gacha Named(Call call, bool? isSeries)
     {
         var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
@@ -77,14 +78,15 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         var prizes = lottery.Draw(gacha).ConvertAll(Gift.Unit);
         UnitBox.RequireRoom(player, prizes);
 
-        // The treat costs nothing, and isn't counted as one of a beginner's draws either.
+        // The treat costs nothing, and doesn't count as one of a beginner's draws.
         if (!isTreat)
         {
             economy.Pay(player, gacha.Price);
             if (gacha.IsForStarters) player.State<GachaRecord>().StartDrawsMade++;
         }
 
-        var units = prizes.ConvertAll(prize => player.Unit(economy.Give(player, prize)));
+        var ownedIds = prizes.ConvertAll(prize => economy.Give(player, prize));
+        var units = ownedIds.ConvertAll(player.Unit);
         call.Answer["gachaUnit"] = gacha.IsSeries ? units.ToJsonArray(unit => unit.ToJson()) : units[0].ToJson();
         player.State<GachaRecord>().LastDrawn = units.ConvertAll(unit => unit.MasterId);
         greetings.Announce(player, Greeting.LastDraw);

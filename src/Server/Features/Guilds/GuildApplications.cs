@@ -12,7 +12,7 @@ internal sealed class GuildApplications(
     public int AskedBy(int playerId) =>
         database.First<int>("SELECT guild FROM guild_applications WHERE player = $1 AND lapses > $2", playerId, clock.Now);
 
-    /// <summary>The players who have applied to a guild. Who has waited longest comes first.</summary>
+    /// <summary>The players who have applied to a guild, the oldest application first.</summary>
     public List<Card> ApplicantsOf(int guildId) => database.Rows<Card>(
         """
         SELECT cards.* FROM guild_applications JOIN cards ON cards.id = player
@@ -32,7 +32,7 @@ internal sealed class GuildApplications(
 
         guilds.RequireAdmissible(player, guild);
 
-        // The new application takes the place of one to another guild.
+        // A player applies to one guild at a time, so an earlier application ends.
         guilds.EndApplication(player.Id);
         database.Execute("INSERT INTO guild_applications VALUES ($1, $2, $3)", player.Id, guildId, clock.After(Lifetime));
         guilds.Tell(watcher => watcher.OnApplied(guild, player.Id));
@@ -47,14 +47,14 @@ internal sealed class GuildApplications(
         return guilds.EndApplication(playerId);
     }
 
-    /// <summary>Takes an applicant in, if the player who says so is the guild's master.</summary>
+    /// <summary>Makes an applicant a member of the guild. Only the guild's master may do that.</summary>
     public void Accept(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RuledBy(masterId, guildId);
         Refusal.Unless(AskedBy(applicantId) == guildId, ApiInfoCode.NoApplication);
         guilds.Join(players.Get(applicantId), guildId);
 
-        // Applicants who are connected hear of it at once, and need no news.
+        // An applicant who is connected gets the whole guild at once (see GuildUpdates.OnJoined), and needs no news.
         if (!sessions.IsConnected(applicantId)) news.Leave(applicantId, guild, GuildNewsKind.Accepted);
     }
 
@@ -63,6 +63,8 @@ internal sealed class GuildApplications(
     {
         var guild = guilds.RuledBy(masterId, guildId);
         var hasWaited = Cancel(applicantId, guildId);
+
+        // Only this news tells the applicant of the refusal, so they get it even if they are connected.
         if (hasWaited) news.Leave(applicantId, guild, GuildNewsKind.Refused);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class GuildMastery(
         var guild = RuledWith(masterId, guildId, memberId);
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
 
-        // The former master may still have unread news that they were appointed.
+        // The former master may still have unread news that they were appointed. That is no longer true.
         news.DeleteAll(masterId);
         news.Leave(memberId, guild, GuildNewsKind.Appointed);
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
@@ -44,10 +44,12 @@ internal sealed class GuildMastery(
         var guild = guilds.RuledBy(masterId, guildId);
         applications.ApplicantsOf(guildId).ForEach(applicant => applications.Refuse(masterId, guildId, applicant.Id));
 
-        // The end is a whole second. Otherwise a client that counts in whole seconds would get there before the server.
+        // The end is a whole second. Otherwise a client, which counts in whole seconds, would reach the end before the server.
         var end = clock.After(DisbandingTakes) / 1000 * 1000;
         database.Execute("UPDATE guilds SET disband_time = $2 WHERE id = $1", guildId, end);
         BookEnds();
+
+        // The master needs no news of their own decision, and gets the guild with the reply to their request.
         foreach (var memberId in guilds.MemberIdsOf(guildId).Where(id => id != masterId))
         {
             news.Leave(memberId, guild, GuildNewsKind.Disbanding);
@@ -56,8 +58,8 @@ internal sealed class GuildMastery(
     }
 
     /// <summary>
-    /// Books the end of each guild that is being disbanded, unless it is booked already. Each start of the server repeats this,
-    /// in case that a booking was lost.
+    /// Books the end of each guild that is being disbanded, unless that end is booked already. Each start of the server repeats
+    /// this, in case a booking was lost.
     /// </summary>
     public void BookEnds()
     {
@@ -65,7 +67,7 @@ internal sealed class GuildMastery(
             agenda.BookOnce<GuildEnd>(end, subject: guildId);
     }
 
-    // The guild, if it has that master and that member. Otherwise the request is refused.
+    // Returns the guild, if it has that master and that other member. Otherwise the request is refused.
     private Guild RuledWith(int masterId, int guildId, int memberId)
     {
         var guild = guilds.RuledBy(masterId, guildId);

@@ -7,7 +7,8 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
 
     public override void AddRoutes(Routes routes)
     {
-        // Each of these two requests stamps both cards, so the later one finds nothing left to do.
+        // Each of these two requests stamps both the beginner's card and the special card. So the later request has nothing to
+        // do.
         routes.Add(ApiPaths.LOGIN_BONUS_BEGIN, call => StampWhatWasEarned(call.Player));
         routes.Add(ApiPaths.LOGIN_BONUS_SPECIAL, call => StampWhatWasEarned(call.Player));
 
@@ -35,24 +36,26 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
             TryMail(call.Player, tables.DailyAt(call.Now), month.LoginDays, "mail.daily");
         }
 
-        // Older versions didn't count the month's login days. Today is one of them in any case.
+        // Older versions didn't count the month's login days. If the day's first login was to such a version, today still has to
+        // be counted.
         month.LoginDays = Math.Max(month.LoginDays, 1);
     }
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
-    // How many stamps the player has seen on a card. The day's greeting shows how the day's stamp is added to the others.
+    // How many stamps the player has seen on a card. The greeting "BonusCards" shows how the day's stamp is added. While this
+    // greeting is due, the player hasn't seen that stamp.
     private static int SeenStampsOf(Player player, BonusCard card)
     {
         if (Greetings.DueSince(player, Greeting.BonusCards) is not { } since) return card.Stamps;
 
-        // Only the stamp of the greeting's own day is still to be shown. Stamps of earlier days count as seen.
+        // The greeting shows only the stamp of the day on which it fell due. Stamps of earlier days count as seen.
         var hasUnseenStamp = card.LastStamped >= GameCalendar.StartOf(Period.GameDay, since);
         return hasUnseenStamp ? card.Stamps - 1 : card.Stamps;
     }
 
-    // Stamps the cards for the last day on which the player has logged in. The client asks for it once the day's notices have
-    // been read. If the player quits before that, the next login does it.
+    // Stamps the cards for the last day on which the player has logged in. The client asks for these stamps once the player has
+    // read the day's notices. If the player quits before that, the next login stamps the cards.
     private void StampWhatWasEarned(Player player)
     {
         var cards = CardsOf(player);
@@ -78,7 +81,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
         card.LastStamped = earnedAt;
     }
 
-    // Mails the reward for a card's stamp, unless the card has no more places.
+    // Mails the reward for a card's stamp, and returns true. If the card has no more places, it returns false.
     private bool TryMail(Player player, List<Gift> days, int day, string letter)
     {
         if (day > days.Count) return false;

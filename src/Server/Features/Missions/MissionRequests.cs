@@ -15,8 +15,8 @@ internal sealed class MissionRequests(
         routes.Add(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, ReceiveDaily);
     }
 
-    // All three sections are always sent together, because the client works out the missions' states
-    // when it reads the second one.
+    // All three sections are always sent together. When the client reads "achieveCompleteList", it works out the states of all
+    // achievements, and needs the present counts for that.
     public override void AddSections(Sections sections)
     {
         Section[] all =
@@ -39,7 +39,8 @@ internal sealed class MissionRequests(
         if (player.LastLogin > 0) greetings.Announce(player, Greeting.DailyMissions);
     }
 
-    // Makes sure that the day has a record of taken rewards. Without one, SendUncollected would leave out the day.
+    // Creates the day's record of taken rewards, if there is none yet. SendUncollected only looks at days that have such a
+    // record.
     public override void OnMerit(Player player, Merit merit) => player.State<TakenDailies>();
 
     private static SortedSet<int> Taken(Player player) => player.State<TakenMissions>().Achievements;
@@ -63,7 +64,8 @@ internal sealed class MissionRequests(
             var offered = OfferedAt(GameCalendar.StartOfNumber(Period.Day, day));
             foreach (var daily in offered.Where(daily => counts.GetValueOrDefault((int)daily.Counter) >= daily.Target))
             {
-                // Noted for its own day: if the clock is set back, that day comes again, and must not bring the reward twice.
+                // The reward now counts as taken on the day on which it was earned. If the clock is set back, that day comes
+                // again, and must not bring the same reward twice.
                 var isNew = taken.Ids.Add(daily.Id);
                 if (isNew) uncollected.Add(daily);
             }
@@ -80,7 +82,7 @@ internal sealed class MissionRequests(
         var isEarned = step == tables.CurrentStep(step.Chain, taken) && Merits.Total(call.Player, step.Counter) >= step.Target;
         Pay(call.Player, step, taken, isEarned);
 
-        // The next step of the chain, which takes the place of this one.
+        // The client gets the id of the chain's next achievement, which it shows in the place of this one.
         call.Answer["novelAchieveList"] = tables.CurrentStep(step.Chain, taken) is { } next ? new JsonArray(next.Id) : [];
     }
 

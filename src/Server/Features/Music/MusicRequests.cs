@@ -1,7 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Serves the radio's lists of tracks, and players' likes. Of a track that somebody likes, only the id is read from the request.
+/// Serves the radio's lists of tracks, and players' likes. The request for a like brings all data of the track. Only its id is
+/// read, because the server has a table of all tracks.
 /// </summary>
 internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Merits merits) : Feature
 {
@@ -32,7 +33,7 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
     {
         var trackId = NamedTrack(call);
 
-        // The list is written at the end of the request, so it already has this like.
+        // The list is written at the end of the request, so it will have this like.
         updates.Send(call.PlayerId, Liked);
         if (likes.Of(call.PlayerId).Contains(trackId)) return;
 

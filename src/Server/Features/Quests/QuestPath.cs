@@ -75,11 +75,13 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         }
     }
 
+    // The record of the furthest quest that the player has cleared, or null. All normal quests are cleared in one order, and
+    // share a record. The hard quests of several chapters can be open at the same time, so there is a record for each chapter.
     private static QuestProgress? StoryProgress(Player player, Quest quest) => quest.Kind == QuestKind.Hard
         ? player.Progress.Find(progress => progress.IsHard && progress.ChapterId == quest.Group)
         : player.Progress.Find(progress => !progress.IsHard);
 
-    // Whether the quest before this one is cleared. There may be none.
+    // Whether the quest before this one is cleared. If there is none before it, this is true.
     private bool FollowsCleared(Player player, Quest quest) =>
         tables.Quests.Values.Where(before => before.NextId == quest.Id).All(before => IsCleared(player, before));
 
@@ -90,8 +92,8 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         return festival.Holds(quest) ? Festival.HasClearsLeft(player, quest) : FollowsCleared(player, quest);
     }
 
-    // Whether a chapter's hard quests are open. That takes all of its normal quests, and the first hard
-    // one of the chapter before.
+    // Whether a chapter's hard quests are open. For that, the player must have cleared all normal quests of the chapter, and the
+    // first hard quest of the chapter before.
     private bool IsHardOpen(Player player, int chapter)
     {
         var normal = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Normal && quest.Group == chapter);

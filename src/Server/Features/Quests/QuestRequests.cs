@@ -49,7 +49,7 @@ internal sealed class QuestRequests(
         call.Answer["quest"] = battle.ToJson(quest, friendUnit);
     }
 
-    // The waves that were promised to the player for this quest, which are then used up, or else newly drawn ones.
+    // If the player's last battle of this quest was called off, that battle's waves come again. Otherwise new waves are drawn.
     private List<Wave> TakeWaves(Player player, Quest quest)
     {
         player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised);
@@ -67,7 +67,7 @@ internal sealed class QuestRequests(
 
     private Settlement End(Call call)
     {
-        // A newer game may have dropped the quest since the battle's start. Such a battle can't be settled.
+        // If the game was updated since the battle's start, the quest may no longer exist. Such a battle can't be settled.
         var quest = tables.Quests.GetValueOrDefault(Fights.Named<RunningBattle>(call).QuestId)
             ?? throw new Refusal(ApiInfoCode.NoBattle);
         var battle = Fights.End<RunningBattle>(call);
@@ -79,7 +79,7 @@ internal sealed class QuestRequests(
         var player = call.Player;
         var battle = Fights.Named<RunningBattle>(call);
 
-        // How many crystals of each kind are spent is noted, because they are given back if the battle is called off.
+        // Notes how many free and paid crystals are spent. If the battle is called off, they are given back.
         var free = player.FreeCrystals;
         var paid = player.PaidCrystals;
         economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));

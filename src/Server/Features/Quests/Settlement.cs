@@ -54,8 +54,10 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         // A unit that the player no longer has is left out.
         var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));
 
-        // Some of these aren't among the player's items: a boost, for example, is sent by mail.
-        var items = given.Where(gift => gift.Kind == GiftKind.Item).Select(gift => gift.MasterId).Distinct();
+        var itemIds = given.Where(gift => gift.Kind == GiftKind.Item).Select(gift => gift.MasterId).Distinct();
+
+        // An item that was sent by mail, such as a boost, isn't among the player's items.
+        var ownedIds = itemIds.Where(call.Player.Items.ContainsKey);
         call.Answer["battleEnd"] = new JsonObject
         {
             ["questId"] = quest.Id,
@@ -63,7 +65,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
             ["playerExp"] = Total(given, GiftKind.Experience),
             ["unitExp"] = experience,
             ["updatedUnits"] = new JsonArray([.. team.Select(unit => Train(unit, experience))]),
-            ["updatedItems"] = new JsonArray([.. items.Where(call.Player.Items.ContainsKey).Select(ItemJson)]),
+            ["updatedItems"] = new JsonArray([.. ownedIds.Select(ItemJson)]),
             ["drop"] = new JsonObject
             {
                 ["dropGold"] = gold + Total(clearReward, GiftKind.Gold),

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Gives players their rewards for calmed bosses and for personal points, each reward once.</summary>
 internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
-    /// <summary>What a player has done to a boss, and so which of its three rewards they get.</summary>
+    /// <summary>What a player has done to a boss, and so which of the boss's three rewards the player gets.</summary>
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
 
@@ -18,12 +18,12 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     }
 
     /// <summary>
-    /// Returns all rewards that a player could collect now. They count as collected from then on, so the caller has to give or
-    /// mail them to the player.
+    /// Returns all rewards that a player could collect now, and marks them as collected. So the caller has to give or mail them
+    /// to the player.
     /// </summary>
     public List<Gift> TakeAll(Player player)
     {
-        var waiting = bosses.WaitingFor(player.Id, 0, int.MaxValue);
+        var waiting = bosses.WaitingFor(player.Id, skip: 0, take: int.MaxValue);
         var (finding, attacking, calming) = Take(player, waiting.Select(boss => boss.Id));
 
         var claimed = ClaimedBy(player);
@@ -49,6 +49,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         economy.Give(player, row.Reward);
     }
 
+    // Returns the rewards for these bosses, and marks them as collected.
     private (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Take(Player player, IEnumerable<int> bossIds)
     {
         List<Gift> finding = [], attacking = [], calming = [];

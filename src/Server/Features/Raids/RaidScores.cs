@@ -27,18 +27,20 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 
-    // Townspeople will live the undone days again, and win points for their guilds once more. So these guilds lose the points of
-    // the first time. A guild with persons keeps them, because persons have won some of them.
+    // The clock was ahead, and is set back. Townspeople will live the days after the present time again, and win points for their
+    // guilds once more. So these guilds lose the points of the first time. A guild with a person among its members keeps its
+    // points, because persons have won some of them.
     public void OnDaysUndone() => scores.TakeBack(
         GuildBoard, Period.EventWeek, $"subject NOT IN (SELECT guild FROM members WHERE player >= {Player.FirstPersonId})");
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    // If a guild was disbanded while the clock was a week ahead, its points of the present week are still there.
+    // While the clock was ahead, the present week may already have counted as a past one. Guilds that were disbanded then have
+    // kept their points of this week.
     public override void OnSetBack() => ForgetDisbanded();
 
-    // Deletes the points of guilds that no longer exist, except for past weeks. Those weeks have been rewarded, so their places
-    // must not change any more.
+    // Deletes the points of guilds that no longer exist. The points of past weeks stay: the rewards for those weeks have been
+    // given, so their rankings must not change any more.
     private void ForgetDisbanded() => database.Execute(
         "DELETE FROM scores WHERE board = $1 AND period >= $2 AND subject NOT IN (SELECT id FROM guilds)", GuildBoard, Week);
 }

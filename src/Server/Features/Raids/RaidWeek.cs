@@ -1,14 +1,12 @@
 namespace Yorunami.Server;
 
-/// <summary>The times of the raid event. There is one every week, which begins when the last one ends.</summary>
+/// <summary>The times of the raid event, which begins anew each week.</summary>
 internal static class RaidWeek
 {
     /// <summary>How long a boss stays, in milliseconds. In the last hour of a week, no boss is found.</summary>
     public const long BossStay = 60 * Minute;
 
-    /// <summary>
-    /// The time from the start of one fever, in which points are doubled, to that of the next, in milliseconds.
-    /// </summary>
+    /// <summary>How often a fever begins, in milliseconds. During a fever, all points are doubled.</summary>
     public const long FeverEvery = 30 * Minute;
 
     private const long Minute = 60_000, FeverLength = 10 * Minute;
@@ -19,16 +17,17 @@ internal static class RaidWeek
 
     public static long EndOf(long time) => GameCalendar.EndOf(Period.EventWeek, time);
 
-    /// <summary>Until when bosses can be found in the week in which a moment lies.</summary>
+    /// <summary>Until when bosses can be found in the week of that time.</summary>
     public static long FindingEndOf(long time) => EndOf(time) - BossStay;
 
-    /// <summary>Whether a moment lies in a fever, when all points are doubled.</summary>
+    /// <summary>Whether there is a fever at that time.</summary>
     public static bool IsFever(long time) => time % FeverEvery < FeverLength;
 
-    /// <summary>When the present fever begins and ends or, if there is none, the next one.</summary>
+    /// <summary>The start and the end of the fever at that time or, if there is none, of the next fever.</summary>
     public static (long Start, long End) FeverAt(long time)
     {
-        var start = time - time % FeverEvery + (IsFever(time) ? 0 : FeverEvery);
+        var latestStart = time - time % FeverEvery;
+        var start = IsFever(time) ? latestStart : latestStart + FeverEvery;
         return (start, start + FeverLength);
     }
 }

@@ -53,6 +53,8 @@ internal sealed class Raids(
         var guild = GuildOf(playerId);
         var boss = bosses.Find(bossId);
         Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild, ApiInfoCode.NoSuchBoss);
+
+        // The player may not know of the boss yet: its finder hasn't called for help, or it gives away a part of the story.
         Refusal.Unless(secrets.Shows(playerId, boss), ApiInfoCode.NoSuchBoss);
         Refusal.Unless(boss.IsThere(clock.Now), ApiInfoCode.BossFled);
         return boss;
@@ -97,7 +99,7 @@ internal sealed class Raids(
     /// <param name="began">When the fight began. Points are doubled if there was a fever at its start or at its end.</param>
     public RaidCredit Strike(int fighterId, Boss boss, int damage, long began)
     {
-        // Without damage, the player has given up, unless others have calmed the boss before the first blow.
+        // A report without damage means that the player has given up, unless others have calmed the boss before the first blow.
         if (damage == 0 && !boss.IsCalmed)
         {
             bosses.NoteGivenUp(boss.Id, fighterId);
@@ -107,13 +109,24 @@ internal sealed class Raids(
         var kind = KindOf(boss);
         var rate = Math.Max(RateAt(began), RateAt(clock.Now));
         var dealt = Math.Min(damage, boss.Hp);
-        var calms = boss.IsThere(clock.Now) && dealt == boss.Hp;
+
+        // This is false if the boss has fled, or if others have calmed it already.
+        var isThere = boss.IsThere(clock.Now);
+        var calms = isThere && dealt == boss.Hp;
         var points = damage + kind.Attacking.Points + (calms ? kind.Calming.Points : 0);
         var credit = new RaidCredit(points * rate, calms ? kind.GuildPoints * rate : 0, IsDoubled: rate > 1);
         bosses.NoteReported(boss, fighterId, dealt);
         scores.Credit(fighterId, credit.Personal);
-        if (calms) Calm(boss with { Rate = rate }, fighterId, credit.Guild);
-        else if (dealt > 0 && boss.IsThere(clock.Now)) Hurt(boss, dealt);
+        if (calms)
+        {
+            // The boss keeps the rate. In the list of past bosses, clients compute from it how many points the guild has got.
+            Calm(boss with { Rate = rate }, fighterId, credit.Guild);
+        }
+        else if (isThere && dealt > 0)
+        {
+            Hurt(boss, dealt);
+        }
+
         return credit;
     }
 

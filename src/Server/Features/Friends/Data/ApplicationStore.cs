@@ -16,11 +16,11 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
     ];
 
     // Applications that were made before this time have lapsed.
-    private long Lapsed => clock.After(-Keeping);
+    private long OldestValid => clock.After(-Keeping);
 
     /// <summary>
-    /// Stores an application. An earlier one that has lapsed is only replaced now, and not deleted by itself,
-    /// because the clock may be wrong.
+    /// Stores an application, in the place of a lapsed one to the same player. All other lapsed applications stay in the table:
+    /// if the clock was ahead, they are valid again once the clock is right.
     /// </summary>
     public void Add(int applicant, int respondent) =>
         database.Execute("REPLACE INTO friend_applications VALUES ($1, $2, $3)", applicant, respondent, clock.Now);
@@ -28,15 +28,15 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
     /// <summary>Deletes an application, and returns whether there was one that hadn't lapsed.</summary>
     public bool Remove(int applicant, int respondent) => database.Execute(
         "DELETE FROM friend_applications WHERE applicant = $1 AND respondent = $2 AND made > $3",
-        applicant, respondent, Lapsed) > 0;
+        applicant, respondent, OldestValid) > 0;
 
     /// <summary>The ids of the players to whom somebody has applied, the oldest application first.</summary>
     public List<int> SentBy(int applicant) => database.Rows<int>(
         "SELECT respondent FROM friend_applications WHERE applicant = $1 AND made > $2 ORDER BY made, respondent",
-        applicant, Lapsed);
+        applicant, OldestValid);
 
     /// <summary>The ids of the players who have applied to somebody, the oldest application first.</summary>
     public List<int> ReceivedBy(int respondent) => database.Rows<int>(
         "SELECT applicant FROM friend_applications WHERE respondent = $1 AND made > $2 ORDER BY made, applicant",
-        respondent, Lapsed);
+        respondent, OldestValid);
 }

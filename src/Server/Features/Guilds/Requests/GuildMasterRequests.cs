@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests to found a guild, and those that only its master may send.</summary>
+/// <summary>Serves the request to found a guild, and the requests that only a guild's master may send.</summary>
 internal sealed class GuildMasterRequests(
     Guilds guilds, GuildApplications applications, GuildMastery mastery, GuildForms forms, Cards cards, Updates updates) : Feature
 {
@@ -11,7 +11,7 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_DISBAND_GUILD, Changing(call => mastery.Disband(call.PlayerId, GuildId(call))));
         routes.Add(ApiPaths.GUILD_SEARCH_APPLYING_MEMBER_GUILD, ListApplicants);
 
-        // Here "playerId" is the applicant. Add would refuse the request, because it allows only the sender's own id there.
+        // In this request, "playerId" is the applicant's id. Add allows only the sender's own id there, and would refuse it.
         routes.AddAboutAnother(ApiPaths.GUILD_MASTER_AGREE, Changing(Accept));
         routes.Add(ApiPaths.GUILD_MASTER_REFUSE, Refuse);
         routes.Add(ApiPaths.GUILD_MASTER_EXCLUDE_MEMBER, Changing(Expel));
@@ -23,7 +23,7 @@ internal sealed class GuildMasterRequests(
 
     private static int GuildId(Call call) => call.Int("societyId");
 
-    // The two requests that bring a charter have different keys for the guild's message.
+    // Reads the charter of a guild that is founded or edited. These two requests have different keys for the guild's message.
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
         new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
 
@@ -40,8 +40,12 @@ internal sealed class GuildMasterRequests(
     private void Edit(Call call) =>
         mastery.Edit(call.PlayerId, GuildId(call), Charter(call, call.Flag("autoApprove"), "publicInformation"));
 
-    private void ListApplicants(Call call) => call.Answer["memberList"] =
-        applications.ApplicantsOf(guilds.RuledBy(call.PlayerId, GuildId(call)).Id).ToJsonArray(forms.Person);
+    private void ListApplicants(Call call)
+    {
+        // Refuses everybody but the guild's master.
+        var guild = guilds.RuledBy(call.PlayerId, GuildId(call));
+        call.Answer["memberList"] = applications.ApplicantsOf(guild.Id).ToJsonArray(forms.Person);
+    }
 
     private void Accept(Call call)
     {
@@ -49,7 +53,7 @@ internal sealed class GuildMasterRequests(
         applications.Accept(call.PlayerId, GuildId(call), call.Int("playerId"));
     }
 
-    // The reply always brings the present applicants, because the master may still see one who has withdrawn.
+    // The reply always brings the present applicants, because the master may still see an applicant who has withdrawn.
     private void Refuse(Call call)
     {
         applications.Refuse(call.PlayerId, GuildId(call), call.Int("applicantId"));

@@ -7,7 +7,7 @@ internal sealed class GuildUpdates(
 {
     public const string Key = "society", Applicants = "societyApplicants";
 
-    // The types of the pushes that a player gets who has joined or left a guild.
+    // The types of the pushes to a player who has joined or left a guild.
     private const int Joined = 22, Left = 23;
 
     public override void AddSections(Sections sections)
@@ -39,17 +39,18 @@ internal sealed class GuildUpdates(
         if (guilds.GuildOf(playerId) is { } guild) TellOthers(guild, playerId);
     }
 
-    // The list of applicants is empty for everybody but the master. So the new master gets it, and the former one loses it.
+    // Only the master sees the applicants. So the new master's client gets their list, and the former master's gets an empty one.
     public void OnAppointed(Guild guild) => guilds.MemberIdsOf(guild.Id).ForEach(id => updates.Send(id, Key, Applicants));
 
     private IEnumerable<Card> ApplicantsFor(Player player) =>
         guilds.GuildOf(player.Id) is { } guild && guild.MasterId == player.Id ? applications.ApplicantsOf(guild.Id) : [];
 
-    // Sends the changed guild to all members but one. The player who has joined or left gets a push of their own.
+    // Sends the guild to all members except the player who has joined, left or changed their status. Whoever has joined or left
+    // gets a push of their own.
     private void TellOthers(Guild guild, int playerId) =>
         guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 
-    // Tells the player who has joined or left. The content is written only for persons.
+    // Tells the player who has joined or left. Townspeople have no client, so nothing is written for them.
     private void TellMember(int playerId, int type, Func<string> content)
     {
         if (!Player.IsPerson(playerId)) return;

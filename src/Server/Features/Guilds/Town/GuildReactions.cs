@@ -8,7 +8,7 @@ internal sealed class GuildReactions(
     private const int MinutesBetweenSuitors = 2, MinutesBeforeClosing = 10, MinutesOfTrial = 5;
 
     // One guild of the townspeople is disbanded and founded again, over and over. This happens only while a person is connected.
-    // Otherwise the server would have to catch up on it after each pause.
+    // Otherwise the server would have to make up for every missed round when it starts again.
     public override void OnLogin(Call call, bool isFirstOfDay) => BookClosing();
 
     public void OnFounded(Guild guild)
@@ -26,19 +26,27 @@ internal sealed class GuildReactions(
         }
     }
 
-    public void OnApplied(Guild guild, int playerId) => town.React<GuildAnswer>(guild.MasterId, playerId);
+    public void OnApplied(Guild guild, int playerId) => town.React<GuildAnswer>(guild.MasterId, subject: playerId);
 
     // A new master answers the applications that are still open.
     public void OnAppointed(Guild guild) => applications.ApplicantsOf(guild.Id).ForEach(card => OnApplied(guild, card.Id));
 
     public void OnJoined(Guild guild, int playerId)
     {
-        // A person is received by the townspeople of the guild. A townsperson who joins a person's guild says something there.
-        if (town.Find(playerId) is null) Receive(guild, playerId);
-        else if (town.Find(guild.MasterId) is null) town.React<GuildRemark>(playerId, playerId, GuildRemark.Joined);
+        var isPerson = town.Find(playerId) is null;
+        if (isPerson)
+        {
+            Receive(guild, playerId);
+            return;
+        }
+
+        // A townsperson who joins a person's guild greets the other members. The remark is about the newcomer, so the speaker is
+        // also its subject.
+        var isPersonsGuild = town.Find(guild.MasterId) is null;
+        if (isPersonsGuild) town.React<GuildRemark>(playerId, subject: playerId, GuildRemark.Joined);
     }
 
-    // What was booked for the former member is cancelled. If they come back, it is booked anew.
+    // Cancels what the guild's master was to do with the former member. If that player joins again, it is booked anew.
     public void OnLeft(Guild guild, int playerId)
     {
         agenda.Cancel<GuildHandover>(guild.MasterId, playerId);
@@ -52,12 +60,12 @@ internal sealed class GuildReactions(
         if (townGuilds.HabitOf(guild) == GuildHabit.Closes) town.React<GuildHomecoming>(guild.FounderId);
     }
 
-    // Books how the townspeople of a guild receive a person.
+    // Books what the townspeople of a guild do when a person has joined it.
     private void Receive(Guild guild, int personId)
     {
         var members = guilds.MemberIdsOf(guild.Id);
         var hosts = town.Awake(clock.Now).FindAll(each => members.Contains(each.Id));
-        if (hosts.Count > 0) town.React<GuildRemark>(dice.Pick(hosts).Id, personId, GuildRemark.Welcome);
+        if (hosts.Count > 0) town.React<GuildRemark>(dice.Pick(hosts).Id, subject: personId, GuildRemark.Welcome);
 
         switch (townGuilds.HabitOf(guild))
         {

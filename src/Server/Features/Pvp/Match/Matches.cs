@@ -10,7 +10,8 @@ internal sealed class Matches(
 
     private readonly List<PvpMatch> running = [];
 
-    // How many matches there have been since the server's start. It makes their keys differ.
+    // How many matches have begun since the server's start. Each match has this number in its key, so that no two keys are the
+    // same.
     private int count;
 
     public bool Holds(int playerId) => Of(playerId) is not null;
@@ -29,9 +30,13 @@ internal sealed class Matches(
         var match = Of(playerId);
         if (match is null) return;
 
+        // Before maintenance, or after the machine has slept for long, the match counts for nobody.
         if (breaks.MustEnd(match)) results.BreakOff(match);
         else match.Lose(match.Find(playerId)!);
         match.EndIfNoPersonPlays();
+
+        // Results are usually recorded at the next tick. But this may have been the last client, and a server without clients
+        // ends before that tick.
         results.BookSoon();
     }
 
@@ -57,7 +62,7 @@ internal sealed class Matches(
         ];
         count++;
 
-        // If the date has a greater lead over the steady clock later, the machine has slept during the match.
+        // Lead is how far the date is ahead of the steady clock. If it has grown later, the machine has slept during the match.
         var match = new PvpMatch($"{clock.Now}-{count}", participants, clock.Steady) { Lead = breaks.Lead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);
@@ -78,8 +83,8 @@ internal sealed class Matches(
             Hear(call, (match, who) => match.Command(who, command));
         });
 
-        // If a player leaves while the battle loads, their partner's client also sends PVP_READY for them. AddMarked refuses it,
-        // because its "playerId" isn't the sender.
+        // If a player leaves while the battle loads, their partner's client also sends PVP_READY for them. AddMarked refuses that
+        // request, because the "playerId" in it isn't the sender's.
         void Add(string path, Action<PvpMatch, Participant> message) =>
             routes.AddMarked(path, "playerId", call => Hear(call, message));
     }
@@ -97,7 +102,7 @@ internal sealed class Matches(
     // The match in which a player still takes part, or null.
     private PvpMatch? Of(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
 
-    // Passes a client's message on to its match. The message is ignored unless it names the match in which the client is.
+    // Passes a client's message on to the client's match. The message is ignored if it names another match.
     private void Hear(Call call, Action<PvpMatch, Participant> message)
     {
         var key = call.Text("redisKey");
@@ -111,7 +116,8 @@ internal sealed class Matches(
         if (town.Find(entrant.Id) is not { } who) return new PersonInMatch(entrant, side, pushes, sessions);
 
         var partner = own.Find(each => each != entrant);
-        var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), regulars.Chance.Next());
+        var seed = regulars.Chance.Next();
+        var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), seed);
         return new TownspersonInMatch(entrant, side, order, settings.Seats!, log)
         {
             Hesitation = difficulty.Hesitation,

@@ -1,26 +1,27 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// A running match, which keeps its clients in step. A client that doesn't use its turn in time is thrown out of the match.
-/// What a client sends out of its turn is ignored.
+/// A running match, which keeps its clients in step. A client that doesn't use its turn in time is thrown out of the match. A
+/// command is ignored unless it comes from the client whose turn it is.
 /// </summary>
 internal sealed class PvpMatch(string key, List<Participant> participants, long found)
 {
     // All limits are milliseconds.
     private const long LongestLoading = 30_000, LongestTurn = 20_000;
 
-    // A client that misses more of the battle can't catch up with it.
+    // A client that doesn't answer for longer has missed too much of the battle to catch up with the others.
     private const long LongestSilence = 10_000;
 
-    // The clients end a battle by themselves after 99 seconds. This limit is for a client that fails to.
+    // The clients end a battle by themselves after 99 seconds. This limit is for a client that fails to do so.
     private const long LongestBattle = 150_000;
 
-    // Ticks come many times a second. If one is that late, the server itself stood still, and nobody could be heard.
+    // Ticks come many times a second. If a tick comes later than this, the server itself has stood still, and has heard no
+    // client.
     private const long LongestTick = 2_000;
 
     private readonly TurnQueue turns = new();
 
-    // For how many milliseconds the server itself has stood still during the match. All limits are longer by that.
+    // For how many milliseconds the server itself has stood still during the match. All limits are longer by this time.
     private long excused;
 
     public string Key => key;
@@ -56,18 +57,21 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>Whether anybody still takes part.</summary>
     public bool IsRunning => participants.Exists(static each => each.IsPlaying);
 
-    /// <summary>Whether a townsperson still takes part, whose client will tell the server who has won.</summary>
+    /// <summary>Whether a townsperson still takes part. The server will learn from their client who has won.</summary>
     public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
     private List<Participant> Gone => participants.FindAll(static each => each.Progress == Progress.Gone);
 
     private bool HasPersonPlaying => participants.Exists(static each => each is PersonInMatch { IsPlaying: true });
 
+    // Whether a person still gets the result, because they haven't left before the end of the battle.
+    private bool HasPersonForResult => participants.Exists(static each => each is PersonInMatch { Progress: not Progress.Left });
+
     public Participant? Find(int playerId) => participants.Find(each => each.Id == playerId);
 
     public Participant? PartnerOf(Participant who) => participants.Find(each => each != who && each.Side == who.Side);
 
-    /// <summary>Notes that a client has loaded the battle, which begins once all have.</summary>
+    /// <summary>Notes that a client has loaded the battle. The battle begins once all clients have loaded it.</summary>
     public void Ready(Participant who)
     {
         if (who.Progress != Progress.Loading) return;
@@ -92,11 +96,12 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         if (turns.Holder != who) return;
 
-        // This command shows that the battle still goes on. So whoever is already gone has left before its end.
+        // This command shows that the battle still goes on. So a client whose connection has ended by now hasn't seen the end of
+        // the battle, and counts as having left.
         Gone.ForEach(each => each.Progress = Progress.Left);
 
-        // The sender's client has already carried the command out. If the command isn't allowed, that client plays another battle
-        // than the others from now on.
+        // The sender's client has already carried out the command. If the command isn't allowed, the other clients don't get it.
+        // From then on the sender's battle would differ from theirs, so the sender is thrown out.
         if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
         {
             Retire(who, Progress.Left, isThrownOut: true);
@@ -115,27 +120,29 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
     /// <summary>
-    /// Lets a client go whose connection has ended, or that hangs. The battle may have been over already, with its last blow
-    /// still being shown.
+    /// Lets a client go whose connection has ended, or that hangs. If the battle has begun, the client may already have seen the
+    /// end of the battle, so it doesn't count as having left yet.
     /// </summary>
     public void Lose(Participant who, bool isThrownOut = false) =>
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
     /// <summary>
-    /// Sets the result of the match, unless it is known already. It also settles whether clients whose connection has ended count
-    /// as having left before the end.
+    /// Sets the result of the match, unless the result is known already. This also settles whether clients whose connection has
+    /// ended count as having left before the end.
     /// </summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
 
-        // No command has come since these clients went, so they may have seen the end.
+        // No command has come since the connections of these clients ended. So they may have seen the end of the battle, and
+        // count as having finished it.
         foreach (var each in Gone)
         {
-            // But if all clients of a side have gone, the side may have lost for that reason.
+            // But if a side has lost and none of its clients is there any more, the side may have lost for that reason. Then
+            // these clients count as having left.
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
-            var hasWholeSideGone = LeastProgressOf(each.Side) is Progress.Gone or Progress.Left;
-            each.Progress = hasLost && hasWholeSideGone ? Progress.Left : Progress.Finished;
+            var isSideEmpty = ClientsOf(each.Side).TrueForAll(static client => client.Progress is Progress.Gone or Progress.Left);
+            each.Progress = hasLost && isSideEmpty ? Progress.Left : Progress.Finished;
         }
     }
 
@@ -153,24 +160,24 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     }
 
     /// <summary>
-    /// Ends the match if no person plays any more. The townspeople first play the battle to its end, which the server computes at
-    /// once. But if all persons have left before the end, nobody needs the result, and the match just ends.
+    /// Ends the match if no person plays any more. If a person still gets the result, the townspeople first play the battle to
+    /// its end, which the server computes at once.
     /// </summary>
     public void EndIfNoPersonPlays()
     {
         if (HasPersonPlaying) return;
 
-        while (IsRunning && participants.Exists(static each => each is PersonInMatch { Progress: not Progress.Left }))
-            Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
+        while (IsRunning && HasPersonForResult) Advance(Now + (long)GameServer.TickInterval.TotalMilliseconds);
         participants.ForEach(Finish);
     }
 
-    // Whether a client takes too long to load, over its turn, to answer, or to come to the end of the battle.
+    // Whether a client has exceeded one of the limits: for loading, for its turn, for its silence or for the whole battle.
     private bool HasStalled(Participant who)
     {
         if (Began is not { } began)
         {
-            // A client that has loaded only waits for the others, and isn't to blame for the delay. So it has the longest limit.
+            // A client that has loaded the battle waits for the others, and isn't to blame for the delay. So it has a longer
+            // limit.
             var longest = who.Progress == Progress.Loading ? LongestLoading : LongestBattle;
             return HasPassed(longest, Found);
         }
@@ -182,18 +189,19 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private bool HasPassed(long time, long since) => Now - since >= time + excused;
 
-    // Lets a client go, and tells the others unless it has seen the end of the battle. A side of which everybody has left loses.
+    // Lets a client go. If it hasn't finished the battle, the others are told. A side loses once all of its clients have left.
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {
         if (!who.IsPlaying) return;
 
-        // A client that goes once the result is known has not left.
+        // Once the result is known, a client can no longer leave before the end.
         if (Outcome is not null) progress = Progress.Finished;
         who.Progress = progress;
         if (progress != Progress.Finished)
         {
             TellOthers(who, PvpPushType.Escape, $"{who.Id}");
-            if (LeastProgressOf(who.Side) == Progress.Left) Decide(Outcome.Of(who.Side, Standing.Lost));
+            var hasSideLeft = ClientsOf(who.Side).TrueForAll(static client => client.Progress == Progress.Left);
+            if (hasSideLeft) Decide(Outcome.Of(who.Side, Standing.Lost));
         }
 
         turns.Free(who, Now);
@@ -203,13 +211,11 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         who.Dismiss(isThrownOut);
     }
 
-    // The lowest progress of a side's clients. Left is the highest value, so this is Left only if all of them have left.
-    private Progress LeastProgressOf(MatchSide side) =>
-        participants.Where(each => each.Side == side).Min(each => each.Progress);
+    private List<Participant> ClientsOf(MatchSide side) => participants.FindAll(each => each.Side == side);
 
     private void BeginIfAllAreReady()
     {
-        // Against a side that has left, the clients win without a battle.
+        // If a side has left, the other side has won without a battle.
         if (Began is not null || Outcome is not null) return;
         if (participants.Exists(static each => each.Progress == Progress.Loading)) return;
 

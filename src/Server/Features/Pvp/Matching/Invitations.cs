@@ -1,18 +1,24 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the invitations with which players ask somebody in the lobby to fight at their side. Both persons and
-/// townspeople invite and are invited.
+/// Keeps the invitations with which players ask somebody in the lobby to become their partner in a match. Both persons and
+/// townspeople can invite and be invited.
 /// </summary>
 internal sealed class Invitations(
     Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town,
     Presence presence, Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // All times are milliseconds.
-    private const int Lapse = 30_000, QuickestAnswer = 3_000, SlowestAnswer = 7_000;
+    // All times are milliseconds. An invitation lapses after this time.
+    private const int Lapse = 30_000;
+
+    // How soon a townsperson answers an invitation.
+    private const int QuickestAnswer = 3_000, SlowestAnswer = 7_000;
+
+    // How long a person is in the lobby before a townsperson invites them.
     private const int SoonestInvited = 45_000, LatestInvited = 150_000;
 
-    // A client asks for the lobby's lists every few seconds, as long as the player sees the lobby.
+    // A client asks for the lobby's lists every few seconds while the player sees the lobby. After a longer silence, the player
+    // counts as having left the lobby.
     private const int LongestSilence = 15_000;
 
     private readonly List<Invitation> open = [];
@@ -21,8 +27,7 @@ internal sealed class Invitations(
     private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
 
     /// <summary>
-    /// Whether a player has invited somebody, or was invited by a person. An invitation from a townsperson
-    /// doesn't keep them from anything.
+    /// Whether a player has invited somebody, or was invited by a person. A player whom a townsperson has invited counts as free.
     /// </summary>
     public bool Holds(int playerId) => open.Exists(each =>
         each.Inviter.Id == playerId || (each.InviteeId == playerId && !each.Inviter.IsTownsperson));
@@ -32,7 +37,7 @@ internal sealed class Invitations(
         if (open.Find(each => each.Concerns(playerId)) is { } invitation) Cancel(invitation, by: playerId);
     }
 
-    /// <summary>Notes that a person is in the lobby. Who stays there for a minute or two is invited by a townsperson.</summary>
+    /// <summary>Notes that a person is in the lobby. After a minute or two there, a townsperson invites them.</summary>
     public void NoticeWaiting(Player person)
     {
         var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
@@ -85,12 +90,12 @@ internal sealed class Invitations(
         for (var i = open.Count - 1; i >= 0; i--) Follow(open[i]);
     }
 
-    // The time that it will be after a random number of milliseconds.
+    // A time that is a random number of milliseconds from now.
     private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
     private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.AnyHolds(playerId);
 
-    // Whether the inviter's client can be told of a partner, which takes a PVP connection.
+    // Whether the inviter's client can be told of a partner. It needs a PVP connection for that.
     private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);
 
     private Invitation? AnsweredBy(Call call) => Between(call.Int("inviterId"), call.PlayerId);
@@ -105,7 +110,7 @@ internal sealed class Invitations(
         var inviteeId = call.Int("inviteeId");
         Refusal.Unless(inviteeId != inviter.Id, ApiInfoCode.BadRequest);
 
-        // If both have invited each other, they become partners as soon as this inviter's PVP connection is known, too.
+        // If the invitee has already invited this inviter, the two become partners as soon as both have a PVP connection.
         if (Between(inviteeId, inviter.Id) is { } theirs)
         {
             transactions.Afterwards(() => theirs.AnsweredInKind = inviter);
@@ -120,10 +125,12 @@ internal sealed class Invitations(
     {
         engagements.Release(inviter.Id);
 
-        // A player who is free may still have an invitation from a townsperson. The new one replaces it, also on their screen.
+        // An invitee who is free may still have an invitation from a townsperson. The new invitation replaces it, also on the
+        // invitee's screen.
         open.RemoveAll(each => each.InviteeId == inviteeId);
-        var answers = town.Find(inviteeId) is { Habit: not Habit.Silent };
-        open.Add(new Invitation(inviter, inviteeId, answers ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse));
+        var isAnsweredByTown = town.Find(inviteeId) is { Habit: not Habit.Silent };
+        var due = isAnsweredByTown ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse;
+        open.Add(new Invitation(inviter, inviteeId, due));
         pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
     }
 
@@ -139,7 +146,8 @@ internal sealed class Invitations(
     // Makes partners of the inviter and of a person who accepts.
     private void TakeUp(Invitation invitation, Entrant invitee)
     {
-        // A townsperson who has invited joins the invitee's camp only now, because most of their invitations come to nothing.
+        // If the inviter is a townsperson without a camp, they now join the invitee's camp. They don't join it when they invite:
+        // a camp is chosen for the whole week, and most invitations aren't accepted.
         var inviter = town.Find(invitation.Inviter.Id) is { } who
             ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(invitee.Id))
             : invitation.Inviter;
@@ -148,8 +156,8 @@ internal sealed class Invitations(
 
     private void Refuse(Call call)
     {
-        // A client that has invited somebody refuses all invitations by itself. But if the two players have invited each other,
-        // its refusal is ignored, because both want to play together.
+        // The client of a player who has invited somebody refuses all invitations by itself. But if two players have invited each
+        // other, they want to play together, and this refusal is ignored.
         if (AnsweredBy(call) is { AnsweredInKind: null } invitation)
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
     }
@@ -160,7 +168,7 @@ internal sealed class Invitations(
         var inviter = invitation.Inviter;
         var townsperson = town.Find(invitation.InviteeId);
 
-        // An inviter who has waited for the answer, and does something else now, has given up.
+        // An inviter who has waited for the answer, and is doing something else now, has given up.
         var isAwaited = presence.StatusOf(inviter.Id) == Presence.Inviting;
         if (isAwaited) invitation.WasAwaited = true;
         if (invitation.WasAwaited && !isAwaited)
@@ -176,9 +184,10 @@ internal sealed class Invitations(
             return;
         }
 
-        // An invitee who has invited the inviter, too, is no longer in the lobby either, but waits for the answer.
+        // A person who has left the lobby won't answer. But if both players have invited each other, the invitee has only left
+        // the lobby to wait for the inviter's answer.
         var hasLeftLobby = townsperson is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby;
-        if (invitation.AnsweredInKind is null && hasLeftLobby)
+        if (hasLeftLobby && invitation.AnsweredInKind is null)
         {
             Cancel(invitation, by: invitation.InviteeId);
             return;
@@ -187,7 +196,7 @@ internal sealed class Invitations(
         if (clock.Steady >= invitation.Due) Conclude(invitation, townsperson);
     }
 
-    // Accepts an invitation for a townsperson who wants to, and ends any other.
+    // Accepts a due invitation if the invitee is a townsperson who wants to accept it. Otherwise the invitation ends.
     private void Conclude(Invitation invitation, Townsperson? townsperson)
     {
         var inviter = invitation.Inviter;
@@ -200,7 +209,7 @@ internal sealed class Invitations(
 
         Cancel(invitation, by: null);
 
-        // Only a townsperson who declines by habit says something about it.
+        // The townsperson with the habit of declining writes to the inviter. For any other invitee, this does nothing.
         remarks.OfHabit(Habit.Declines, invitation.InviteeId, inviter.Id);
 
         void AcceptForTownsperson()

@@ -13,7 +13,7 @@ internal sealed class LobbyRequests(
         routes.AddAboutAnother(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, ShowDetail);
     }
 
-    // The players whom the client remembers from its matches. Its list has gaps, and may name somebody twice.
+    // The players whom the client remembers from earlier matches. The client's list has gaps, and may name somebody twice.
     private static IEnumerable<int> MetBefore(Call call)
     {
         var ids = call.Has("players") ? call.Text("players") : "";
@@ -24,7 +24,7 @@ internal sealed class LobbyRequests(
     {
         Unlocks.Require(call.Player, Unlock.Pvp);
 
-        // Players who have lost a match by leaving it are told so in the lobby. So the next login doesn't have to tell them.
+        // A player who has lost a match by leaving it is told so in the lobby. So the next login doesn't have to tell them.
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
         // A request that names no list gets all three.

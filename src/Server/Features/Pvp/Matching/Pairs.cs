@@ -1,14 +1,15 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps pairs of partners until they have a match. A pair that is ready meets another such pair or, if there is none, two
-/// townspeople. Rivals from the other camp come first.
+/// Keeps pairs of partners until they have a match. A pair that is ready fights another ready pair, if possible one of the other
+/// camp. If no other pair is ready for a while, two townspeople step in as rivals.
 /// </summary>
 internal sealed class Pairs(
     Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // In milliseconds. A client declares itself ready after 30 seconds.
+    // How many milliseconds two partners may take to choose their union skills. After 30 seconds, a client declares itself ready
+    // in any case.
     private const long LongestChoice = 45_000;
 
     // Townspeople with the habit of leaving before the match do so after this many milliseconds.
@@ -29,7 +30,7 @@ internal sealed class Pairs(
     {
         var pair = new Pair(first, second, camps.OfPair(first.Id, second.Id), clock.Steady);
 
-        // Townspeople have nothing to choose. The one who leaves before the match is never ready.
+        // Townspeople have nothing to choose, and are ready at once. Only a townsperson who is going to leave never gets ready.
         pair.Choosing.RemoveWhere(id => town.Find(id) is { Habit: not Habit.Leaves });
         pairs.Add(pair);
         pushes.Send(first.Id, PvpPushes.Of(news, second.Text));
@@ -47,7 +48,8 @@ internal sealed class Pairs(
     {
         for (var i = pairs.Count - 1; i >= 0; i--)
         {
-            // When two pairs become rivals, both leave the list. It may then be too short for the next index.
+            // When two pairs become rivals, both leave the list, and the pairs behind them move up. So none is skipped, but the
+            // next index may be past the end of the list.
             if (i < pairs.Count) Follow(pairs[i]);
         }
     }
@@ -57,7 +59,8 @@ internal sealed class Pairs(
         var pair = pairs.Find(each => each.Has(playerId) && each.Has(partnerId));
         if (pair is null)
         {
-            // Nobody may be left waiting for rivals who will never come.
+            // The pair has ended meanwhile. Unless that was because its match has begun, the player's client still waits for
+            // rivals, and has to hear that none will come.
             if (!matches.Holds(playerId)) pushes.Send(playerId, PvpPushes.Of(PvpPushType.PairDissolved));
             return;
         }
@@ -73,7 +76,7 @@ internal sealed class Pairs(
         {
             Dissolve(pair, by: gone.Id);
 
-            // Only a townsperson who leaves by habit says something about it. For a person, this does nothing.
+            // A townsperson with the habit of leaving writes to their partner. If a person has gone, this does nothing.
             remarks.OfHabit(Habit.Leaves, gone.Id, pair.Members.Find(member => member != gone)!.Id);
         }
         else if (pair.ReadySince is { } since)
@@ -82,7 +85,7 @@ internal sealed class Pairs(
         }
         else if (clock.Steady - pair.Formed >= LongestChoice)
         {
-            // A client that is still choosing by now hangs. When it runs again, the closed connection tells it that it is out.
+            // A client that is still choosing by now hangs. When it runs again, it sees by the closed connection that it is out.
             pair.Choosing.ToList().ForEach(id => pushes.Close(id, ConnectionKind.Pvp));
 
             // Closing a connection also dissolves the pair, unless there was none to close.
@@ -92,6 +95,7 @@ internal sealed class Pairs(
 
     private bool HasWalkedOff(Pair pair, Entrant member)
     {
+        // Of the townspeople, only those with the habit of leaving are still choosing.
         if (member.IsTownsperson)
             return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays;
 
@@ -105,7 +109,7 @@ internal sealed class Pairs(
         var rivalCamp = pair.Camp.Opposite();
         var ready = pairs.FindAll(other => other != pair && other.ReadySince is not null);
 
-        // Pairs of the other camp come first, because false is less than true.
+        // False is less than true, so pairs of the other camp come first.
         if (ready.MinBy(other => !other.Camp.GoesWith(rivalCamp)) is { } rivals)
         {
             if (!matches.HasSeatsFor(pair.Townspeople + rivals.Townspeople)) return;

@@ -1,9 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the persons who search for a partner or a rival. Two persons are brought together at once, unless they would be partners
-/// and fight for different camps in the week's matches, red and white. Rivals are sought without regard to camps. If a person
-/// finds nobody for a while, a townsperson steps in.
+/// Keeps the persons who search for a partner or a rival, and brings two of them together as soon as they suit each other.
+/// Partners must fight for the same camp, red or white. Rivals may be of any camp. If a person finds nobody for a while, a
+/// townsperson steps in.
 /// </summary>
 internal abstract class Searches(
     TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
@@ -21,7 +21,7 @@ internal abstract class Searches(
         {
             var search = waiting[i];
 
-            // Any person in the lobby who is free might still begin a search of their own.
+            // Any free person in the lobby might still begin a search, too.
             var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
             if (!isTime || !CanStepIn()) continue;
 
@@ -30,7 +30,7 @@ internal abstract class Searches(
         }
     }
 
-    /// <summary>Begins a search for the caller, which takes the place of whatever they were doing.</summary>
+    /// <summary>Begins a search for the caller, who leaves any earlier search, invitation, pair or match.</summary>
     protected void Begin(Call call, Difficulty difficulty, Camp camp = Camp.None)
     {
         var entrant = check.Admit(call);
@@ -61,7 +61,7 @@ internal abstract class Searches(
     {
         waiting.Remove(search);
 
-        // A townsperson may have to join a camp first, which is stored.
+        // The townsperson may join a camp here. That is stored, so it needs a transaction.
         transactions.Try(clock.Now, "Stepping in", () =>
             Unite(search, regulars.Enter(who, search.Entrant.UnitIds.Count, search.Camp)));
     }

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the camps of red and white, which players choose anew in each of the arena's weeks. A camp's points come from the
-/// matches that its members win.
+/// Keeps the two camps, red and white. Each week, players choose one of them anew. A camp gets points for the matches that its
+/// members win.
 /// </summary>
 internal sealed class Camps(
     Database database, Scores scores, Economy economy, Updates updates, Greetings greetings, GameClock clock) : Feature
@@ -11,10 +11,10 @@ internal sealed class Camps(
 
     private const string Board = "camps";
 
-    /// <summary>How many medals everybody gets who has fought for the camp that wins the week.</summary>
+    /// <summary>The medals for each player who has fought for the camp that wins the week.</summary>
     public const int MedalsOfWinners = 200;
 
-    /// <summary>How many medals everybody gets who has fought for the camp that loses the week.</summary>
+    /// <summary>The medals for each player who has fought for the camp that loses the week.</summary>
     public const int MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
@@ -54,7 +54,10 @@ internal sealed class Camps(
         updates.Send(player.Id, PlayerRecord.Key, Section);
     }
 
-    /// <summary>Adds a player's points to their camp. Without a camp, they count for nothing.</summary>
+    /// <summary>
+    /// Notes that a player has fought for their camp, and gives the camp the points of the match. If the player has no camp,
+    /// nothing happens.
+    /// </summary>
     public void FightFor(Player player, int points)
     {
         var camp = Of(player.Id);
@@ -77,8 +80,8 @@ internal sealed class Camps(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // Only the reply to a login can show the end of a week. If two weeks have ended since the last login, both are paid, but
-        // only one is shown.
+        // Pays the player's medals for past weeks. If several weeks have ended since the last login, all are paid, but only the
+        // result of one can be shown.
         foreach (var (week, own) in call.Player.All<CampWeek>().Where(each => each.Key < Week))
         {
             if (own.FoughtFor == Camp.None) continue;
@@ -101,8 +104,9 @@ internal sealed class Camps(
         }
     }
 
-    // The result of a week for a player who has fought in it, with the medals that they still have to get. They may have got some
-    // already, if a wrong clock has once ended the week too early, when the camps had other points.
+    // The result of a week for a player who has fought in it, with the medals that the player still has to get. If the clock was
+    // ahead, the week may have ended too early, and the player was paid by the points of that moment. After the week's real end,
+    // they get only what is missing.
     private CampsResult ResultOf(long week, CampWeek own)
     {
         var red = PointsOf(Camp.Red, week);

@@ -1,18 +1,19 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Records the results of matches of two against two, once for each participant. If townspeople take part, the server's own
-/// clients decide who has won, and otherwise the persons' reports do. A result is recorded as soon as it is known, but first
-/// waits a few seconds for the report of a person who is still connected.
+/// Records the results of matches of two against two, once for each participant. If townspeople take part, the server learns who
+/// has won from the clients that it runs for them. Otherwise it relies on the persons' reports. Once the result is known, the
+/// server waits a few seconds for the report of each person who is still connected, and then records the person's result.
 /// </summary>
 internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
     Sessions sessions, Transactions transactions, GameClock clock, ILogger log) : Feature
 {
-    // For how many milliseconds results are kept: ten minutes more than the longest match takes.
+    // For how many milliseconds results are kept after a match was found: ten minutes more than the longest match takes.
     private const long Keeping = 13 * 60_000;
 
-    // In milliseconds. A client reports at once, and repeats that until it gives up after 14 seconds.
+    // For how many milliseconds the server waits for a report. A client reports at once. If it gets no reply, it repeats the
+    // report and gives up after 14 seconds.
     private const long ReportTakes = 15_000;
 
     // The results of the running and the latest matches, one for each participant.
@@ -39,8 +40,8 @@ internal sealed class MatchResults(
     }
 
     /// <summary>
-    /// Records all results that are known, but only when the present transaction is over. This doesn't wait for the next tick,
-    /// which may never come, because a server without clients ends.
+    /// Records all results that are known, as soon as the present transaction is over. This doesn't wait for the next tick,
+    /// because a server without clients may end before that tick.
     /// </summary>
     public void BookSoon() => transactions.Afterwards(OnTick);
 
@@ -54,10 +55,10 @@ internal sealed class MatchResults(
             DecideByClaim(line);
             if (line is { Award: null, Standing: { } standing })
             {
-                // A client has some time for its report from the moment at which it has stopped playing.
+                // When a client stops playing, its time for the report begins.
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
 
-                // After the store has failed to write, as on a full disk, the result waits until the store is tried again.
+                // If the store has just failed to write, as on a full disk, the result waits until the store is tried again.
                 if (!MayStillReport(line) && !transactions.MustWait) BookAlone(line, standing);
             }
 
@@ -69,16 +70,19 @@ internal sealed class MatchResults(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // A client that was started anew, and doesn't name the player's running match, has given it up.
+        // A client that was started anew names the match if it still has to report its result. Otherwise the player has left the
+        // match.
         var isResumed = call.Has("isResumed");
         var running = isResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
 
-        // If only the player's record still has the match, it was broken off, or the server has broken down since it began.
+        // A match may be open in the player's record and missing in memory. Then it was broken off, or the server has broken down
+        // since the match began.
         if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
 
         if (!record.HasForfeited || isResumed) return;
 
+        // Tells the player that they have lost the match, because they have left it.
         record.HasForfeited = false;
         fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: false));
     }
@@ -88,7 +92,7 @@ internal sealed class MatchResults(
         if (kind == ConnectionKind.Main) BookSoon();
     }
 
-    // The match that a client reports, and how it says that the match has ended.
+    // Reads from a report which match it is about, and how the match has ended for the player.
     private static (string Key, Standing Claim) Read(Call call)
     {
         var (key, isWin) = Refusal.UnlessReadable(() =>
@@ -102,8 +106,8 @@ internal sealed class MatchResults(
         return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
     }
 
-    // Decides an open match by a person's report, unless a townsperson's client will say who has won. The report also counts if
-    // the person's connection has ended since, because clients only report an end that they have seen.
+    // Decides an open match by a person's report, unless a townsperson's client will say who has won. A person who has left
+    // before the end of the battle can't know the result, so their report doesn't count.
     private static void DecideByClaim(ResultLine line)
     {
         if (line.Match is not { Outcome: null, AwaitsVerdict: false }) return;
@@ -123,19 +127,21 @@ internal sealed class MatchResults(
     {
         if (open.IsWin is { } isWin)
         {
-            // The player has reported a result and was told what it brings. That holds.
+            // The player has reported a result, and was told what they get for it. So they get that.
             Close(call.Player, open.Key, isWin ? Standing.Won : Standing.Lost);
         }
         else if (!Fights.IsNamedBy(call, open.Key))
         {
-            // The client doesn't have a result either, so the match is called off.
+            // Neither the server nor the client has a result. So the match counts as never fought, and the player is told so.
             record.Open = null;
-            fights.Tell(call.Player, new(Price: null, MasterId: 0));
+            fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: true));
         }
     }
 
+    // Lets a player lose a match because they have left it.
     private void Forfeit(ResultLine line)
     {
+        // Before maintenance, or after the machine has slept for long, the match counts for nobody.
         if (breaks.MustEnd(line.Match))
         {
             BreakOff(line.Match);
@@ -146,7 +152,8 @@ internal sealed class MatchResults(
         transactions.Afterwards(() => line.Match.Leave(line.Participant));
     }
 
-    // Whether a person's client may still report how the match has ended. The report is then compared with the result.
+    // Whether a person's report may still come. The result waits for it, because the match counts as drawn for a person whose
+    // report contradicts the result.
     private bool MayStillReport(ResultLine line)
     {
         if (line is not { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }) return false;
@@ -159,14 +166,14 @@ internal sealed class MatchResults(
         var (key, claim) = Read(call);
         var line = LineOf(call.PlayerId, key);
 
-        // The server has broken down since the match, and has only the player's word.
+        // The server has broken down since the match began, and has only the player's word.
         if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
             call.Answer["pvpResult"] = Close(call.Player, key, claim).ToJson();
             return;
         }
 
-        // A match that hasn't begun can only have a result because somebody has left it.
+        // Before the battle begins there is nothing to report, unless the match is over because somebody has left it.
         Refusal.Unless(line is not null && (line.Match.Began is not null || line.Standing is not null), ApiInfoCode.NoBattle);
         if (line is { Award: null, Claim: null })
         {
@@ -174,7 +181,7 @@ internal sealed class MatchResults(
             line.Claim = claim;
             transactions.IfUndone(() => line.Claim = null);
 
-            // The client also says on its PVP connection that the battle is over, but that may still be on its way.
+            // The client also sends PVP_BATTLE_FINISH on its PVP connection, but that request may still be on its way.
             line.Match.Finish(line.Participant);
             line.Match.EndIfNoPersonPlays();
             DecideByClaim(line);
@@ -186,7 +193,7 @@ internal sealed class MatchResults(
         call.Update[PvpRecords.Section] = records.Write(call.Player, into: []);
     }
 
-    // Returns what a player gets for a match that they have reported. The result is recorded, if it is known already.
+    // Returns what a player gets for a match that they have reported. If the result is known already, it is recorded.
     private Award AwardNow(ResultLine line, Player player)
     {
         if (line.Standing is { } standing) return BookNow(line, standing);
@@ -194,13 +201,13 @@ internal sealed class MatchResults(
         // Another person fights on, so the result isn't known yet. The player is told what they get if their report is right.
         var claim = line.Claim!.Value;
 
-        // Should the server break down before the result is known, this report will count.
+        // If the server breaks down before the result is known, this report will count.
         var record = player.State<PvpRecord>();
         if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, IsWin: claim == Standing.Won);
         return records.AwardFor(player, claim);
     }
 
-    // Records a result in the present transaction. If that fails, the result still has to be recorded.
+    // Records a result in the present transaction. If the transaction fails, the line has no award again, and is recorded later.
     private Award BookNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
@@ -214,11 +221,13 @@ internal sealed class MatchResults(
     {
         var isBooked = transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing));
 
-        // If this has failed although the store can be written to, it would fail again at each tick. So the player gets nothing.
+        // If this has failed although the store works, it would fail again at each tick. So it isn't tried again, and the player
+        // gets nothing.
         if (!isBooked && !transactions.MustWait) line.Award = Award.Nothing;
     }
 
-    // Records a result in the player's document. A townsperson then writes to the person with whom they have fought.
+    // Records a result in the player's document. If the player is a townsperson and their partner a person, the townsperson will
+    // also write to that person.
     private Award Book(ResultLine line, Standing standing)
     {
         var match = line.Match;
@@ -239,11 +248,12 @@ internal sealed class MatchResults(
         return Close(players.Get(who.Id), match.Key, standing);
     }
 
-    // Records the result of a match that the player's document has as open.
+    // Records the result of a match in the player's document, where the match is no longer open from now on.
     private Award Close(Player player, string key, Standing standing)
     {
-        // The player's next match may have begun already.
         var record = player.State<PvpRecord>();
+
+        // If the player's next match has begun already, that one is open, and stays so.
         if (record.Open?.Key == key) record.Open = null;
         record.HasForfeited = standing == Standing.Left && Player.IsPerson(player.Id);
         return records.Book(player, standing);

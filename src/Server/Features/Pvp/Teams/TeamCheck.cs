@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Checks the teams with which persons want to enter matches. Of the team that a client sends, only the units' ids and places are
-/// read. The other clients get these units as the store has them.
+/// Checks the teams with which persons want to enter matches. A client sends its whole team, but only the units' ids and places
+/// are read. The other clients get these units as the server has stored them.
 /// </summary>
 internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
 {
@@ -15,7 +15,7 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         var team = Refusal.UnlessReadable(() => ReadTeam(call));
         if (team is []) throw new Refusal(ApiInfoCode.BadRequest);
 
-        // The units are in the order of their places, so only the first and the last one can be out of bounds.
+        // The units are in the order of their places, so it is enough to check the first and the last place.
         var havePlaces = team[0].Place >= 0 && team[^1].Place < Team.PlacesOf(TeamKind.Pvp);
         var havePlacesOfTheirOwn = team.DistinctBy(each => each.Place).Count() == team.Count;
         var areDifferent = team.DistinctBy(each => each.Unit).Count() == team.Count;
@@ -24,10 +24,11 @@ internal sealed class TeamCheck(CoreTables tables, PvpProfiles profiles)
         return profiles.Enter(player, team);
     }
 
-    // The caller's units that the request names, in the order of their places, which count from 0.
+    // The caller's units that the request names, in the order of their places. The request counts the places from 1, and the
+    // result from 0.
     private static List<(int Place, OwnedUnit Unit)> ReadTeam(Call call)
     {
-        // The key "pbm" has the team as a text, which is JSON itself.
+        // Under the key "pbm", the request has the team as a text, which is JSON itself.
         List<(int Place, OwnedUnit Unit)> team = [];
         foreach (var unit in JsonNode.Parse(call.Text("pbm"))?["unit_data"]?.AsArray() ?? [])
         {

@@ -15,16 +15,16 @@ internal sealed class Regulars(
     private const int WaitingShare = 3;
     private const long Stay = 10 * 60_000;
 
-    // A random number of levels up to this one is added to each townsperson's distance from the wanted level. Otherwise the
-    // nearest townsperson would always be chosen.
+    // A random number up to this one is added to the difference between each townsperson's level and the wanted level. Otherwise
+    // the townsperson with the nearest level would always be chosen.
     private const double Leeway = 2;
 
     // The ids of all players in a person's last match, by the person's id.
     private readonly Dictionary<int, int[]> lastMet = [];
 
     /// <summary>
-    /// The random generator of everything around matches. It is separate from <see cref="Dice"/>, so that matches don't change
-    /// how chance falls in the other rules.
+    /// The random generator for everything around matches. It is separate from <see cref="Dice"/>, so that matches don't change
+    /// what other features draw.
     /// </summary>
     public Random Chance { get; } = settings.Seed is { } seed ? new(seed) : new();
 
@@ -44,8 +44,8 @@ internal sealed class Regulars(
     public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.AnyHolds(each.Id))];
 
     /// <summary>
-    /// Whether somebody has waited so long for another person that a townsperson should step in. That takes longer while a person
-    /// is around who may still join them.
+    /// Whether a person has waited so long for another person that a townsperson should step in. The wait is longer while
+    /// somebody is around who could still join the one who waits.
     /// </summary>
     /// <param name="mightCome">Whether the person with that id could still join the one who waits.</param>
     public bool IsTimeToStepIn(long since, Func<int, bool> mightCome)
@@ -53,7 +53,7 @@ internal sealed class Regulars(
         var waited = clock.Steady - since;
         if (waited >= LongWait) return true;
 
-        // Somebody who has just opened a connection for matches may be about to search, too.
+        // A guest at the club is a client that has just opened its PVP connection. It may be about to search, too.
         return waited >= ShortWait && !sessions.HasGuestAtClub && !PersonsAround().Any(mightCome);
     }
 
@@ -72,15 +72,15 @@ internal sealed class Regulars(
     }
 
     /// <summary>
-    /// Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from. It matters most that
-    /// they can fight for the camp, then that these persons didn't meet them in their last match, and then that their level is
-    /// near.
+    /// Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from. Those who can fight for
+    /// the camp come first. Among them, those come first whom these persons didn't meet in their last match. Of these, one with a
+    /// near level is chosen.
     /// </summary>
     public Townsperson? Choose(IEnumerable<Townsperson> among, Camp camp, double level, params int[] personIds)
     {
         var justMet = personIds.SelectMany(id => lastMet.GetValueOrDefault(id, [])).ToHashSet();
 
-        // The least comes first, and false is less than true.
+        // MinBy takes the least, and false is less than true.
         return among.MinBy(each => (
             !camps.Of(each.Id).GoesWith(camp),
             justMet.Contains(each.Id),
@@ -94,7 +94,7 @@ internal sealed class Regulars(
     }
 
     /// <summary>
-    /// Prepares a townsperson for a match. If they have no camp yet, they join the one for which they fight. This has to be
+    /// Prepares a townsperson for a match. If they have no camp yet, they join the camp for which they will fight. This has to be
     /// called in a transaction.
     /// </summary>
     public Entrant Enter(Townsperson who, int unitCount, Camp camp = Camp.None)
@@ -111,7 +111,7 @@ internal sealed class Regulars(
     {
         Habit.Official => false,
 
-        // The silent one is an answering machine, which never sleeps.
+        // The silent townsperson is an answering machine, which never sleeps.
         Habit.Silent => true,
         Habit.Declines or Habit.Busy or Habit.Leaves or Habit.Drops => who.IsAwake(clock.Now),
         _ => who.IsAwake(clock.Now) && IsTurnOf(who),
@@ -120,8 +120,8 @@ internal sealed class Regulars(
     // Whether it is a townsperson's turn to be in the lobby. Three neighbouring ids take turns, for ten minutes each.
     private bool IsTurnOf(Townsperson who)
     {
-        // By how much each id is ahead of the one before. With exactly one stay, all townspeople would come and go at the same
-        // moment.
+        // By how much a townsperson's own time is ahead of the own time of the id before. One stay makes neighbouring ids take
+        // turns. The added seventh makes them come and go at different moments.
         const long Shift = Stay + Stay / 7;
 
         var ownTime = clock.Now + who.Id * Shift;

@@ -13,7 +13,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    // The bosses of a guild that have fled or were calmed, as far as a player may see them. Calming a boss also sets its "ends".
+    // The bosses of a guild that have fled or were calmed, as far as a player may see them. When a boss is calmed, its "ends" is
+    // set to that moment.
     private const string Past = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
@@ -38,7 +39,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         new("raids-2", """
             ALTER TABLE bosses ADD COLUMN week INTEGER NOT NULL DEFAULT 0;
             CREATE TRIGGER blows_go_with_their_boss AFTER DELETE ON bosses BEGIN DELETE FROM blows WHERE boss = old.id; END;
-            """, TellWeeks),
+            """, FillWeeks),
         new("raids-3", "ALTER TABLE bosses ADD COLUMN rate INTEGER NOT NULL DEFAULT 1"),
     ];
 
@@ -46,8 +47,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     private long Week => RaidWeek.NumberOf(clock.Now);
 
-    // When the clock is set back, the server moves back all stored times that lie in the future. That is wrong for the end of a
-    // boss that was found while the clock was still right. So the ends are computed anew.
+    // When a clock that was ahead is set back, the server moves back all stored times that lie in the future. But a boss that was
+    // found before the clock went wrong rightly ends in the future. So the ends of all bosses are computed anew.
     public override void OnSetBack() =>
         database.Execute("UPDATE bosses SET ends = found + $1 WHERE killer = 0", RaidWeek.BossStay);
 
@@ -98,7 +99,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     public Boss Add(int guildId, int finderId, BossKind kind)
     {
-        // The three zeros mean that nobody has called for help, calmed the boss or spared it yet. The 1 is the points' rate.
+        // The three zeros mean that nobody has called for help, calmed the boss or spared it yet. The 1 is the boss's "rate".
         var boss = database.First<Boss>(
             "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0, $7, 1) RETURNING *",
             guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay, Week)!;
@@ -127,9 +128,11 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         "UPDATE blows SET reported = reported + 1, damage = damage + $3, fights_until = 0 WHERE boss = $1 AND player = $2",
         boss.Id, playerId, damage);
 
+    /// <summary>Ends a fight that the player has given up. It still counts as begun.</summary>
     public void NoteGivenUp(int bossId, int playerId) =>
         database.Execute("UPDATE blows SET fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
 
+    /// <summary>Ends a fight that doesn't count, as if it had never begun.</summary>
     public void NoteCalledOff(int bossId, int playerId) =>
         database.Execute(
             "UPDATE blows SET begun = begun - 1, fights_until = 0 WHERE boss = $1 AND player = $2", bossId, playerId);
@@ -137,8 +140,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public void NoteCollected(Boss boss, int playerId) =>
         database.Execute("UPDATE blows SET is_collected = 1 WHERE boss = $1 AND player = $2", boss.Id, playerId);
 
-    // Fills the column "week" for the bosses that were found before there was one.
-    private void TellWeeks()
+    // Fills the new column "week" for the bosses that are in the table already.
+    private void FillWeeks()
     {
         foreach (var (id, found) in database.Rows<(int, long)>("SELECT id, found FROM bosses"))
             database.Execute("UPDATE bosses SET week = $2 WHERE id = $1", id, RaidWeek.NumberOf(found));

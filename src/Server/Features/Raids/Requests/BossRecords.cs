@@ -39,7 +39,7 @@ internal sealed class BossRecords(
 
     public void OnCalled(Boss boss) => Tell(CallForHelp, boss);
 
-    // Members get the call for help again, with the HP that are left.
+    // After each blow, members get the call for help again, with the HP that the boss has left.
     public void OnHurt(Boss boss)
     {
         if (boss.IsCalled) Tell(CallForHelp, boss);
@@ -47,6 +47,8 @@ internal sealed class BossRecords(
 
     public void OnCalmed(Boss boss) => Tell(Calmed, boss);
 
+    // Tells the connected members of the boss's guild, except those from whom the boss is hidden. Bosses that give away a part of
+    // the story are hidden from members who haven't read that part yet.
     private void Tell(int type, Boss boss)
     {
         var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);

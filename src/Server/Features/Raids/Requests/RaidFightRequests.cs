@@ -35,7 +35,8 @@ internal sealed class RaidFightRequests(
         battleEnd["raidBossEndTime"] = boss.Ends;
     }
 
-    // A player without a guild can't report a fight. So it is called off with the end of the membership, and costs nothing.
+    // A player without a guild can't report a fight. So when a player leaves the guild, an open fight is called off and costs
+    // nothing.
     public void OnLeft(Guild guild, int playerId)
     {
         if (Player.IsPerson(playerId)) CallOff(players.Get(playerId));
@@ -84,15 +85,20 @@ internal sealed class RaidFightRequests(
             return;
         }
 
-        // No fight can deal more damage than the HP that the boss had at its start. Older versions didn't store these HP.
-        var credit = raids.Strike(call.PlayerId, boss, Math.Min(damage, fight.BossHp ?? boss.Hp), fight.Began);
+        var hasFled = !boss.IsCalmed && !boss.IsThere(call.Now);
+
+        // No fight can deal more damage than the HP that the boss had at the fight's start. Older versions didn't store these HP.
+        var mostDamage = fight.BossHp ?? boss.Hp;
+        var credit = raids.Strike(call.PlayerId, boss, Math.Min(damage, mostDamage), fight.Began);
         if (credit != RaidCredit.None) merits.Record(call.Player, Merit.RaidFought);
+
+        var hpLeft = bosses.Find(boss.Id)!.Hp;
         call.Answer["result"] = new JsonObject
         {
             ["totalPersonalPt"] = credit.Personal, ["societyPt"] = credit.Guild, ["isFever"] = credit.IsDoubled,
-            ["remainderBlood"] = bosses.Find(boss.Id)!.Hp,
+            ["remainderBlood"] = hpLeft,
         };
-        if (!boss.IsCalmed && !boss.IsThere(call.Now)) call.AnswerWith(ApiInfoCode.BossFled);
+        if (hasFled) call.AnswerWith(ApiInfoCode.BossFled);
     }
 
     private void Refill(Call call)

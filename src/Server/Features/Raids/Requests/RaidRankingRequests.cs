@@ -30,19 +30,17 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         call.Answer["result"] = result;
     }
 
-    // Answers with eleven rows of the ranking, with the caller's guild in their middle. Near the end of the ranking, more of them
-    // are above the guild. A guild without a place gets the top of the ranking.
+    // Answers with eleven rows of the ranking, and with the caller's guild in their middle if possible. A guild without a place
+    // gets the top of the ranking.
     private void TellNeighbours(Call call)
     {
         const int Window = 2 * Neighbours + 1;
         var place = OwnOf(call)?.Place ?? 1;
 
-        // The last row is five places below the guild. Near the top it is place eleven.
-        var lastPlace = Math.Max(place + Neighbours, Window);
-
-        // The last guild of the ranking gets ten rows above its own. So ten are always read, and TakeLast drops those that are
-        // too many.
+        // More rows are read than are sent, because the ranking may end soon after the guild. For place 20, the places 10 to 25
+        // are read. If all of them exist, 15 to 25 are sent. If the ranking ends with place 20, 10 to 20 are sent.
         var firstPlace = Math.Max(place - (Window - 1), 1);
+        var lastPlace = Math.Max(place + Neighbours, Window);
         var rows = scores.Ranking(skip: firstPlace - 1, take: lastPlace - firstPlace + 1).TakeLast(Window).ToList();
         call.Answer["result"] =
             new JsonObject { ["jsons"] = Rows(rows), ["rankStartIndex"] = rows is [var first, ..] ? first.Place - 1 : 0 };

@@ -33,7 +33,7 @@ internal sealed class RaidWallRequests(
 
     public void OnCalmed(Boss boss) => guilds.MemberIdsOf(boss.Guild).ForEach(id => updates.Send(id, Standing));
 
-    // Each week's end books the next one. The first is that of the week in which the city was founded.
+    // Each RaidWeekEnd books the next one. The first one ends the week in which the city was founded.
     public override void OnStart() => agenda.BookOnce<RaidWeekEnd>(RaidWeek.EndOf(city.Founded));
 
     // Gifts of the same thing are added up. The rewards for ten bosses would otherwise make a list of forty lines.
@@ -62,7 +62,7 @@ internal sealed class RaidWallRequests(
             ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };
 
-        // The client can't read an empty list of ids. So if no reward has been claimed, the key is left out.
+        // If no reward has been claimed, the key is left out, because the client can't read an empty list of ids.
         if (claimed.Count > 0) standing["personalPtRewardIds"] = string.Join(',', claimed);
         return standing;
     }
