@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// One file of assets: a zip archive whose entries are named after the asset and its kind, as in "tap.ogg".
-/// Names ignore letter case. An entry "name@2x" takes the place of "name" at a pixel scale of 2.
+/// The letter case of names doesn't matter. An entry "name@2x" takes the place of "name" at a pixel scale of 2.
 /// </summary>
 public sealed class Bundle : EngineObject
 {
@@ -24,7 +24,7 @@ public sealed class Bundle : EngineObject
         foreach (var entry in archive.Entries) entries.TryAdd(entry.FullName, entry);
     }
 
-    /// <summary>Raised when an entry can't be read or doesn't have its checksum any more: the file is damaged.</summary>
+    /// <summary>Raised when the file turns out to be damaged: an entry can't be read, or its checksum is wrong.</summary>
     public event Action? Damaged;
 
     public string Name { get; }
@@ -35,7 +35,7 @@ public sealed class Bundle : EngineObject
     /// <summary>The number of open bundles.</summary>
     public static int OpenCount => Resources.Current.OpenBundles.Count;
 
-    /// <summary>Opens a bundle file. If that is missing or unreadable, it logs an error and returns null.</summary>
+    /// <summary>Opens a bundle file. If the file is missing or unreadable, this logs an error and returns null.</summary>
     public static Bundle? Open(string file, string? name = null)
     {
         FileStream? stream = null;
@@ -74,12 +74,12 @@ public sealed class Bundle : EngineObject
         var entries = Entries.Where(entry => entry.EndsWith(T.Extension, StringComparison.OrdinalIgnoreCase));
         var names = entries.Select(entry => entry[..^T.Extension.Length]);
 
-        // An entry for the double scale belongs to the asset whose name it begins with.
+        // An entry for the double scale isn't an asset of its own. It only takes the place of the entry without the mark.
         return [.. names.Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal))];
     }
 
     /// <summary>Closes the file.</summary>
-    /// <param name="withObjects">Releases all assets that were taken from it. Otherwise they stay usable.</param>
+    /// <param name="withObjects">Whether the assets that were taken from it are released, too. If not, they stay usable.</param>
     public void Close(bool withObjects)
     {
         if (IsGone) return;
@@ -103,8 +103,8 @@ public sealed class Bundle : EngineObject
         Asset? held = null;
         if (taken.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
 
-        // The entry has the name in its right letter case, which the caller may not. Behind the name it has the extension, and
-        // perhaps the mark of the double scale.
+        // The caller may have written the name in another letter case. So the asset gets the first part of the entry's own
+        // name. The rest of that name is the extension, and perhaps the mark of the double scale.
         var asset = IsAlive(held) ? held as T : Read<T>(entry, entry.FullName[..name.Length]);
         if (asset is not null) resources.RecentlyUsed.Add(asset);
         return asset;

@@ -3,18 +3,18 @@ using System.Text.Json.Serialization;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The form in which bundles hold a sprite: its place on a sheet with many pictures. It is measured in canvas units, so that it
-/// fits the sheet at any pixel scale.
+/// The form in which bundles hold a sprite: its place on a sheet with many pictures. The place is measured in canvas units, so
+/// that it fits the sheet at any pixel scale.
 /// </summary>
 public sealed record SpriteEntry(string Sheet, float SheetWidth, Rect Place, Margins Border)
 {
     /// <summary>
-    /// The sprite's drawing, if it has no sheet. Large pictures are shipped like that, since their pixels would take too much
-    /// room.
+    /// The sprite's drawing, if the sprite isn't on a sheet. Large pictures are shipped as drawings, since their pixels would
+    /// take too much room.
     /// </summary>
     public VectorPicture? Vector { get; init; }
 
-    /// <summary>The light that figures before this picture get, if it is the picture of a place.</summary>
+    /// <summary>The light on figures that stand in front of this picture. Null if the picture doesn't show a place.</summary>
     public PlaceLight? Light { get; init; }
 
     /// <summary>Whether the sheet is mostly shown much smaller than it was drawn.</summary>

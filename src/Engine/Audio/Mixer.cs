@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Adds up all voices to stereo samples. While somebody speaks, all other sounds are lowered. Where the sum would be too loud for
-/// the device, it is lowered for a moment.
+/// the device, the sum is lowered for a moment.
 /// </summary>
 internal sealed class Mixer
 {
@@ -63,13 +63,13 @@ internal sealed class Mixer
                 else if (voice.IsHeard) shareOfOthers = Math.Min(shareOfOthers, voice.ShareOfOthers);
             }
         }
-        PutAbove(mix, spoken, shareOfOthers);
+        AddSpeech(mix, spoken, shareOfOthers);
         Limit(mix);
         Recording?.Append(mix, spoken);
     }
 
-    // Adds the speech to the other sounds, which are gradually lowered to their share of the volume.
-    private void PutAbove(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
+    // Lowers the other sounds gradually to their share of the volume, and adds the speech.
+    private void AddSpeech(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
     {
         var highest = 0f;
         for (var i = 0; i < mix.Length; i += Channels)
@@ -87,9 +87,11 @@ internal sealed class Mixer
     {
         for (var i = 0; i < mix.Length; i += Channels)
         {
-            // In silence the peak is 0 and the quotient below infinite, so that it limits nothing.
             var peak = Math.Max(Math.Abs(mix[i]), Math.Abs(mix[i + 1]));
-            limiterGain = Math.Min(Math.Clamp(limiterGain + RecoveryStep, 0, 1), Ceiling / peak);
+
+            // In silence the peak is 0, and the highest gain is infinite. Then it limits nothing.
+            var highestGain = Ceiling / peak;
+            limiterGain = Math.Min(Math.Clamp(limiterGain + RecoveryStep, 0, 1), highestGain);
             mix[i] *= limiterGain;
             mix[i + 1] *= limiterGain;
         }

@@ -5,10 +5,19 @@ namespace Yorunami.Engine;
 /// <summary>Reads the format and the length of an Ogg Vorbis file without decoding it.</summary>
 internal static class OggFile
 {
-    // In bytes: the length of a page's head, and where some values begin in a page, in the file and in its first packet.
-    private const int PageHeader = 27, PositionInPage = 6, FirstPacket = 28, ChannelsInPacket = 11, RateInPacket = 12;
+    /// <summary>The length in bytes of the header with which each page begins.</summary>
+    private const int PageHeader = 27;
 
-    /// <summary>The format that the file's first packet gives; zeros if the file is no Vorbis sound.</summary>
+    /// <summary>Where a page has its count of samples, in bytes from the beginning of the page.</summary>
+    private const int SampleCountInPage = 6;
+
+    /// <summary>Where the first packet begins, in bytes from the beginning of the file.</summary>
+    private const int FirstPacket = 28;
+
+    /// <summary>Where the first packet has its number of channels and its sample rate, in bytes from its beginning.</summary>
+    private const int ChannelsInPacket = 11, RateInPacket = 12;
+
+    /// <summary>The format according to the file's first packet. Zeros if the file isn't a Vorbis sound.</summary>
     public static (int SampleRate, int Channels) FormatOf(ReadOnlySpan<byte> file)
     {
         if (file.Length <= FirstPacket + RateInPacket + sizeof(int)) return default;
@@ -27,15 +36,15 @@ internal static class OggFile
     }
 
     /// <summary>
-    /// How many samples the file has for each channel. Every page of the file tells how many there are up to its own end.
+    /// How many samples the file has for each channel. Every page says how many samples there are up to the end of the page.
     /// </summary>
     public static long SamplesOf(ReadOnlySpan<byte> file)
     {
         var samples = 0L;
         while (LengthOfPage(file) is > 0 and var length)
         {
-            // A page in which no packet ends has -1 there.
-            samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[PositionInPage..]));
+            // A page in which no packet ends has the count −1, which Max leaves out.
+            samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[SampleCountInPage..]));
             file = file[length..];
         }
         return samples;
@@ -46,7 +55,7 @@ internal static class OggFile
     {
         if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8)) return 0;
 
-        // The head ends with the number of segments. Their lengths follow, one byte each, and then the segments themselves.
+        // The header ends with the number of segments. Then come the segments' lengths, one byte each, and then the segments.
         var segmentCount = rest[PageHeader - 1];
         var length = PageHeader + segmentCount;
         if (rest.Length < length) return 0;

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Sends a host's sounds to the sound device or into a recording. Without either, sounds are not computed at all.
+/// Sends a host's sounds to the sound device or into a recording. If there is neither, no sounds are computed.
 /// </summary>
 internal sealed class SoundOutput : HostService
 {
@@ -41,14 +41,17 @@ internal sealed class SoundOutput : HostService
     }
 
     /// <summary>
-    /// Records the samples of the time since the last frame. With a sound device there is nothing to do here, since the device
-    /// makes the mixer compute them.
+    /// Records the sound since the last frame. With a sound device there is nothing to do here: the device asks the mixer for all
+    /// samples, and the mixer records them.
     /// </summary>
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;
         var due = (long)Math.Round((Clock.RealTime - recordingSince) * Mixer.SampleRate);
-        mixer.Render(new float[(due - recordedPerChannel) * Mixer.Channels], waitsForDecoding: true);
+
+        // The mixer also writes these samples into its recording. The buffer itself isn't needed afterwards.
+        var buffer = new float[(due - recordedPerChannel) * Mixer.Channels];
+        mixer.Render(buffer, waitsForDecoding: true);
         recordedPerChannel = due;
     }
 }

@@ -3,8 +3,8 @@ using NVorbis;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Decodes a piece of music while it plays, one second ahead of the mixer. Decoded as a whole, it would take as much memory as
-/// the pictures of several screens.
+/// Decodes a piece of music while it plays, one second ahead of the mixer. If the whole piece were decoded at once, it would
+/// take as much memory as the pictures of several screens.
 /// </summary>
 internal sealed class Track
 {
@@ -12,18 +12,20 @@ internal sealed class Track
     private readonly long end;
     private readonly float[] decoded = new float[Mixer.SampleRate * Mixer.Channels];
     private readonly Func<Stretch> decode;
-    private short[] playing, free;
+
+    // The buffer that was filled last, or is being filled now. The mixer may still play the other one.
+    private short[] latest, other;
     private VorbisReader? reader;
     private long position;
 
-    // The same as Opening until Next has returned it; null from then on.
+    // Opening, until Next has returned it. From then on null.
     private Task<Stretch>? unreadOpening;
 
     public Track(byte[] file)
     {
         this.file = file;
-        playing = new short[decoded.Length];
-        free = new short[decoded.Length];
+        latest = new short[decoded.Length];
+        other = new short[decoded.Length];
         decode = Decode;
         end = OggFile.SamplesOf(file) * Mixer.Channels;
         Opening = unreadOpening = Task.Run(decode);
@@ -33,14 +35,14 @@ internal sealed class Track
     public Task<Stretch> Opening { get; }
 
     /// <summary>
-    /// Decodes the next second of the track. The samples that it returned two calls ago are overwritten, since there are only two
-    /// buffers.
+    /// Returns the next second of the track, which is decoded in the background. The samples from two calls ago are overwritten,
+    /// since there are only two buffers.
     /// </summary>
     public Task<Stretch> Next() => Interlocked.Exchange(ref unreadOpening, null) ?? Task.Run(decode);
 
     private Stretch Decode()
     {
-        (playing, free) = (free, playing);
+        (latest, other) = (other, latest);
         var length = 0;
         try
         {
@@ -50,8 +52,8 @@ internal sealed class Track
                 position = 0;
             }
 
-            // The last packet may hold more samples than belong to the sound, and the reader doesn't drop them all. They would be
-            // heard as a gap when a loop begins anew.
+            // The last packet may hold more samples than belong to the sound, and the reader doesn't drop them all. The extra
+            // samples would be heard as a gap when a loop begins anew.
             var due = (int)Math.Min(decoded.Length, end - position);
             while (length < due)
             {
@@ -67,12 +69,12 @@ internal sealed class Track
         }
 
         // The loudest sample, 1, would be just above the largest short.
-        for (var i = 0; i < length; i++) playing[i] = (short)Math.Min(decoded[i] * Stretch.FullScale, short.MaxValue);
+        for (var i = 0; i < length; i++) latest[i] = (short)Math.Min(decoded[i] * Stretch.FullScale, short.MaxValue);
         position += length;
         var isLast = length < decoded.Length || position >= end;
 
         // Without a reader, the next call begins the track anew, for a loop.
         if (isLast) reader = null;
-        return new Stretch(playing, length, isLast);
+        return new Stretch(latest, length, isLast);
     }
 }

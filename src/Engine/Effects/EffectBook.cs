@@ -4,8 +4,8 @@ namespace Yorunami.Engine;
 public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<EffectBook>
 {
     /// <summary>
-    /// How much larger than their drawings the sprites are painted in a window of the usual size. An effect that shows a sprite
-    /// larger still stretches it.
+    /// How much larger than their drawings the sprites are painted in a window of the usual size. If an effect shows a sprite
+    /// even larger, the sprite is stretched.
     /// </summary>
     private const float Sharpness = 1.25f;
 
@@ -24,7 +24,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     /// <summary>Paints the sprites before they are needed, so that the first effect doesn't hold up a frame.</summary>
     public void Prepare()
     {
-        // Without a window, effects are hardly ever drawn.
+        // Without a window, effects are hardly ever drawn, so this isn't worth the time.
         if (HostWindow.IsOpen) Rehearsal.Add(AtlasFor(Host.Current.PixelScale).Texture);
     }
 
@@ -38,7 +38,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         return atlas;
     }
 
-    /// <param name="ownPalette">The palette for an effect that leaves it to whoever plays it.</param>
+    /// <param name="ownPalette">The name of the palette for effects that have no colours of their own.</param>
     internal Particle[] ParticlesOf(string effect, string ownPalette)
     {
         if (particles.TryGetValue((effect, ownPalette), out var found)) return found;

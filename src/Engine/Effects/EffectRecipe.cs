@@ -4,9 +4,9 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// The description of an effect in the effect book. A length of 100 is one world unit. An angle of 0 points towards the target,
-/// and one of 90 up.
+/// and an angle of 90 points up.
 /// </summary>
-/// <param name="Element">The name of the effect's palette; "own" leaves it to whoever plays the effect.</param>
+/// <param name="Element">The name of the effect's palette. With "own", whoever plays the effect chooses the palette.</param>
 /// <param name="Colours">The effect's own light, main and deep tones, in place of a palette.</param>
 /// <param name="At">The point of a figure at which the effect is shown.</param>
 /// <param name="Time">The length of the effect in seconds. A loop begins anew after it.</param>
@@ -22,18 +22,20 @@ public sealed record EffectRecipe(
     EffectRecipe.Emitter[] Emit)
 {
     /// <summary>
-    /// A group of similar pieces of an effect. They appear one after the other over <paramref name="Over"/> seconds.
+    /// A group of similar pieces of an effect. They appear one after the other, within <paramref name="Over"/> seconds.
     /// </summary>
+    /// <param name="Radius">How far from <paramref name="Offset"/> the pieces may appear.</param>
     /// <param name="Angle">The two directions between which the pieces fly off, in degrees.</param>
     /// <param name="Speed">The lowest and the highest speed of the pieces.</param>
     /// <param name="Life">The shortest and the longest life of a piece, in seconds.</param>
     /// <param name="Size">The sizes through which a piece grows or shrinks during its life.</param>
     /// <param name="Turn">The piece's angle in degrees, or "any", "along" (tip first) or "back" (tip last).</param>
-    /// <param name="Swirl">By how many degrees a second the piece's flight bends, or the piece moves on along its orbit.</param>
+    /// <param name="Swirl">By how many degrees a second a piece changes its direction, or moves on along its orbit.</param>
     /// <param name="Colour">The colours through which a piece changes during its life.</param>
     /// <param name="Fade">The shares of a piece's life in which it fades in and out.</param>
     /// <param name="Flat">The piece lies on the floor instead of standing upright.</param>
     /// <param name="Behind">The piece is drawn behind a figure that stands within the effect.</param>
+    /// <param name="Mirror">The picture of the piece is mirrored: its left side is on the right.</param>
     /// <param name="Trail">The pieces stay where they were born while the effect moves on.</param>
     /// <param name="Orbit">The radii of an ellipse on which the pieces circle, evenly spread.</param>
     public sealed record Emitter(

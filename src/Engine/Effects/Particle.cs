@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// One piece of an effect. Place and colour follow from its age alone, so the same particles serve every time the effect is
-/// played.
+/// One piece of an effect. The piece's place and colour depend only on its age. So the same particles can be used whenever the
+/// effect is played.
 /// </summary>
 internal sealed class Particle
 {
-    /// <summary>The angle in radians by which the seeds of a sunflower follow each other, which spreads them evenly.</summary>
+    /// <summary>The angle in radians between one seed of a sunflower and the next. It spreads the seeds evenly.</summary>
     private const float GoldenAngle = 2.39996f;
 
     /// <summary>
@@ -29,13 +29,14 @@ internal sealed class Particle
         Emitter = emitter;
         colours = [.. emitter.Colour.Select(palette.Resolve)];
 
-        // Steps by an irrational number spread the pieces evenly, where random numbers would make clumps.
+        // From one piece to the next, each share grows by an irrational number. This spreads the pieces evenly, while random
+        // numbers would make clumps.
         var angleShare = (index * 0.618034f + 0.3f) % 1;
         var speedShare = (index * 0.754878f + 0.5f) % 1;
         var heading = float.DegreesToRadians(float.Lerp(emitter.Angle.X, emitter.Angle.Y, angleShare));
         var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
 
-        // Pieces that fly in all directions start on the ray along which they fly, the others on a flat patch.
+        // Pieces that fly in all directions start on the line along which they fly. All other pieces start on a flattened disc.
         var isAllRound = emitter.Angle.Y - emitter.Angle.X > 300;
         var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
         start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : 0.35f));
@@ -43,7 +44,7 @@ internal sealed class Particle
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;
 
-        // The same share as for the speed: the faster a piece is, the longer it lives.
+        // The faster a piece is, the longer it lives.
         Life = float.Lerp(emitter.Life.X, emitter.Life.Y, speedShare);
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();
@@ -64,7 +65,7 @@ internal sealed class Particle
     /// </summary>
     public Matrix3x2 PlacementAt(float age)
     {
-        // A piece on an orbit doesn't turn along its way: it counts as flying to the right all the time.
+        // A piece on an orbit counts as flying to the right all the time. So it doesn't turn along its way.
         var (position, velocity) = Emitter.Orbit is { } orbit ? (Circle(orbit, age), Complex.One) : Fly(age);
         var radians = aim is { } fromFlight
             ? fromFlight + (float)velocity.Phase
@@ -84,7 +85,8 @@ internal sealed class Particle
         return Color.Lerp(from, to, share).WithAlpha(Math.Min(1, Math.Min(fadeIn, fadeOut)));
     }
 
-    // The two neighbouring values of a curve at a share of the piece's life, and how far it is from the first to the second.
+    // Returns the two values of a curve between which a piece is when it has lived this share of its life. Also returns how far
+    // the piece has come from the first value to the second.
     private static (T From, T To, float Share) Between<T>(T[] curve, float lived)
     {
         var place = lived * (curve.Length - 1);
@@ -99,17 +101,25 @@ internal sealed class Particle
     }
 
     /// <summary>
-    /// The place and speed of a flying piece. As complex numbers, drag and swirl are one rate, and the equation
-    /// v' = rate · v + gravity has a direct solution.
+    /// The place and the velocity of a flying piece. In both, the real part points to the right, and the imaginary part up.
     /// </summary>
     private (Complex Position, Complex Velocity) Fly(float age)
     {
-        var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
         var gravity = new Complex(0, -Emitter.Gravity);
+
+        // Drag and swirl change the velocity: the real part of this rate brakes the piece, and the imaginary part turns its way.
+        var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
+
+        // Without drag and swirl, the piece falls freely.
         if (rate == Complex.Zero) return (start + launch * age + gravity * (age * age / 2), launch + gravity * age);
 
-        var terminal = -gravity / rate;
-        var decay = Complex.Exp(rate * age);
-        return (start + terminal * age + (launch - terminal) * (decay - 1) / rate, terminal + (launch - terminal) * decay);
+        // A piece with this velocity would keep it, since drag and swirl cancel out gravity.
+        var steady = -gravity / rate;
+
+        // By this age, the difference between the first velocity and the steady one has changed by this factor.
+        var factor = Complex.Exp(rate * age);
+        var velocity = steady + (launch - steady) * factor;
+        var position = start + steady * age + (launch - steady) * (factor - 1) / rate;
+        return (position, velocity);
     }
 }

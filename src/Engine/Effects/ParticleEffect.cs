@@ -2,13 +2,13 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Plays an effect of a book as soon as its object is active. A figure at the same depth stands within the effect: some pieces
-/// are drawn behind it, the others before it.
+/// are drawn behind the figure, and all others in front of it.
 /// </summary>
 public sealed class ParticleEffect : Renderer
 {
     /// <summary>
-    /// By how much the two layers of an effect are moved before and behind a figure at the same place, when everything is sorted
-    /// by distance. It is too little to get past the figure's neighbour.
+    /// When everything is sorted by distance, one layer of an effect counts as this much nearer than it is, and the other layer
+    /// as this much farther. So a figure at the same place comes between the two layers. No other figure is so near.
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 
@@ -16,10 +16,10 @@ public sealed class ParticleEffect : Renderer
     private const float WorldUnit = 0.01f;
 
     /// <summary>
-    /// How much pieces that lie on the floor are tipped towards the viewer in a view without perspective. Otherwise they would be
-    /// seen as a line.
+    /// In a view without perspective, a piece that lies on the floor would be seen as a line. So it is tipped towards the viewer,
+    /// until this share of its length is seen.
     /// </summary>
-    private const float FlatViewTip = 0.3f;
+    private const float SeenShareOnFloor = 0.3f;
 
     // Where the effect was when each piece appeared. Some pieces stay there while the effect moves on.
     private Vector3[] birthplaces = [];
@@ -67,7 +67,7 @@ public sealed class ParticleEffect : Renderer
         var mesh = FlatMesh.Shared;
         var upright = Matrix4x4.CreateScale(Facing * WorldUnit, WorldUnit, WorldUnit) * Transform.WorldMatrix;
         var hasPerspective = view.ToScreen.M34 != 0;
-        var lying = Matrix4x4.CreateRotationX(hasPerspective ? MathF.PI / 2 : MathF.Acos(FlatViewTip));
+        var lying = Matrix4x4.CreateRotationX(hasPerspective ? MathF.PI / 2 : MathF.Acos(SeenShareOnFloor));
         for (var i = 0; i < particles.Length; i++)
         {
             var particle = particles[i];
@@ -76,7 +76,7 @@ public sealed class ParticleEffect : Renderer
 
             var toWorld = emitter.Trail && i < birthplaces.Length ? upright with { Translation = birthplaces[i] } : upright;
 
-            // From the square in which the sprite was drawn to the effect's plane.
+            // This matrix leads from the square in which the sprite was drawn to the effect's plane.
             var placement = FxSquare.Upright * particle.PlacementAt(age);
             if (emitter.Flat)
             {

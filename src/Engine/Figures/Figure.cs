@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// A hero or creature: a flat figure with a white rim like a sticker, which its <see cref="FigureAnimator"/> moves. Like any
-/// model, it looks along z. So it must be turned by 180° about the vertical axis to be seen from the front.
+/// model, it looks away from the viewer. To be seen from the front, its object must be turned by 180° about the vertical axis.
 /// </summary>
 public sealed class Figure : Renderer
 {
@@ -12,20 +12,20 @@ public sealed class Figure : Renderer
     /// <summary>The height of the spot under the feet, as a share of its width.</summary>
     private const float ShadowFlatness = 0.16f;
 
-    // The drawing shows the figure from the front, while the model looks away from the viewer. So right and left change places.
-    private static readonly Matrix4x4 FromFront = Matrix4x4.CreateScale(-1, 1, 1);
+    // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
+    private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawing this material in advance compiles the shader that grey pictures and flashing or paling figures share.
+    // Drawn only in advance, so that the shader is compiled. Shaders.Grey and Shaders.Figure are the same shader.
     private static readonly Material GreyPicture = new(Shaders.Grey);
 
-    // The material of a figure that flashes or pales. Its shader is slower than the plain one.
+    // The material of a figure that flashes or turns grey. Its shader is slower than the plain one.
     private readonly Material flashing = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;
 
     /// <summary>
-    /// The largest size in which the figure was shown, or null if it wasn't shown yet. Figures are painted in a few fixed sizes
-    /// only, and this is the number of one of them; see <see cref="FigureArt.StepFor"/>.
+    /// The number of the largest size in which the figure was shown, or null if it wasn't shown yet. Figures are painted only
+    /// in a few fixed sizes, which <see cref="FigureArt.StepFor"/> numbers.
     /// </summary>
     private int? largestStep;
 
@@ -66,8 +66,8 @@ public sealed class Figure : Renderer
     public float Aura { get; set; } = 1;
 
     /// <summary>
-    /// Whether the figure may appear late. If so, frames in a window don't wait until it is painted: it shows a smaller painting
-    /// until then, or nothing.
+    /// Whether the figure may appear late. If so, frames in a window don't wait until the figure is painted. Until then, a
+    /// smaller painting is shown, or nothing.
     /// </summary>
     public bool MayComeLate { get; set; }
 
@@ -81,15 +81,15 @@ public sealed class Figure : Renderer
     {
         get
         {
-            // Whatever may not come late is painted while the frame waits.
+            // If the figure may not come late, the frame waits until it is painted.
             if (!ComesLate || Art == null) return true;
             return Art.PaintedAtlasFor(SizeStep, Host.Current.PixelScale) != null;
         }
     }
 
     /// <summary>
-    /// How dark the spot under the figure's feet is, from 0 to 1. It is for screens without a floor, on which a
-    /// <see cref="FigureShadow"/> would lie.
+    /// How dark the spot under the figure's feet is, from 0 to 1. The spot is for screens without a floor. On a floor,
+    /// <see cref="FigureShadow"/> draws a shadow in its place.
     /// </summary>
     public float Shadow { get; set; } = 0.4f;
 
@@ -115,11 +115,11 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
-    /// <summary>Whether frames are drawn without the figure until it is painted. Without a window, they always wait.</summary>
+    /// <summary>Whether frames are drawn without the figure until it is painted. Without a window, frames always wait.</summary>
     private bool ComesLate => MayComeLate && HostWindow.IsOpen;
 
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
-    private Matrix4x4 ToWorld => FromFront * Transform.WorldMatrix;
+    private Matrix4x4 ToWorld => MirrorBack * Transform.WorldMatrix;
 
     private Puppet? Puppet
     {
@@ -139,8 +139,8 @@ public sealed class Figure : Renderer
     }
 
     /// <summary>
-    /// The place in the world of a point of the rig, such as "hand", "chest" or "over". "crown" is the top of the head or hat.
-    /// For any other name it is the foot.
+    /// The place in the world of a point of the figure, such as "hand", "chest" or "over". "crown" is the top of the head or
+    /// hat. An unknown name gives the place of the foot.
     /// </summary>
     public Vector3 Point(string name) =>
         Puppet?.Point(name) is { } point ? Vector3.Transform(new Vector3(point, 0), Puppet.Stand * ToWorld) : Foot;
@@ -156,7 +156,7 @@ public sealed class Figure : Renderer
     /// <summary>Paints the figure for a size that it will have only later.</summary>
     public void PrepareToGrow(float heroHeight)
     {
-        // Without a window, figures are hardly ever drawn.
+        // Without a window, figures are hardly ever drawn, so this isn't worth the time.
         if (Art == null || !HostWindow.IsOpen) return;
 
         var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), Host.Current.PixelScale);
@@ -184,7 +184,7 @@ public sealed class Figure : Renderer
             return;
         }
 
-        // The body adds its triangles to the same mesh.
+        // AddShadow, AddLight and AddPieces all add their triangles to this mesh.
         var mesh = FlatMesh.Shared;
         if (Shadow > 0) AddShadow(mesh, atlas, view, fade);
         mesh.View = view.For(body.Stand * ToWorld);
@@ -204,7 +204,7 @@ public sealed class Figure : Renderer
             return;
         }
 
-        // A fading figure is drawn in full, and then covered again in part by what was there before.
+        // A fading figure is first drawn in full. Then what was there before is laid over the figure, partly transparent.
         var area = mesh.Area;
         painter.Keep(area);
         mesh.Flush(painter, atlas.Texture);
@@ -213,7 +213,7 @@ public sealed class Figure : Renderer
 
     internal CutoutAtlas? AtlasFor(float windowScale) => Art == null ? null : Art.AtlasFor(SizeStep, windowScale);
 
-    /// <summary>Moves bones and springs after the pose, and after the movement of the object itself.</summary>
+    /// <summary>Moves bones and springs, so that they follow the pose and the movement of the object.</summary>
     internal void Follow(float seconds)
     {
         var travelled = 0f;
@@ -248,7 +248,7 @@ public sealed class Figure : Renderer
     }
 
     /// <summary>
-    /// Colours the two sides of the figure by the lamps on the same side of the screen, whichever way the figure is turned.
+    /// Gives each side of the figure the colour of the lamps on that side of the screen, whichever way the figure is turned.
     /// </summary>
     private void Shade(FlatMesh mesh, (float From, float To) breadth, (Color Left, Color Right) light)
     {

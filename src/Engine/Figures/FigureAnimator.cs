@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class FigureAnimator : AnimatorBase
 {
-    /// <summary>The only clip whose last pose stays.</summary>
+    /// <summary>The only clip after which <see cref="Play(string, Action)"/> doesn't return to the resting clip.</summary>
     private const string Final = "Die";
 
     // How far a bowed head turns, in degrees, and how far it sinks, in canvas units.
@@ -15,11 +15,14 @@ public sealed class FigureAnimator : AnimatorBase
     private readonly Pose before = new();
     private float blend = 1;
 
-    // Called once, at the end of the clip or when another one interrupts it.
+    // Called once, at the end of the clip or when another clip interrupts it.
     private Action? callback;
 
-    // Where in its clip a figure begins, and for how long it still stands still, both in seconds.
-    private float phase, standstill;
+    // The time in the clip at which the figure has begun, in seconds.
+    private float phase;
+
+    // For how many more seconds the figure is held still.
+    private float standstill;
 
     // Whether the figure stays in this clip after the first pass, instead of returning to the resting clip.
     private bool keepsGoing;
@@ -30,7 +33,8 @@ public sealed class FigureAnimator : AnimatorBase
     public override IReadOnlyList<Clip> States => Figure?.Rig?.Clips ?? [];
 
     /// <summary>
-    /// The name of the resting clip, to which the figure returns. If it is resting, a new one is played at once.
+    /// The name of the resting clip, to which the figure returns. If the name changes while the figure rests, the new clip is
+    /// played at once.
     /// </summary>
     public string RestState
     {
@@ -52,7 +56,7 @@ public sealed class FigureAnimator : AnimatorBase
     private Figure? Figure => field ??= Get<Figure>();
 
     /// <summary>Plays a clip once. Returns false for an unknown clip.</summary>
-    /// <param name="finished">Called once, at the end of the clip or when another one interrupts it.</param>
+    /// <param name="finished">Called once, at the end of the clip or when another clip interrupts it.</param>
     public bool Play(string state, Action? finished) => Play(state, finished, goesOn: state == Final);
 
     /// <summary>
@@ -74,7 +78,7 @@ public sealed class FigureAnimator : AnimatorBase
     {
         before.CopyFrom(Figure!.Pose);
 
-        // After a full turn the angle is 360. Without this, the figure would turn back to 0.
+        // After a full turn the angle is 360, which looks like 0. Without this, the figure would turn all the way back.
         before[PoseField.Yaw] = MathF.IEEERemainder(before[PoseField.Yaw], 360);
         blend = Figure.HasBegun && ((FigureClip)clip).Blend > 0 ? 0 : 1;
         keepsGoing = clip.Name == Final;
@@ -82,8 +86,9 @@ public sealed class FigureAnimator : AnimatorBase
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
         phase = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
 
-        // The callback of the interrupted clip may play a clip itself. If it were called right here, the clip that is just
-        // starting would replace that clip at once.
+        // This clip may interrupt another one, whose callback may play a third clip. This clip starts only after the present
+        // method. If the callback were called here, this clip would replace the third one at once. So the callback is called a
+        // moment later.
         var interrupted = TakeCallback();
         if (interrupted is not null) Delay(interrupted, 0);
     }
@@ -114,7 +119,7 @@ public sealed class FigureAnimator : AnimatorBase
     {
         if (!Play(state)) return false;
 
-        // Set only now, since the call above has reset both.
+        // The call above has reset both, so they are set only now.
         callback = finished;
         keepsGoing = goesOn;
         return true;

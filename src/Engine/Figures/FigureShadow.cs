@@ -12,7 +12,7 @@ public sealed class FigureShadow : Renderer
 
     public FigureShadow() => SortingOrder = StageOrder.Shadows;
 
-    /// <summary>The figure that casts the shadow. From then on it doesn't draw a spot under its feet by itself.</summary>
+    /// <summary>The figure that casts the shadow. It no longer draws a spot under its feet by itself.</summary>
     public Figure? Figure
     {
         get;
@@ -23,7 +23,10 @@ public sealed class FigureShadow : Renderer
         }
     }
 
-    internal static float WidthFor(float halfWidth) => 3.4f * halfWidth;
+    /// <summary>
+    /// The width of the shadow. The shadow is 1.7 times as wide as the figure, but hardly visible near its edge.
+    /// </summary>
+    internal static float WidthFor(float halfWidth) => 1.7f * (2 * halfWidth);
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows one of several pages, and lets the player turn to the next or the previous one by a swipe or a button. After the last
-/// page comes the first. Only the present page and its two neighbours are active.
+/// Shows one of several pages. By a swipe or a button, the player turns to the next or the previous page. After the last page
+/// comes the first. Only the present page and its two neighbours are active.
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
     /// <summary>
-    /// The directions in which the pages move: to the left for the next page, and to the right for the previous.
+    /// The directions in which the pages move: to the left for the next page, and to the right for the previous page.
     /// </summary>
     private const int ToNext = -1, ToPrevious = 1;
 
@@ -27,7 +27,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     private List<SceneObject> itemList = [];
     private ScrollArea? scrollRect;
 
-    /// <summary>The movement to the next page, or null.</summary>
+    /// <summary>The latest movement of the pages. Null if none has begun since <see cref="ClearAll"/>.</summary>
     private Tween? myTweener;
 
     /// <summary>The movement over a whole page. It is kept, since a new one for each page would make garbage.</summary>
@@ -39,10 +39,10 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     private int maxPageIndex => Math.Max(itemList.Count - 1, 0);
 
-    /// <summary>Whether the pages can be turned. A single one can't.</summary>
+    /// <summary>Whether the pages can be turned. A single page can't.</summary>
     private bool isDrag => itemList.Count != 1;
 
-    /// <summary>Sets the pages. One that has no parent is copied first.</summary>
+    /// <summary>Sets the pages. If a page has no parent, a copy of it is shown.</summary>
     public void SetDataList<T>(List<T> list) where T : Component
     {
         foreach (var page in itemList.Where(page => page != null)) page.SetActive(false);
@@ -62,21 +62,18 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     }
 
     /// <summary>
-    /// Turns to the next page if the index is lower than that of the present page, and otherwise to the previous one. This is the
-    /// reverse of what one expects, but the callers rely on it.
+    /// Turns to the next page if the index is lower than the present one, and otherwise to the previous page. So the index
+    /// doesn't name the page that comes: callers that want the next page pass the present index minus 1.
     /// </summary>
     public void ChangePageIndex(int index)
     {
-        if (!isDrag) return;
-
-        // From the last page to the first, and from the first to the last, the given page is the one that comes.
-        var wrapsForward = index == 0 && nowPageIndex == maxPageIndex;
-        var wrapsBack = index == maxPageIndex && nowPageIndex == 0;
-        var isForward = wrapsForward || (!wrapsBack && index < nowPageIndex);
-        Turn(isForward ? ToNext : ToPrevious, dragged: 0);
+        if (isDrag) Turn(index < nowPageIndex ? ToNext : ToPrevious, dragged: 0);
     }
 
-    /// <summary>Stops the movement, and counts the pages from the first one again. The pages themselves stay.</summary>
+    /// <summary>
+    /// Stops the movement, and sets the present index back to 0. The page in the middle stays until <see cref="SetDataList"/> or
+    /// <see cref="SetNowPageIndex"/> is called.
+    /// </summary>
     public void ClearAll()
     {
         nowPageIndex = 0;
@@ -98,12 +95,12 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     public void OnDragEnd(PointerEvent pointer)
     {
-        // If something has come up over the pages, the drag ends exactly where it began. Then the present page moves back to its
-        // place.
-        var hasNoEffect = pointer.Position == pointer.PressPosition;
+        // If a box or another view has appeared over the pages meanwhile, the drag is reported to end exactly where it began.
+        // Then the present page moves back to its place.
+        var isCancelled = pointer.Position == pointer.PressPosition;
         var way = pointer.Position.X - pointer.PressPosition.X;
         var dir = way < 0 ? ToNext : ToPrevious;
-        Swipe(hasNoEffect ? 0 : dir, Math.Abs(way));
+        Swipe(isCancelled ? 0 : dir, dragged: Math.Abs(way));
     }
 
     protected override void OnStarted()
@@ -122,17 +119,18 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         rightBtn?.Clicked.Add(rightBtnEvent);
     }
 
-    // If there are only two pages, the other one is both the next and the previous. It is put on the side that is being
-    // uncovered.
+    // If there are only two pages, the page that isn't in the middle is both the next and the previous one. While the pages move,
+    // this puts it on the side that comes into view.
     protected override void OnLateFrame()
     {
         if (itemList.Count != 2) return;
 
-        // While a page is turned, the index is already that of the page that comes in. When the present page only moves back to
-        // its place, it isn't.
+        // While the pages turn, nowPageIndex already names the page that comes in. At all other times it names the page in the
+        // middle.
         var isTurning = myTweener is { IsDone: false } && slide.To != 0;
-        var other = itemList[isTurning ? nowPageIndex : 1 - nowPageIndex];
-        if (other != null) other.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
+        var neighbour = itemList[isTurning ? nowPageIndex : 1 - nowPageIndex];
+        if (neighbour == null) return;
+        neighbour.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 
     /// <param name="dir"><see cref="ToNext"/>, <see cref="ToPrevious"/>, or 0 to go back to the present page.</param>

@@ -36,7 +36,10 @@ public class AutoScrollText : Component
 
     private Text[] Copies => [leftText, centerText, rightText];
     private float dir => lOrR ? -1 : 1;
-    private float changeWidth => centerText.Transform.Width + Gap;
+
+    /// <summary>The distance from the beginning of a copy to the beginning of the next copy.</summary>
+    private float CopyDistance => centerText.Transform.Width + Gap;
+
     private float StartX => dir * thisRT.Width / 2;
 
     public void Play()
@@ -59,10 +62,10 @@ public class AutoScrollText : Component
     {
         CloseMove();
         PlaceCopies();
-        myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
+        myTween = count.TweenLocalX(StartX + CopyDistance * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
-    // A clone of this object gets its text before the text's font size. So its text is laid out once more.
+    // When this object is cloned, the text is set first, and its font size only later. So the text is laid out again here.
     protected override void OnCreated() => Show(text);
 
     private void Show(string value)
@@ -91,7 +94,7 @@ public class AutoScrollText : Component
         foreach (var (index, copy) in Copies.Index())
         {
             copy.Transform.Pivot = count.Pivot;
-            copy.Transform.LocalPosition = new Vector3((index - 1) * changeWidth, CopyY, 0);
+            copy.Transform.LocalPosition = new Vector3((index - 1) * CopyDistance, CopyY, 0);
         }
     }
 }

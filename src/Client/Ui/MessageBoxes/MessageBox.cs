@@ -1,15 +1,17 @@
 namespace Yorunami.Client;
 
-/// <summary>A message box. <see cref="MessageBoxManage"/> shows one at a time, and uses the same object for all.</summary>
+/// <summary>
+/// A message box. <see cref="MessageBoxManage"/> shows one box at a time, and uses the same object for all boxes.
+/// </summary>
 public sealed class MessageBox : GameView
 {
     private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
 
     /// <summary>
-    /// How many seconds after the player's last press a box still counts as an answer to it. If it comes later, it has come by
-    /// itself, and the player needs time to see it.
+    /// If a box opens within this many seconds after the player's last press, the player has opened it. A box that opens later
+    /// has come by itself, and the player needs time to see it.
     /// </summary>
-    private const double LongestAnswer = 1;
+    private const double SecondsFromPressToBox = 1;
 
     private static readonly Vector2 ItemPlace = new(0, 13);
 
@@ -50,7 +52,8 @@ public sealed class MessageBox : GameView
     private float dim;
 
     /// <summary>
-    /// Whether Esc can answer the box now. It can whenever a click on the button could, even while a guide runs.
+    /// Whether Esc can answer the box now. Esc works whenever the player could click the button that closes the box, even while a
+    /// guide runs.
     /// </summary>
     public override bool TakesBackKey
     {
@@ -70,7 +73,7 @@ public sealed class MessageBox : GameView
         Subject.Set(Owner, data);
         priority = data.HasButtons ? ViewPriority.Question : ViewPriority.Usual;
 
-        // Some callers write this label in small letters.
+        // Some callers write "OK" in small letters.
         if (data.enterLabel == "ok") data.enterLabel = "OK";
         titleText.Value = data.title;
         ShowMessage(data.msg.Replace("\\n", "\n"), data.hasHeadline);
@@ -90,12 +93,14 @@ public sealed class MessageBox : GameView
         inset?.Destroy();
         inset = data.inset?.Invoke(body.Owner);
         enterBtn.Get<ButtonFace>()!.IsDangerous = data.isDanger;
-        cancelBtn.NeedsReading = Input.SecondsSincePress > LongestAnswer;
+        var hasComeByItself = Input.SecondsSincePress > SecondsFromPressToBox;
+        cancelBtn.NeedsReading = hasComeByItself;
         enterBtn.IsGrave = data.IsGrave;
 
-        // The button of a last word is disabled at first. OnUpdate enables it when the player has had time to read the box.
+        // If the box ends the game, its button is disabled at first. OnUpdate enables the button when the player has had time to
+        // read the box. With NeedsReading, the player would have to wait twice.
         enterBtn.Interactable = !data.isLastWord;
-        enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || cancelBtn.NeedsReading);
+        enterBtn.NeedsReading = !data.isLastWord && (data.needsReading || hasComeByItself);
         Transform.LocalPosition = Transform.LocalPosition with { X = data.shiftX };
         FitToContents();
         PlaceButtons(data);
@@ -145,14 +150,17 @@ public sealed class MessageBox : GameView
         if (showData.isMoot()) showData.Close();
     }
 
-    // Esc never means yes. In a box with only enterBtn it cancels too, and doesn't press that button.
+    // Esc never means yes. Even in a box that has only enterBtn, Esc calls cancelCallBack and not enterCallBack.
     protected override void OnBackKey() => OnCancelBtn();
 
+    // All views were removed while the box was open. Nobody has answered it, so it is opened again.
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
+
+        // If the player hasn't answered the box yet, a new box asks the question again.
         MessageBoxManage.ShowAnew(this);
     }
 
@@ -184,12 +192,13 @@ public sealed class MessageBox : GameView
         enterBtn.Owner.SetActive(data.HasButtons);
         cancelBtn.Owner.SetActive(hasTwo);
 
-        // Esc counts only when the player has had time to see the button with this mark. What Esc does is up to OnBackKey.
+        // Esc works only when the player has had time to see the button with TakesEsc. That is cancelBtn or, if the box has only
+        // one button, enterBtn. What Esc does then is up to OnBackKey.
         enterBtn.Get<TakesEsc>()!.Enabled = !hasTwo;
         busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };
 
-        // This button lies in an object of its own, at which the tutorial points. So that object is moved.
+        // enterBtn lies in an object at which the tutorial points. So that object is moved, and not the button.
         enterBtn.Transform.Parent!.LocalPosition = cancelBtn.Transform.LocalPosition with { X = hasTwo ? ButtonX : 0 };
     }
 
@@ -217,7 +226,7 @@ public sealed class MessageBox : GameView
     {
         var special = data.style == MessageBoxStyle.Special;
 
-        // The changes show how much the player has, too. So the icon with that number isn't needed.
+        // The changes also show how much the player has. So the icon with this amount isn't needed.
         specialCont.SetActive(special && data.changes.Count == 0);
         specialMsgTxt.Owner.SetActive(special);
         msgText.Owner.SetActive(!special);

@@ -8,7 +8,7 @@ public sealed class MessageBoxData
     private const string LostLine = "wangluocuowu";
 
     /// <summary>
-    /// Whether the box tells of an error. Then it replaces an open box of the type <see cref="MessageBoxType.Unknown"/>, which
+    /// Whether the box tells of an error. An error closes an open box of the type <see cref="MessageBoxType.Unknown"/>, which
     /// only says that the game is busy.
     /// </summary>
     public bool isError;
@@ -16,7 +16,7 @@ public sealed class MessageBoxData
     public MessageBoxType type = MessageBoxType.Ordinary;
 
     /// <summary>
-    /// Whether the box has a button. A box without one only says that the game is busy, and is closed by whoever has opened it.
+    /// Whether the box has a button. A box without buttons only says that the game is busy. Whoever has opened it closes it.
     /// </summary>
     public bool HasButtons => type is not (MessageBoxType.Unknown or MessageBoxType.PureText);
 
@@ -25,7 +25,7 @@ public sealed class MessageBoxData
     public string msg = "";
     public string spriteAtlasName = "", spriteName = "";
 
-    /// <summary>The icon, or null if <see cref="spriteAtlasName"/> and <see cref="spriteName"/> name one.</summary>
+    /// <summary>The icon, or null if <see cref="spriteAtlasName"/> and <see cref="spriteName"/> name the icon.</summary>
     public Sprite? specialIcon;
 
     public string specialStr = "";
@@ -43,7 +43,7 @@ public sealed class MessageBoxData
 
     public Action? enterCallBack;
 
-    /// <summary>Called when the player says no. On a box with one button, Esc does that too.</summary>
+    /// <summary>Called when the player says no or presses Esc, even if the box has only one button.</summary>
     public Action? cancelCallBack;
 
     public Action<object, MessageBoxEvent>? inputCallBack;
@@ -53,7 +53,8 @@ public sealed class MessageBoxData
     public bool isService;
 
     /// <summary>
-    /// Whether a yes does something that can't be undone. Then its button looks dangerous, and the Enter key doesn't press it.
+    /// Whether a yes does something that can't be undone. Then the button for yes looks dangerous, and the Enter key doesn't
+    /// press it.
     /// </summary>
     public bool isDanger;
 
@@ -61,14 +62,14 @@ public sealed class MessageBoxData
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
 
     /// <summary>
-    /// Whether a yes ends or removes something, even if the player can get it back. Then it counts only after the box could be
-    /// read.
+    /// Whether a yes ends or removes something that the player can get back. Then the button for yes looks as usual, but works
+    /// only after the player has had time to read the box.
     /// </summary>
     public bool needsReading;
 
     /// <summary>
-    /// Whether the box ends the game, and has come by itself. Then its button is disabled until the box could be read, since the
-    /// player may have been about to click something else.
+    /// Whether the box ends the game, and has come by itself. The player may have been about to click something else. So the
+    /// box's button is disabled until the player has had time to read the box.
     /// </summary>
     public bool isLastWord;
 
@@ -91,15 +92,14 @@ public sealed class MessageBoxData
     public float shiftX;
 
     /// <summary>
-    /// Creates an additional object below the message, with the given object as its parent. Null for a box that needs no such
-    /// object.
+    /// Creates an additional object below the message, with the given object as its parent. Null if nothing shall be added.
     /// </summary>
     public Func<SceneObject, SceneObject?>? inset;
 
     /// <summary>Completed when the box has been closed and its callback has run.</summary>
     public Completion Ended { get; private set; } = new();
 
-    // This creates the manager, which has to listen before the first box is asked for.
+    // This creates the manager if there is none yet. The manager has to listen before the first box is asked for.
     public MessageBoxData() => MessageBoxManage.GetInstance();
 
     /// <summary>A warning with one button. Its action runs however the player closes the box.</summary>
@@ -113,8 +113,11 @@ public sealed class MessageBoxData
         cancelCallBack = action,
     };
 
-    /// <summary>A warning that a connection or a download has failed. If the disk is full, it says so.</summary>
-    /// <param name="reason">The language key of the reason, or null if it isn't known yet.</param>
+    /// <summary>A warning that a connection or a download has failed.</summary>
+    /// <param name="reason">
+    /// The language key of the reason. Null means that the game's files can't be written, for example because the disk is full,
+    /// or else that the connection was lost.
+    /// </param>
     public static MessageBoxData NetworkError(Action action, string? reason = null)
     {
         reason ??= StorageTrouble.Find() ?? LostLine;
@@ -131,11 +134,14 @@ public sealed class MessageBoxData
         return data;
     }
 
-    /// <summary>Opens the box, or lets it wait until those before it are closed.</summary>
+    /// <summary>Opens the box as soon as all earlier boxes are closed.</summary>
     /// <returns><see cref="Ended"/>, for a routine that waits for the answer.</returns>
     public ICompletion Show()
     {
         Ended = new Completion();
+
+        // The box may offer to sell what the player needs for a fight. If the fight becomes impossible meanwhile, a yes mustn't
+        // sell anything.
         enterCallBack = Purpose.Bind(enterCallBack);
         EngineEventManager.Post(EngineEventType.SHOW_MESSAGE_BOX, this);
         return Ended;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows message boxes one after the other, in the order in which they were asked for.</summary>
 public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 {
-    /// <summary>The box that is shown now, and those that wait.</summary>
+    /// <summary>The box that is shown now, and behind it the boxes that wait.</summary>
     private readonly List<MessageBoxData> DataArr = [];
     private MessageBox? msgBox;
     private bool isEnabled = true;
@@ -14,7 +14,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.HIDE_MESSAGE_BOX, OnHideRequested);
     }
 
-    /// <summary>What the present box shows, or null if none is open.</summary>
+    /// <summary>What the present box shows, or null if no box is open.</summary>
     public MessageBoxData? showData { get; private set; }
 
     /// <summary>
@@ -22,7 +22,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// </summary>
     public bool isPopupShowed { get; private set; }
 
-    /// <summary>The present box, or null if none is open or the box was destroyed.</summary>
+    /// <summary>The present box, or null if no box is open or the box was destroyed.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
     /// <summary>Whether no box is open or waits.</summary>
@@ -32,14 +32,15 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     public static bool IsBusy => !IsNUll && GetInstance().showData is { HasButtons: false };
 
     /// <summary>
-    /// Whether a box among the views couldn't be answered, since the loading screen covers them or the next scene replaces them.
+    /// Whether the loading screen covers all views, or the next scene is about to replace them. The player couldn't answer a box
+    /// among the views then.
     /// </summary>
     private static bool AreViewsCovered =>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
     /// <summary>Shows a text in a box with one button.</summary>
     /// <param name="enter">Called when the player closes the box.</param>
-    /// <param name="enterLabel">The label of the button. Unless given, it is "OK".</param>
+    /// <param name="enterLabel">The label of the button. Null means "OK".</param>
     /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
     /// <param name="isLastWord">As <see cref="MessageBoxData.isLastWord"/>.</param>
     public static void ShowOneBtnPopup(
@@ -88,8 +89,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);
 
     /// <summary>
-    /// Called when an open box was removed together with all views. Since nobody has answered it, it is opened again. A box
-    /// without buttons isn't, since whoever would have closed it was removed too.
+    /// Called when a box was removed together with all views. If the player hasn't answered the box yet, it is opened again. A
+    /// box without buttons isn't opened again: whoever would have closed it was removed, too.
     /// </summary>
     public static void ShowAnew(MessageBox box)
     {
@@ -104,21 +105,21 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         else queue.GoOn();
     }
 
-    /// <summary>Allows message boxes to open, or lets all new ones wait.</summary>
+    /// <summary>Allows message boxes to open, or lets all new boxes wait.</summary>
     public void SetEnabled(bool enabled)
     {
         isEnabled = enabled;
         ShowNext();
     }
 
-    /// <summary>Closes a box without an answer, or removes it from those that wait.</summary>
+    /// <summary>Closes a box without an answer. If the box still waits, it will never open.</summary>
     internal void TakeBack(MessageBoxData request)
     {
         if (request == showData) EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
         else if (DataArr.Remove(request)) request.Ended.Complete();
     }
 
-    /// <summary>Closes the present box, and removes all that wait.</summary>
+    /// <summary>Closes the present box, and removes all boxes that wait.</summary>
     public void Dispose()
     {
         DataArr.Clear();
@@ -164,7 +165,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         {
             ShowNext();
 
-            // This sound is played for each box, even if it has to wait.
+            // This sound is played for each new box, even if the box has to wait.
             SoundControll.GetInstance().CreateSound(SoundUtilName.DIALOG);
         }
     }
@@ -179,13 +180,13 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 
     private void CloseBox()
     {
-        // A box whose button was pressed has closed itself already.
+        // If the player has pressed a button of the box, the box is closed already, and this does nothing.
         Box?.Close();
         msgBox = null;
         showData = null;
     }
 
-    /// <summary>Removes the box that was open, and opens the next.</summary>
+    /// <summary>Removes the box that was open from the list, and opens the next box.</summary>
     private void GoOn()
     {
         var finished = DataArr.FirstOrDefault();
@@ -201,11 +202,13 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         showData = next;
         var parent = next.isService || AreViewsCovered ? SceneConstant.systemDlgCont : SceneConstant.UIContainer;
 
-        // All boxes share one object. With limitFIFO, this gets it in whatever state it is.
+        // All boxes share one object. If it is still open, limitFIFO closes it, so that it can show this box.
         msgBox = InstantiateController.GetInstance()
             .InstantiateStackView<MessageBox>(PrefabPaths.MESSAGEBOX_PATH, parent: parent, limitFIFO: true);
         msgBox?.SetData(next);
         msgBox?.Open();
+
+        // The wait panel would keep touches from the box.
         if (SceneConstant.waitPanle != null) SceneConstant.waitPanle.StandBehind(msgBox);
     }
 }

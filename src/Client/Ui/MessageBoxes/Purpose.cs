@@ -1,21 +1,21 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Something that the player wants to do, such as a fight or a gacha draw, while the game checks whether they have all that it
-/// needs.
+/// Something that the player wants to do, such as a fight against a raid boss.
 /// <para>
-/// Such a check may offer to sell what is missing. Meanwhile the thing itself can end, and then nothing may be sold for it any
-/// more. So this asks whether it can still be done: before the checks, and again whenever the player agrees to buy something.
+/// Before a fight, the game checks whether the player has all that is needed, and offers to sell what is missing. While the
+/// player reads the offer, the raid can end. Then nothing may be sold for it any more. So this class asks whether the fight is
+/// still possible: before the checks, and again when the player agrees to buy something.
 /// </para>
 /// </summary>
 internal static class Purpose
 {
-    /// <summary>Returns whether the thing for which the present checks run can still be done. Null while none run.</summary>
+    /// <summary>Returns whether the present purpose can still be reached. Null if no checks are running.</summary>
     private static readonly PerHost<Func<bool>?> Current = new();
 
     /// <summary>Runs checks before an action, and returns whether they allow it.</summary>
-    /// <param name="isOn">Returns whether the action can still be done. If not, it also tells the player why.</param>
-    /// <param name="checks">The checks. All message boxes that they show belong to this purpose.</param>
+    /// <param name="isOn">Returns whether the action is still possible. If it isn't, this also tells the player why.</param>
+    /// <param name="checks">The checks. All message boxes that the checks show belong to this purpose.</param>
     public static bool Allows(Func<bool> isOn, Func<bool> checks)
     {
         var isAllowed = false;
@@ -24,7 +24,7 @@ internal static class Purpose
     }
 
     /// <summary>
-    /// Runs checks before an action, or other code that may offer to sell what the action needs. If the action can't be done any
+    /// Runs checks before an action, or other code that may offer to sell what the action needs. If the action isn't possible any
     /// more, nothing is run.
     /// </summary>
     /// <inheritdoc cref="Allows"/>
@@ -45,8 +45,8 @@ internal static class Purpose
     }
 
     /// <summary>
-    /// Returns the action for a yes to a message box. It does what the given one does. But if the box belongs to a purpose that
-    /// can't be reached any more, it does nothing.
+    /// Returns what a message box has to call when the player says yes. Usually this is the given action. But if the box was
+    /// opened for a purpose that can't be reached any more, a yes only tells the player so.
     /// </summary>
     public static Action? Bind(Action? yes)
     {

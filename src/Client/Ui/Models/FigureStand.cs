@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a unit's figure on a screen. Its feet are where this object is.</summary>
+/// <summary>Shows a unit's figure on a screen. The figure's feet are where this object is.</summary>
 public sealed class FigureStand : Component
 {
     /// <summary>How far the head of a bust may move to the side with the animation.</summary>
@@ -8,8 +8,8 @@ public sealed class FigureStand : Component
 
     private Unit3DModel? model;
 
-    /// <summary>The figure before, which stays until the present one has been painted. Null if there is none.</summary>
-    private Unit3DModel? leaving;
+    /// <summary>The earlier figure, or null. It stays until <see cref="model"/> has been painted.</summary>
+    private Unit3DModel? earlier;
 
     /// <summary>The table's record of the figure, or null if none is shown.</summary>
     public MUnitStructureList? Shown { get; private set; }
@@ -23,12 +23,13 @@ public sealed class FigureStand : Component
     public int Facing { get; set; } = 1;
 
     /// <summary>
-    /// Whether only the upper half of the figure is seen. Then its head is above this object, and not its feet.
+    /// Whether only the upper half of the figure is seen. Then the figure is moved sideways, so that its head is in the middle,
+    /// and not its feet.
     /// </summary>
     public bool IsBust { get; set; }
 
     /// <summary>
-    /// The largest scale at which the screen shows this object. The figure is painted for it, so that it stays sharp.
+    /// The largest scale at which the screen shows this object. The figure is painted for this scale, so that it stays sharp.
     /// </summary>
     public float Magnification
     {
@@ -51,7 +52,7 @@ public sealed class FigureStand : Component
     } = Color.White;
 
     /// <summary>
-    /// The height that the top of the figure never exceeds. If it jumps higher, the whole figure is moved down.
+    /// The greatest height at which the top of the figure is shown. If the figure jumps higher, it is moved down as a whole.
     /// </summary>
     public float HighestHat { get; set; } = float.MaxValue;
 
@@ -59,20 +60,22 @@ public sealed class FigureStand : Component
     public float HeadHeight => PlaceOf("head").Y;
 
     /// <summary>
-    /// Shows another figure, or none. Painting one takes a few frames, in which the figure before stays.
+    /// Shows another figure, or none. The new figure is painted first, which takes a few frames. Until then, the earlier figure
+    /// stays.
     /// </summary>
     public void Show(MUnitStructureList? structure)
     {
         if (structure == Shown) return;
 
-        // If the present figure was never painted, the one before it still stands there, and stays longer.
-        if (leaving == null) leaving = model;
+        // Usually the present figure stays until the new figure has been painted. But if an earlier figure is still there, the
+        // present figure hasn't been painted yet. Then the earlier figure stays, and the present one is removed.
+        if (earlier == null) earlier = model;
         else model?.Owner.Destroy();
         Shown = structure;
         model = UserModelManager.InitUnitModel(Owner, structure, Vector3.Zero, Vector3.One, isUiModel: true);
         if (model?.Figure is not { Art.Sheet: { } sheet } figure)
         {
-            LetGo();
+            RemoveEarlier();
             return;
         }
 
@@ -86,7 +89,7 @@ public sealed class FigureStand : Component
         figure.Tint = Tint;
         if (IsBust) PutHeadInMiddle(figure);
         Paint();
-        if (figure.IsPainted) LetGo();
+        if (figure.IsPainted) RemoveEarlier();
     }
 
     /// <summary>Repeats an animation until another one is played.</summary>
@@ -97,7 +100,7 @@ public sealed class FigureStand : Component
 
     protected override void OnLateFrame()
     {
-        if (leaving != null && model is { Figure.IsPainted: true }) LetGo();
+        if (earlier != null && model is { Figure.IsPainted: true }) RemoveEarlier();
 
         var isLimited = IsBust || HighestHat < float.MaxValue;
         if (model == null || !isLimited) return;
@@ -114,7 +117,7 @@ public sealed class FigureStand : Component
         model.Transform.LocalPosition = place;
     }
 
-    /// <summary>Moves the figure within its model, so that its head is in the middle while it rests.</summary>
+    /// <summary>Moves the figure sideways within its model, so that the head of the resting figure is in the middle.</summary>
     private void PutHeadInMiddle(Figure figure)
     {
         figure.Animator.Sample(figure.Animator.RestState, 0);
@@ -123,11 +126,10 @@ public sealed class FigureStand : Component
 
     private Vector3 PlaceOf(string point) => model == null ? default : Transform.ToLocal(model.Figure.Point(point));
 
-    /// <summary>Removes the figure that was shown before the present one.</summary>
-    private void LetGo()
+    private void RemoveEarlier()
     {
-        leaving?.Owner.Destroy();
-        leaving = null;
+        earlier?.Owner.Destroy();
+        earlier = null;
     }
 
     private void Paint()

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows a unit in an effect from the effect table, for example when the player gets it from the gacha. It ends with the effect.
+/// Shows a unit in an effect from the effect table, for example when the player gets the unit from the gacha. When the effect
+/// ends, this component is destroyed.
 /// </summary>
 public abstract class UnitEffectBase : Component
 {
@@ -56,6 +57,8 @@ public abstract class UnitEffectBase : Component
     public virtual void PlayAnimation()
     {
         if (unit3DModel == null) return;
+
+        // If the unit is already playing this animation, PrivatePlay begins it again only after oldStateName was cleared.
         unit3DModel.oldStateName = "";
         unit3DModel.PrivatePlay(FigureStates.Magic);
     }
@@ -109,10 +112,10 @@ public abstract class UnitEffectBase : Component
         effectGO?.Transform.LocalPosition = EffectPlace;
         unitSlot = effectGO?.Find("UnitSlot");
 
-        // On a screen that is taller than usual, the effect would be cut off at the sides.
+        // Without IpadCamera, a screen that is taller than usual would cut off the sides of the effect.
         foreach (var camera in effectGO?.GetAllInTree<Camera>() ?? []) camera.Owner.Add<IpadCamera>();
 
-        // Otherwise the end of the last effect's lifetime would end this one.
+        // An earlier effect may have been about to end. That mustn't end this effect.
         CancelDelayed(Destroy);
         if (effect.lifeTime is > 0 and < Forever) Delay(Destroy, effect.lifeTime);
     }

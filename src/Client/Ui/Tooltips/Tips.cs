@@ -27,8 +27,8 @@ public sealed class Tips : Component
     [Wired] public DiskPackItemsControl diskItem = null!;
     [Wired] public Text diskNameTxt = null!;
 
-    // The layout for each kind of content. A Vector2 is the size of the box. A Vector4 belongs to a part in it: first its size,
-    // then its place.
+    // The layout for each kind of content. A Vector2 is the size of the box. A Vector4 holds the size of a part of the box, and
+    // then the part's place.
     public Vector2 skillParam = new(305, 300), cmbSkillParam = new(305, 300), itemParam = new(280, 160);
     public Vector4 skillIconParam = new(89, 87, 0, 95);
     public Vector4 skillDescParam = new(250, 160, 0, -70), cmbSkillDescParam = new(250, 160, 0, -70);
@@ -70,7 +70,7 @@ public sealed class Tips : Component
                 break;
         }
 
-        // Over the gacha screen the box is never tinted: white leaves its picture as it is.
+        // The template may give the box a tint. Over the gacha screen the box has no tint: white shows its picture as it is.
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
@@ -97,6 +97,8 @@ public sealed class Tips : Component
         var least = new Vector2(minWidth, minHeight);
         var most = new Vector2(maxWidth, maxHeight);
         var border = new Vector2(borderSize);
+
+        // The text is measured in the largest box. Then the box shrinks to the text.
         Arrange(most, new Vector4(most - border, 0, 0), initDescFontSize, TextAlignment.Centre);
         LabelTxt.Value = text ?? "";
         var needed = new Vector2(MathF.Ceiling(LabelTxt.PreferredWidth), MathF.Ceiling(LabelTxt.PreferredHeight));
@@ -119,8 +121,8 @@ public sealed class Tips : Component
     }
 
     /// <summary>
-    /// The text of a skill's cooldown, or an empty one if there is none. It is green if the cooldown is shorter than usual, and
-    /// red if it is longer.
+    /// The text of a skill's cooldown, or an empty text if there is none. The number is green if the cooldown is shorter than
+    /// usual, and red if the cooldown is longer.
     /// </summary>
     private static string Cooldown(MSkillData skill, float remaining)
     {
@@ -197,7 +199,7 @@ public sealed class Tips : Component
         bg.Transform.Height = top + label.Height + foot;
         parts.Transform.Height = bg.Transform.Height;
 
-        // The place is measured from the middle of the box, which is now smaller.
+        // The description's place is measured from the middle of the box, and the box is smaller now.
         label.LocalPosition = label.LocalPosition with { Y = Height / 2 - top - label.Height / 2 };
     }
 

@@ -8,7 +8,10 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
     /// <summary>The tooltip's Z. It is negative, so that the tooltip lies in front of the views and their figures.</summary>
     private const float Depth = -600;
 
-    /// <summary>The space between the tooltip and the screen's edge. It needs some, since it gets larger for a moment.</summary>
+    /// <summary>
+    /// The space between the tooltip and the screen's edge. When the tooltip opens, it is too large for a moment, and needs this
+    /// space.
+    /// </summary>
     private const float ScreenMargin = 20;
 
     private SceneObject? canvas;
@@ -21,7 +24,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 
     /// <summary>
     /// Makes the manager listen to the events that show and hide tooltips. Each new <see cref="TipsData"/> calls this, since the
-    /// manager may be new after a restart.
+    /// manager may be new after a restart. If the manager listens already, nothing changes.
     /// </summary>
     public void InitEventListener()
     {
@@ -40,7 +43,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         showData = request.eventParams as TipsData;
         if (showData is null || Prepare() is not { } shown) return;
 
-        // If the last tooltip was about to disappear, this one must not disappear in its place.
+        // The timer may still be running, to remove the earlier tooltip. It mustn't remove this one.
         shown.uiTimer.Pause();
         shown.SetData(showData);
         shown.Transform.LocalPosition = new Vector3(PlaceOf(showData, new Vector2(shown.Width, shown.Height)), Depth);
@@ -49,9 +52,10 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         UiSound.Dialog();
     }
 
+    /// <summary>Returns the tooltip's box, and creates it if necessary. Null if there is no object yet to hold it.</summary>
     private Tips? Prepare()
     {
-        // After a soft restart nobody has set this for the new manager.
+        // After a restart of the game, nobody has called SetCanvas on the new manager.
         if (canvas == null) canvas = UIManage.instance != null ? UIManage.instance.canvas : SceneConstant.UIContainer;
         if (canvas == null)
         {

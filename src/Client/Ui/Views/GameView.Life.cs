@@ -16,13 +16,11 @@ public partial class GameView
     public GameViewState gameViewState => IsClosed ? GameViewState.CLOSE : GameViewState.OPEN;
 
     /// <summary>
-    /// Whether the view has appeared completely. This stays true after it was closed, until it has disappeared.
+    /// Whether the view has appeared completely. After the view was closed, this stays true until the view has disappeared.
     /// </summary>
     public bool isShowComplete => Stage is ViewStage.Shown or ViewStage.Leaving;
 
-    /// <summary>
-    /// Whether the view was just opened, so that its first tab or entry is still to be chosen by the view itself.
-    /// </summary>
+    /// <summary>Whether the view was just opened, and hasn't chosen its first tab or entry yet.</summary>
     public bool isOpenUI { get; private set; }
 
     /// <summary>Whether the view has appeared so recently that the player can't have read it yet.</summary>
@@ -32,8 +30,8 @@ public partial class GameView
     internal double? RestedSeconds => Stage == ViewStage.Resting ? Clock.UnscaledTime - life.Since : null;
 
     /// <summary>
-    /// Covers the screen and then calls back. If the view has meanwhile been closed or opened, the screen is only uncovered
-    /// again.
+    /// Covers the screen with the curtain, and then makes a change. If this view was opened or closed meanwhile, the screen is
+    /// only uncovered again.
     /// </summary>
     /// <param name="change">Opens or closes a view, which then uncovers the screen.</param>
     public void BehindOverlay(Action change)
@@ -52,7 +50,7 @@ public partial class GameView
     /// Plays the sound for the choice of a tab or an entry. The first choice after the view's opening is silent, since the view
     /// makes it by itself.
     /// </summary>
-    /// <param name="isSilent">Whether this choice is silent too.</param>
+    /// <param name="isSilent">Whether this choice makes no sound, even if it isn't the first.</param>
     public void PlayChoiceSound(bool isSilent = false)
     {
         if (!isOpenUI && !isSilent) UiSound.Select();
@@ -76,19 +74,22 @@ public partial class GameView
         Owner.SetActive(false);
     }
 
-    /// <summary>Called when all views are removed, as for another scene, while this one is still open.</summary>
+    /// <summary>
+    /// Called when this view is still open and all views are removed, for example because another scene is loaded.
+    /// </summary>
     protected internal virtual void OnCleared() { }
 
     /// <summary>Makes the view count as closed, although it stays visible.</summary>
     protected void MarkClosed() => Enter(ViewStage.Leaving);
 
-    // The view may be covered already by another one that it has opened when it started.
+    // Called when the view has appeared. But at its start, the view may have opened another view, which already covers it. Then
+    // it doesn't become Shown.
     private void FinishArriving()
     {
         if (Stage == ViewStage.Arriving) Enter(ViewStage.Shown);
     }
 
-    // A closed view may still be moving. The end of that movement must not open it again.
+    // A closed view may still be moving. When this movement ends, the view must stay closed.
     private void Advance(ViewStage stage)
     {
         if (!IsClosed) Enter(stage);

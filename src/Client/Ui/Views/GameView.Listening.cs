@@ -22,7 +22,7 @@ public partial class GameView
     {
         Listeners.Add(eventType, callback);
 
-        // A closed view hears nothing. What it has added in its set-up begins to work when it is opened.
+        // A closed view hears nothing. A listener from its set-up begins to work when the view is opened.
         if (IsClosed) StopListening();
     }
 
@@ -36,14 +36,15 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(string eventType, Action action) => Listen(eventType, _ =>
     {
-        // The bus for events with names doesn't call destroyed objects. But it can't see to whom a lambda belongs.
+        // A destroyed object mustn't hear events with names. The event bus looks after that, but it can't see to whom a lambda
+        // belongs. So the lambda checks it.
         if (!IsGone) action();
     });
 
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // Events with keys reach even a destroyed object until the frame ends. So IsGone isn't checked here.
+        // Events with keys are different: a destroyed object may hear them until the frame ends. So this lambda checks nothing.
         Listen(key, _ => action());
 
     /// <summary>Lets the listeners from the view's set-up hear events again.</summary>

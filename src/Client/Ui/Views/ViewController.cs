@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ViewController : AbsSingleBase<ViewController>
 {
-    /// <summary>The view that Esc would close now, or null if there is none or something covers it.</summary>
+    /// <summary>The view that Esc would close now. Null if there is no such view, or if something covers it.</summary>
     public SceneObject? TakerOfBackKey
     {
         get
@@ -19,10 +19,10 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
     }
 
-    /// <summary>The open views that don't belong to another one.</summary>
+    /// <summary>The open views that don't belong to another view.</summary>
     private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
 
-    /// <summary>The topmost view, if Esc closes it, or null.</summary>
+    /// <summary>The topmost view, or null if Esc can't close it.</summary>
     private GameView? Front
     {
         get
@@ -40,11 +40,13 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         var (beneath, above) = StackToOpenOn(view).Push(view);
         if (HiddenUnder(view, beneath) is { } hidden) MoveOut(hidden, hidden.Hide);
         MoveIn(view);
+
+        // Views with a higher priority, such as questions, stay in front of the new view.
         foreach (var higher in above) higher.Owner.BringToFront();
     }
 
     /// <summary>
-    /// Closes a view. It needn't be the topmost one: the button that closes it may have opened another one before.
+    /// Closes a view, even if it isn't the topmost one. The button that closes it may have opened another view just before.
     /// </summary>
     public void Close(GameView view)
     {
@@ -52,8 +54,8 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         var (beneath, above) = StackHolding(view).Remove(view);
         MoveOut(view, () =>
         {
-            // While the scene changes, the view stays visible. It covers the old scene until the loading screen does, which then
-            // removes all views.
+            // While the scene changes, the view stays visible. It covers the old scene until the loading screen has appeared.
+            // Then all views are removed.
             if (SceneConstant.sceneController?.IsLeavingScene == true) return;
             view.Hide();
             PrefabController.GetInstance().removePrefab(view.Owner);
@@ -63,7 +65,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         var uncovered = isHiddenByAnother ? null : HiddenUnder(view, beneath);
         if (uncovered is not null) MoveIn(uncovered);
 
-        // This takes the curtain away. A view that is shown again does that too, but there may be none.
+        // This takes the curtain away. Usually the view that is shown again has done so already, but there may be no such view.
         if (view.isHideParentPanel) SceneConstant.changePageLoading.Close();
     }
 
@@ -98,8 +100,9 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         return Parents;
     }
 
-    // The view that a new child belongs to. For a popup that is always the topmost one, even if it is a question, since the popup
-    // may explain something in it. Any other child goes beneath views with a higher priority, such as questions.
+    // Returns the view to which a new child belongs. A popup belongs to the topmost view, even if this is a question: the popup
+    // may explain something in the question. Any other child belongs to the topmost view whose priority isn't higher than the
+    // child's. So it never belongs to a question.
     private static GameView? HostOf(GameView child)
     {
         if (child is PopupView) return Parents.Peek();
@@ -109,7 +112,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
 
-    /// <summary>The view beneath, if the upper one hides it. Null if it stays visible, or if there is none.</summary>
+    /// <summary>Returns the view beneath if the upper view hides it, and otherwise null.</summary>
     private static GameView? HiddenUnder(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
 
@@ -125,7 +128,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         ViewAnimation.CancelOn(view.Owner);
         var animation = view.PlayMoveOutAnimation();
 
-        // The animation of a hidden view would never start, and so never end.
+        // If the view is hidden, its animation never starts, and so never ends.
         if (animation is not null && view.Owner.IsActive) animation.OnCompleteHandler += finish;
         else finish();
     }

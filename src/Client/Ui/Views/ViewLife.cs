@@ -43,6 +43,8 @@ public sealed class ViewLife
 
         // The view is opened. This can also happen to a closed view, even while it is still disappearing.
         Awaited => Stage is Made or Leaving or Resting,
+
+        // The view appears after it was opened. A covered view appears again when the view above it is closed.
         Arriving => Stage is < Leaving,
         Shown => Stage is Arriving,
         Covered => Stage is Arriving or Shown or Covered,

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Makes the message boxes that offer the player what they lack for something, such as crystals. If that something can end
-/// meanwhile, as a raid can, it is the <see cref="Purpose"/> of these boxes.
+/// Makes the message boxes that offer to sell what the player lacks, such as crystals. While a box is open, the raid or the gacha
+/// for which the player needs the crystals can end. <see cref="Purpose"/> looks after that.
 /// </summary>
 public static class Offers
 {
@@ -18,7 +18,7 @@ public static class Offers
         cancelCallBack = no,
     };
 
-    /// <summary>A question that names a price in crystals, and shows how many the player has before and after.</summary>
+    /// <summary>A question that names a price in crystals, and shows the player's crystals before and after paying.</summary>
     public static MessageBoxData Priced(string key, int price, Action yes, Action? no = null, string cancelKey = "bushi")
     {
         var box = Question(key, yes, no, cancelKey);
@@ -66,7 +66,7 @@ public static class Offers
     /// <summary>Calls <paramref name="pay"/> if the player has enough crystals, or else offers the crystal shop.</summary>
     public static void Spend(int price, Action pay)
     {
-        // The shop is always open in this version, so the player gets an offer in any case.
+        // In this version isOpenShop is always true. So whoever has too few crystals gets the offer.
         if (ValidateManager.CoinIsEnough(price))
             pay();
         else if (PlayerData.isOpenShop)

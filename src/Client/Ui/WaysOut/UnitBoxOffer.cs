@@ -11,23 +11,27 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
 
     /// <summary>
-    /// A warning for a player who needs the room for something that they are about to buy, such as a gacha draw. It says that one
-    /// purchase of room isn't enough, or that they couldn't pay for the thing afterwards. Null if there is nothing to warn of.
+    /// A warning for a player who wants to buy units, and has to buy room for them first. It says that one purchase of room isn't
+    /// enough, or that the player couldn't pay for the units afterwards. Null if there is nothing to warn of.
     /// </summary>
-    /// <param name="places">How many free places the thing needs.</param>
-    /// <param name="cost">The price of the thing itself.</param>
+    /// <param name="places">How many free places the units need.</param>
+    /// <param name="cost">The price of the units.</param>
     public static string? WarningBefore(int places, Cost cost)
     {
-        var lacking = places - (DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count);
+        var free = DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count;
+        var lacking = places - free;
+        if (lacking <= 0) return null;
 
-        // If the room can't grow any more, a yes leads to a message that says so.
-        if (lacking <= 0 || ValidateManager.UnitGridIsMax()) return null;
+        // If the room can't grow any more, no warning is needed. A player who agrees to buy room is told so then, and pays
+        // nothing.
+        if (ValidateManager.UnitGridIsMax()) return null;
         if (DataManage.Player.unitGridNum + lacking > DataManage.Parameters.maxUnitGridNum)
             return LanguageManager.Get("roomNeverEnough");
 
+        // Rounded up, since only whole purchases are possible.
         var purchases = (lacking + PlacesAdded - 1) / PlacesAdded;
 
-        // Room costs crystals. If the thing costs crystals too, the player will have less for it.
+        // Room costs crystals. If the units cost crystals, too, the player has fewer crystals left for them.
         var heldAfterwards = cost.IsInCrystals ? cost.Held - purchases * Price : cost.Held;
         var isFree = cost.Amount <= 0;
         if (!isFree && heldAfterwards < cost.Amount)
@@ -77,14 +81,14 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);
         MessageBoxManage.ShowOneBtnPopup(text, null, "OK");
 
-        // If another box is open, this one has to wait, and gets no arrow.
+        // If another box is open, the new box has to wait, and gets no arrow.
         var boxes = MessageBoxManage.GetInstance();
         if (boxes.showData?.msg == text && boxes.Box is { } box) PlaceArrow(box, $"{oldSize}", $"{newSize}");
         whenGrown?.Invoke();
     }
 
-    // Puts an arrow into the gap between the two numbers in the last line. If they have different lengths, the gap isn't in the
-    // middle.
+    // Puts an arrow into the gap between the two numbers in the last line. If the numbers have different lengths, the gap isn't
+    // in the middle.
     private static void PlaceArrow(MessageBox box, string left, string right)
     {
         var arrow = box.GetImg();

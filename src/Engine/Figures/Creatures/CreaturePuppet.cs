@@ -8,8 +8,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private const float RockRadians = 0.13f;
 
     /// <summary>
-    /// About how deep the hips are and how far the body leans when a hero stands ready to fight. The clips are made for heroes,
-    /// and a creature stands upright in this pose.
+    /// About how deep the hips are and how far the body leans when a hero stands ready to fight. The clips are made for heroes.
+    /// In this pose, a creature stands upright.
     /// </summary>
     private const float OrdinaryHip = 34, OrdinaryLean = 8;
 
@@ -20,7 +20,9 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     // How far the body trails behind its own movement.
     private Spring trail;
-    private float wayBefore;
+
+    // How far the body had moved towards the enemy at the last step.
+    private float lastWay;
 
     // How far the body bends towards the enemy, from the foot up.
     private float bend;
@@ -42,15 +44,15 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     public override (float From, float To) Breadth => (build.Foot.X - build.Span / 3, build.Foot.X + build.Span / 3);
 
-    // The side of the drawing on which the enemy is: 1 right, −1 left. A creature drawn in profile looks at the enemy.
-    private int EnemySide => build.Looks == 0 ? Facing : build.Looks;
+    // −1 if the drawing has to be mirrored, so that the creature looks at the enemy. Otherwise 1.
+    private int Mirror => build.Looks == -Facing ? -1 : 1;
 
-    // −1 if the drawing must be mirrored, because the enemy stands on its other side. Otherwise 1.
-    private int Mirror => EnemySide == Facing ? 1 : -1;
+    // The side of the drawing on which the enemy is: 1 right, −1 left. Mirroring exchanges the two sides.
+    private int EnemySide => Facing * Mirror;
 
     public override Vector2? Point(string name)
     {
-        // A creature has other points than a hero, for whom the names are made.
+        // Some names are those of points that only heroes have. In their place, a creature has "shot" and "head".
         var own = name switch { "hand" or "fist" => "shot", "over" or "crown" => "head", _ => name };
         return build.Points.TryGetValue(own, out var point) ? Bend(point) : null;
     }
@@ -69,6 +71,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     {
         for (var i = 0; i < turns.Length; i++)
         {
+            // A part also moves with all parts to which it is fixed.
             var placement = turns[i];
             for (var above = build.Parts[i].Parent; above >= 0; above = build.Parts[above].Parent) placement *= turns[above];
             FlatMesh.Shared.AddStrip(layer[build.Parts[i].Name], columns: 1, rows: 4, new PartWarp(this, placement));
@@ -77,14 +80,15 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     protected override void Move(float seconds)
     {
-        var way = Pose[BodyX] + Way;
+        // The whole object moves towards the enemy by Way, and the clip moves the body within the object by BodyX.
+        var way = Way + Pose[BodyX];
         if (seconds > 0)
         {
-            trail.Follow(Math.Clamp((wayBefore - way) / seconds * 0.0004f, -0.3f, 0.3f), stiffness: 160, damping: 10, seconds);
-            wayBefore = way;
+            trail.Follow(Math.Clamp((lastWay - way) / seconds * 0.0004f, -0.3f, 0.3f), stiffness: 160, damping: 10, seconds);
+            lastWay = way;
         }
 
-        // It leans with the pose, sways a little all the time, and bends back while it moves.
+        // The body leans with the pose, sways a little all the time, and bends back while it moves.
         var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * 0.55f;
         var swaying = MathF.Sin(Clock * 1.7f + phase) * 0.03f;
         bend = leaning + swaying + trail.Value / 2;
@@ -103,7 +107,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
     }
 
-    /// <summary>Moves a point of the canvas sideways as the body bends, by the square of the point's height.</summary>
+    /// <summary>Moves a point of the canvas sideways as the body bends. Higher points move further.</summary>
     private Vector2 Bend(Vector2 point)
     {
         var height = build.Foot.Y - point.Y;

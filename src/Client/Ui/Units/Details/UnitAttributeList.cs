@@ -16,13 +16,13 @@ public sealed class UnitAttributeList : Component
     /// <summary>The font size of the two levels.</summary>
     public float fontSize = 26;
 
-    /// <summary>How many seconds it takes to show the whole gain.</summary>
+    /// <summary>How many seconds it takes to show a gain with a level-up. A gain without a level-up takes less time.</summary>
     public float animationTimer = 1;
 
     /// <summary>How many levels the bar still has to rise: 1.5 means that it is filled one and a half times.</summary>
     private float SurplusPoint;
 
-    /// <summary>How many levels the bar rises in <see cref="animationTimer"/> seconds. This is its speed.</summary>
+    /// <summary>The speed of the bar: how many levels it rises in <see cref="animationTimer"/> seconds.</summary>
     private float totalLengthSize;
 
     /// <summary>The level up to which the gain has been shown.</summary>
@@ -32,8 +32,8 @@ public sealed class UnitAttributeList : Component
     public UserUnitData? data { get; private set; }
 
     /// <summary>
-    /// The gain of a fight, or null. If there is one, the text shows how much experience the unit has gained, and not how much it
-    /// needs for the next level.
+    /// What the unit has gained in a fight, or null. After a fight, the text shows how much experience the unit has gained.
+    /// Otherwise it shows how much experience the unit needs for the next level.
     /// </summary>
     public MainUnitDot? resultData { get; private set; }
 
@@ -67,7 +67,8 @@ public sealed class UnitAttributeList : Component
         var newFill = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // Without a level-up, this length is counted from an empty bar. So a small gain takes only a part of the time.
+        // Without a level-up, the bar is as fast as if it rose from 0 and took animationTimer seconds. Otherwise even the
+        // smallest gain would take that long.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }
@@ -121,7 +122,7 @@ public sealed class UnitAttributeList : Component
     // Fills the bar up to the next level. If there is no further level-up, it fills the bar up to the unit's new experience.
     private void changeExpBar(UserUnitData after)
     {
-        // This compares the levels, since the lengths have rounding errors.
+        // The levels are compared, and not the lengths, which have rounding errors.
         var isLvUp = unitLevel < after.lv;
         var length = isLvUp ? 1 - expBar.Fill : Math.Max(SurplusPoint, 0);
         SurplusPoint -= length;

@@ -19,7 +19,7 @@ public partial class UnitItem : Component
     /// <summary>The mark of the player's main unit, which is shown in place of a lock.</summary>
     public SceneObject? isTop;
 
-    /// <summary>The mark of a friend's unit, and that of an official account's unit.</summary>
+    /// <summary>The mark of a friend's unit, and the mark of an official account's unit.</summary>
     public SceneObject? friendTitleIcon, friendTitleIcon02;
 
     public GameImage? leaderSkillIcon;
@@ -37,7 +37,8 @@ public partial class UnitItem : Component
     public UnitCrop crop;
 
     /// <summary>
-    /// Whether the picture is loaded together with the unit, and not only by <see cref="SetIcon"/> or <see cref="ShowIcon"/>.
+    /// Whether <see cref="SetUnitData"/> loads the picture. If not, <see cref="SetIcon"/> or <see cref="ShowIcon"/> has to be
+    /// called.
     /// </summary>
     public bool isInitIcon = true;
 
@@ -47,7 +48,7 @@ public partial class UnitItem : Component
     /// <summary>Whether <see cref="ShowIcon"/> has loaded the picture.</summary>
     public bool iconIsInit;
 
-    /// <summary>Whether somebody has set or cleared the unit before the component started.</summary>
+    /// <summary>Whether <see cref="SetUnitData"/> was called. If not, the icon is cleared when the component starts.</summary>
     private bool isSetData;
 
     public UserUnitData? data { get; set; }
@@ -60,8 +61,8 @@ public partial class UnitItem : Component
     public UserUnitData? GetUnitData() => data;
 
     /// <summary>
-    /// Shows a unit, or nothing if there is none. Some marks of the last unit can stay: if there was one, call
-    /// <see cref="Clear"/> before.
+    /// Shows a unit. Null clears the icon. If the icon has shown another unit, call <see cref="Clear"/> first, since some marks
+    /// of that unit would stay.
     /// </summary>
     public void SetUnitData(UserUnitData? unit)
     {
@@ -92,10 +93,8 @@ public partial class UnitItem : Component
         SetLevel(0);
         SetStarLevel(0);
         SetPlayerName("");
-        Show(false, isLock, isTop, isSelAndAwake_Main, isSelAndAwake_Material);
-
-        // friendTitleIcon02, the mark of an official account's unit, stays until the next friend's unit is shown.
-        Show(false, isNewIcon, leaderSkillIcon?.Owner, friendTitleIcon);
+        Show(
+            false, isLock, isTop, isSelAndAwake_Main, isSelAndAwake_Material, isNewIcon, leaderSkillIcon?.Owner, friendTitleIcon);
         SetPlace(0);
         SetMask(null);
     }
@@ -113,7 +112,7 @@ public partial class UnitItem : Component
         if (crop == UnitCrop.Face) UIIconFactory.GetUnitIcon(data.mUnitId, icon);
         else icon.ShowSprite(crop == UnitCrop.Card ? data.iconSmall : data.iconBig);
 
-        // Another thread now paints the picture, while the list fills its other icons.
+        // This lets another thread paint the picture, while the list fills its other icons.
         icon.Sprite?.Texture.Prepare();
     }
 
@@ -125,7 +124,7 @@ public partial class UnitItem : Component
         SetIcon();
     }
 
-    /// <summary>Shows the unit's level. Units that are only material for others have none.</summary>
+    /// <summary>Shows the unit's level. Units that are only material for other units show no level.</summary>
     public void SetLevel(int level)
     {
         foreach (var text in (ReadOnlySpan<Text?>)[levelTxt, maskLevelTxt])
@@ -141,10 +140,11 @@ public partial class UnitItem : Component
 
         if (level == 0) return;
 
-        // The highest level is red, with a white rim, since red can't be read within the usual dark one. An icon without a unit
-        // shows no level, so the colour doesn't matter there.
+        // An icon without a unit shows no level, so it doesn't matter which colour the level has there.
         var isHighest = data is null || level >= data.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
+
+        // The highest level is red. Red can't be read within the usual dark rim, so the rim is white.
         var rim = isHighest ? Color.White : Palette.Rim;
         if (levelTxt.Style.RimColor != rim) levelTxt.Style = levelTxt.Style with { RimColor = rim };
         ShowLevel(data?.mUnitData?.specialType is UnitSpecialType.Ordinary or UnitSpecialType.LockUnit);
@@ -184,6 +184,7 @@ public partial class UnitItem : Component
         if (skill is not null) UIIconFactory.GetSkillIcon(skill, leaderSkillIcon);
     }
 
+    /// <summary>Shows whether the unit belongs to a friend or to an official account.</summary>
     public void ShowUnitTitle()
     {
         if (!isShowFriendTitle || friendTitleIcon == null) return;
@@ -191,7 +192,7 @@ public partial class UnitItem : Component
         if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId }) return;
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
 
-        // The text says that the friend isn't null. It is only a trace, and no fault.
+        // This line in the log says that the friend was found. It only helps to trace faults.
         if (owner is not null) EngineLog.QuietWarning("好友不为null");
         var isOfficial = owner?.Card.IsOfficial == true;
         Show(isOfficial, friendTitleIcon02);

@@ -1,13 +1,13 @@
 namespace Yorunami.Client;
 
-// The marks on the icons: which units are chosen, and which can't be.
+// The marks on the icons: which units are chosen, and which units can't be chosen.
 public abstract partial class UnitListBase
 {
     /// <summary>The marks of the chosen units, by the units' ids.</summary>
     private readonly Dictionary<int, UnitMark> marks = [];
 
     /// <summary>
-    /// The ids of the units whose icons show a number, such as their places in a team. The first has the number 1, and null
+    /// The ids of the units whose icons show a number, such as the unit's place in a team. The first id has the number 1. Null
     /// stands for an empty place.
     /// </summary>
     private List<int?> places = [];
@@ -18,7 +18,8 @@ public abstract partial class UnitListBase
     protected abstract bool MarksChosen { get; }
 
     /// <summary>
-    /// All icons, also those that show no unit now: one that was scrolled away can come back without being filled anew.
+    /// All icons, even those that were scrolled out of sight. When such an icon comes back, it may not be filled anew. So its
+    /// marks have to be kept up to date.
     /// </summary>
     protected IEnumerable<UnitItem> AllIcons => Rows.All.OfType<UnitItem>();
 
@@ -39,7 +40,7 @@ public abstract partial class UnitListBase
         }
     }
 
-    /// <summary>Marks these units as chosen, and no others. In a list for teams they also show their places.</summary>
+    /// <summary>Marks only these units as chosen. In a list for teams, their icons also show their places in the team.</summary>
     public void SetSelUnitList(List<UserUnitData> units)
     {
         selUnitList = units;
@@ -97,20 +98,20 @@ public abstract partial class UnitListBase
     /// </summary>
     /// <param name="main">The unit that shall grow, or null if it isn't chosen yet.</param>
     /// <param name="asMain">Returns the reason why a unit can't grow.</param>
-    /// <param name="asMaterialOf">Returns the reason why the unit can't be used up for the given one.</param>
+    /// <param name="asMaterialOf">Returns the reason why the unit can't be used up for <paramref name="main"/>.</param>
     private static string? BarFromGrowth(
         UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> asMain, Func<UserUnitData, string?> asMaterialOf)
     {
         if (main is null) return asMain(unit);
+
+        // Whatever could be used up can be tapped, even the unit that shall grow. A tap on that unit takes back the choice.
         var bar = asMaterialOf(main);
         if (bar is null) return null;
 
+        // The unit that shall grow can also be tapped if it couldn't be used up, for example because it is in a team. It only
+        // has to be able to grow.
         var isMain = main.unitId == unit.unitId;
-        if (!isMain) return bar;
-
-        // The unit that shall grow isn't used up. It only has to meet the rules by which it was chosen, so that a tap can take
-        // back the choice.
-        return asMain(unit);
+        return isMain ? asMain(unit) : bar;
     }
 
     private void ShowMark(UnitItem icon)

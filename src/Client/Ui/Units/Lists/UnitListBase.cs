@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 public delegate void UnitSortCallBackDelegate();
 
 /// <summary>
-/// The base of the lists that show units as icons: a grid and a row. Only the units that are seen, and those near them, have
-/// icons.
+/// The base of the lists that show units as icons: a grid and a row. Only the units in sight, and a few before and after them,
+/// have icons.
 /// </summary>
 public abstract partial class UnitListBase : ListeningComponent
 {
@@ -50,18 +50,18 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>The listed units, in their present order.</summary>
     public IEnumerable<UserUnitData> Units => Rows.Entries.Select(place => place.Unit).OfType<UserUnitData>();
 
-    /// <summary>The icons of the units that are seen now and of those near them.</summary>
+    /// <summary>The icons of the units in sight, and of a few units before and after them.</summary>
     public List<UnitItem> itemList => [.. Rows.Shown.OfType<UnitItem>()];
 
     /// <summary>How many units and free places there are together. Until the list is first filled, this is 40.</summary>
     public int maxBoxNum { get; private set; } = 40;
 
-    /// <summary>Sent when the player taps a unit. The list itself doesn't mark it.</summary>
+    /// <summary>Sent when the player taps a unit. The list itself doesn't mark the unit.</summary>
     public Signal<UserUnitData> Tapped { get; } = new();
 
     /// <summary>
-    /// Whether the list is being filled anew. The event at the end doesn't tell which list was filled, so a screen with several
-    /// lists asks this.
+    /// Whether the list is being filled anew. At the end, every list posts the same event, which doesn't name the list. So a
+    /// screen that hears the event asks its own list with this whether it is ready.
     /// </summary>
     public bool IsBuilding { get; private set; }
 
@@ -69,7 +69,10 @@ public abstract partial class UnitListBase : ListeningComponent
 
     protected abstract UnitOrders Orders { get; }
 
-    /// <summary>The value of the event that is posted when the list has been filled anew.</summary>
+    /// <summary>
+    /// The value of the event that is posted when the list has been filled anew. For a row it is the number of
+    /// <see cref="itemType"/>, and for a grid null.
+    /// </summary>
     protected abstract object? FilledEventValue { get; }
 
     /// <summary>Whether the last cell buys more places for units.</summary>
@@ -86,7 +89,7 @@ public abstract partial class UnitListBase : ListeningComponent
     }
 
     /// <summary>
-    /// Loads the pictures of the first icons. Usually they are loaded together with their units, and this changes nothing.
+    /// Loads the pictures of the first icons. Usually each picture was loaded together with its unit, and this changes nothing.
     /// </summary>
     public void ShowUnitIcon()
     {
@@ -94,7 +97,9 @@ public abstract partial class UnitListBase : ListeningComponent
     }
 
     /// <summary>Scrolls to the unit, or to the start if it isn't listed.</summary>
-    /// <param name="offset">How many pixels further it scrolls. If negative, so much room is left before the unit.</param>
+    /// <param name="offset">
+    /// How many pixels further the list scrolls. If this is negative, that many pixels before the unit stay in sight.
+    /// </param>
     public void GotoItemPos(UserUnitData? unit, float offset = 0)
     {
         if (Rows.Entries.Count == 0) return;
@@ -126,7 +131,7 @@ public abstract partial class UnitListBase : ListeningComponent
     public void ClearAllItem() => Rows.Show([]);
 
     /// <summary>
-    /// Stops filling the list, if that is still going on. The event that would tell of its end isn't posted then.
+    /// Stops filling the list, if that is still going on. Then no event says that the list has been filled.
     /// </summary>
     public void CloseThis()
     {
@@ -169,7 +174,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
     protected virtual void Show(UnitItem icon, UserUnitData unit)
     {
-        // These marks would stay from the last unit.
+        // The icon may have shown another unit, whose marks would stay.
         icon.isLock?.SetActive(false);
         icon.isTop?.SetActive(false);
         icon.SetUnitData(unit);
@@ -182,7 +187,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
     private IEnumerable<Wait> ShowItem()
     {
-        // A hidden list is built when it is shown.
+        // A hidden list is filled only when it is shown.
         yield return Wait.Until(() => Owner.IsActive);
         ListUnits((datas ?? []).Where(Takes), Orders[sortIndex]);
         yield return Wait.NextFrame;

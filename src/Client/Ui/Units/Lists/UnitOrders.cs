@@ -3,8 +3,9 @@ namespace Yorunami.Client;
 /// <summary>
 /// The ways to sort a list of units: by stars, level, element, race or type. The player's main unit always comes first.
 /// <para>
-/// There are three sets of these orders. They differ in the directions of two keys, race and form. This is intended: a grid
-/// changes its order a little when the player sorts it.
+/// There are three sets of these orders: one for a grid that is filled anew, one for a grid that the player sorts, and one for a
+/// row. They sort races and forms in different directions. So a grid can change its order even when the player chooses the same
+/// way of sorting again.
 /// </para>
 /// </summary>
 public sealed class UnitOrders
@@ -47,7 +48,7 @@ public sealed class UnitOrders
         ];
     }
 
-    /// <summary>The order with this index, or null for any other index, with which a list isn't sorted.</summary>
+    /// <summary>The order with this index. If there is none, this is null, and the list isn't sorted.</summary>
     public Comparison<UserUnitData>? this[int sortIndex] => orders.ElementAtOrDefault(sortIndex);
 
     private static Comparison<UserUnitData> By(Key[] keys) => (a, b) =>
