@@ -28,7 +28,10 @@ internal static class Sticker
             using var fade = SKShader.CreateLinearGradient(
                 new SKPoint(0, -FadeHeight), default, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
             using var eraser = new SKPaint { Shader = fade, BlendMode = SKBlendMode.DstOut };
-            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, FadeHeight, eraser);
+
+            // The eraser begins where the fade begins, and reaches past the lower edge of the picture.
+            const float eraserHeight = 2 * FadeHeight;
+            canvas.DrawRect(whole.X, -FadeHeight, whole.Width, eraserHeight, eraser);
         });
     }
 
