@@ -29,10 +29,9 @@ public static class BattleSounds
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 
-    /// <summary>Plays a battle's music. If the cue is null, the music that the player has chosen goes on.</summary>
+    /// <summary>Ends the music of an earlier battle, and plays the cue. If the cue is null, the radio plays instead.</summary>
     public static void StartMusic(string? cue)
     {
-        // This ends only the music of battles, and not the player's own.
         StopMusic(QuestMusic);
         Play(cue);
     }

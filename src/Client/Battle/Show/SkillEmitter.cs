@@ -78,11 +78,12 @@ public sealed class SkillEmitter
 
         // The first hit lays the skill's buffs on all targets at once. At later hits this does nothing.
         ShowGuard.Start(Item.SkillSpellTo);
-        if (target != null)
-        {
-            ShowResults(target);
-            target.FollowUnit();
-        }
+
+        // The target may have been destroyed, because the next wave has begun.
+        if (target == null) return;
+
+        ShowResults(target);
+        target.FollowUnit();
     }
 
     internal void Begin()

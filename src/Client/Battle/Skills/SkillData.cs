@@ -50,7 +50,7 @@ public sealed class SkillData
     /// <summary>How many targets the skill has, with what discs add. 99 stands for the whole side.</summary>
     public int targetEffectRange { get; set; }
 
-    /// <summary>The factor on the user's stat that the master record gives.</summary>
+    /// <summary>The factor from the master record, by which the user's stat is multiplied.</summary>
     public float mSkillFactor { get; set; }
 
     /// <summary>When the cool-down ends, on the clock of real time.</summary>

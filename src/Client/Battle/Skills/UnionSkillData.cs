@@ -48,8 +48,7 @@ public sealed class UnionSkillData
 
         var possible = MasterDataManage.GetUnionSkillBreakDownList([.. userUnitList.OfType<UserUnitData>()]);
 
-        // If a member has evolved, the members match another record of the same union skill. If none has, they still match this
-        // record, and nothing has to be replaced.
+        // Another record of the same union skill is found only if a member has evolved.
         var afterEvolution = possible.Find(skill => skill.skillData?.mUnionSkillId == chosen.mUnionSkillId && !IsSame(skill));
         return afterEvolution ?? this;
     }

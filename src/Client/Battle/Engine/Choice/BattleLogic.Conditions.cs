@@ -43,8 +43,7 @@ public static partial class BattleLogic
         {
             total += count(unit);
 
-            // The table says how many buffs are needed. If it has a range, each unit has its own number from the range, and the
-            // total has to reach the number of the unit that has just been counted.
+            // The tables have a single number here, which is the same for every unit.
             var needed = skill.GetConditionValue(unit.unitId);
             if (total >= needed) return true;
         }

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Decides for automatic play and for enemies which skill a unit uses, and on whom. Each client of a live match decides only for
-/// its own units, so the random numbers here needn't be the same on both.
+/// its own units, so the random numbers here needn't be the same on all clients.
 /// </summary>
 public static partial class BattleLogic
 {
@@ -46,7 +46,8 @@ public static partial class BattleLogic
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
-            // For a forced skill the value is the number of its uses. Below 0 it is used every time, whatever its condition says.
+            // The value of a forced skill says how often the skill can be used. If the value is below 0, the skill is used every
+            // time, whatever its condition says.
             var value = record.skillActionTypeValue;
             var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
             if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;

@@ -42,7 +42,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
         if (enemies is [.., var last])
         {
-            // A boss is the last enemy of its wave. A sub-boss also counts for the later waves, which keep its formation.
+            // A boss is the last enemy of its wave. After a sub-boss, the later waves still use the positions for a sub-boss.
             isHaveBigBoss = last.isBoss;
             isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
         }

@@ -10,7 +10,7 @@ public abstract class BattleQuestData
     protected const string VersusMap = PrefabPaths.BATTLE_ARENA_SCENE;
     protected const string BossCamera = "Boss";
 
-    /// <param name="unitList">The team's units by slot; null in an empty one. Each gets its place, and whether it leads.</param>
+    /// <param name="unitList">The team's units by slot. An empty slot is null.</param>
     protected BattleQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnlyList<UnionSkillData?> unionSkillDatas)
     {
         this.unionSkillDatas = unionSkillDatas;
@@ -43,7 +43,7 @@ public abstract class BattleQuestData
     /// <summary>Whether the current wave has a boss.</summary>
     public bool isHaveBigBoss { get; set; }
 
-    /// <summary>Whether a sub-boss has come so far. The waves after it keep the formation for sub-bosses.</summary>
+    /// <summary>Whether a sub-boss has come so far. The waves after a sub-boss still use the positions for a sub-boss.</summary>
     public bool isHaveSubBoss { get; set; }
 
     /// <summary>Whether the boss of the quest is a great one, whose fall shakes the screen more.</summary>
@@ -51,7 +51,7 @@ public abstract class BattleQuestData
     public string battleScene { get; set; } = "";
     public NPCBattleNovra? battleNovra { get; set; }
 
-    /// <summary>The colour that tints the map. Its alpha is the tint's strength; battles without a quest have none.</summary>
+    /// <summary>The colour that tints the map. Its alpha is the tint's strength. Battles without a quest have no tint.</summary>
     public Color color { get; set; }
 
     /// <summary>The colour of the light on the map: white, tinted by <see cref="color"/>.</summary>

@@ -45,7 +45,7 @@ public abstract partial class BattleManage
     {
         var attacker = item.attacker;
 
-        // The taunter has to be noted before the check, because the check counts a turn of the taunt, and that may end the taunt.
+        // The taunter has to be noted before the check, because the check may count a turn of the taunt and so end the taunt.
         var taunter = attacker.Taunter;
         var verdict = BattleQueueManage.CheckControlBuff(attacker);
         if (verdict is not (ControlVerdict.Sealed or ControlVerdict.Taunted)) return item;
@@ -84,8 +84,8 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The new target of an action whose target has died. The player's mark counts for every action on the enemies' side: for the
-    // attacks of heroes, but also for the help that enemies give each other. If this returns null, the battle chooses a target.
+    // The new target of an action whose target has died. The enemy whom the player has marked is the default target for all
+    // actions on the enemies' side, even when an enemy heals another one. If this returns null, the battle chooses a target.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;

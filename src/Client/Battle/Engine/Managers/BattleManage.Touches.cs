@@ -28,6 +28,8 @@ public abstract partial class BattleManage
     public bool CheckUnitInfo(string unitName)
     {
         if (isCombination) return true;
+
+        // While a hero is offered as the target of a skill, a touch chooses the target instead.
         if (allUnitTroops.GetValueOrDefault(unitName) is not BattleHero { isTarget: false } view) return true;
         if (!IsLed(view.mUnitLogic) || view.mUnitLogic.IsDead) return true;
 

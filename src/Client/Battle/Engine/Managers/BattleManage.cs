@@ -54,7 +54,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// <summary>The layout of the HUD in this mode.</summary>
     protected abstract BattleModel Model { get; }
 
-    /// <summary>The name of the music for the battle, or null if the player's own music goes on.</summary>
+    /// <summary>The name of the music for the battle, or null if the radio plays instead.</summary>
     protected virtual string? Music => battleData.isBossBattle ? BattleSounds.BossMusic : battleData.questData.bgSound;
 
     public static bool IsOwn(UnitLogic unit) => unit.unitData.playerId == DataManage.Player.playerId;
@@ -110,10 +110,10 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     {
         Listeners.RemoveAll();
 
-        // This also ends the music of the arena and of bosses, but not the player's own.
+        // This also ends the music of the arena and of bosses, but not the radio.
         BattleSounds.StopMusic(questCue: battleData.questData.bgSound);
 
-        // If the battle was paused or sped up, the next screens would be too. A next battle has set its own speed already.
+        // The next screens need the normal speed. But if the next battle has already begun, its speed has to stay.
         if (GetInstance() is null) Clock.Scale = 1;
     }
 

@@ -25,7 +25,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     public List<string> canSelectUnit { get; } = [];
 
     /// <summary>
-    /// Whether the guide pauses the battle. Animations go on meanwhile, and the pause outlasts the opening of a wave.
+    /// Whether the guide pauses the battle. Animations go on during this pause. The beginning of a wave doesn't end it.
     /// </summary>
     public bool pause
     {
@@ -87,8 +87,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     }
 
     /// <summary>
-    /// The random generator that decides which buffs work: one for the whole wave. With one for each action, as in other battles,
-    /// all actions would have the same luck here, since they have the same seed.
+    /// The random generator that decides which buffs work. There is one for the whole wave. If each action had its own generator,
+    /// as in other battles, all actions would have the same luck, because they have the same seed.
     /// </summary>
     public override SeededRandom RollsToLayBuffs(BattleItem battleItem) => buffRolls ??= base.RollsToLayBuffs(battleItem);
 
@@ -191,7 +191,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     }
 
     /// <summary>
-    /// Runs the handler of a touch if the guide has asked for it, even during a pause. Returns whether the guide has.
+    /// Runs the handler of a touch if the guide has asked for the touch, even during a pause. Returns false if the guide hasn't
+    /// asked for it.
     /// </summary>
     private bool TakeAllowedTouch(string unitName, Action touch)
     {

@@ -8,13 +8,11 @@ public sealed partial class PVPBattleManage
     private PvpBuffClock buffClock = null!;
     private bool isTimeUp;
 
-    /// <summary>
-    /// When this client last knew that no message of the server was waiting to be read. In seconds of real time.
-    /// </summary>
-    private double allReadAt = Clock.RealTime;
+    /// <summary>The last moment at which the start signal certainly hadn't come yet, in seconds of real time.</summary>
+    private double lastWithoutSignal = Clock.RealTime;
 
-    /// <summary>Whether this frame has read a message which says that a player is gone.</summary>
-    private bool hasReadEscape;
+    /// <summary>Whether the start signal may be waiting behind the message that was read in this frame.</summary>
+    private bool maySignalWait;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>
     public bool IsDecidedByTime { get; private set; }
@@ -35,6 +33,8 @@ public sealed partial class PVPBattleManage
         // An action lays its buffs when its hit is shown. Until then the clock stands still, so that the buffs start at the same
         // step on all clients.
         if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
+
+        // The clock doesn't pass the step of the next command from another client.
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
         if (isTimeUp && nextCommand is null && buffClock.HasHeardAll)
@@ -53,19 +53,16 @@ public sealed partial class PVPBattleManage
         IsDecidedByTime = Queue is { isGameOver: false, IsASideDefeated: false };
     }
 
-    // This measures how long the start signal may have waited until this client read it. Before the start signal, the server
-    // sends only messages which say that a player is gone. A frame reads only one message. So after such a message, the start
-    // signal may already be waiting. After a frame without a message, nothing is waiting.
     protected override void OnLateFrame()
     {
-        if (!hasReadEscape) allReadAt = Clock.RealTime;
-        hasReadEscape = false;
+        if (!maySignalWait) lastWithoutSignal = Clock.RealTime;
+        maySignalWait = false;
     }
 
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
-        buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - allReadAt);
+        buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - lastWithoutSignal);
 
         // A client that has read the start signal late gets less time, so that the match ends at the same moment for all.
         Countdown.Advance(buffClock.HeadStart);

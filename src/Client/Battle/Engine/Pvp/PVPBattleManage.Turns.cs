@@ -71,21 +71,21 @@ public sealed partial class PVPBattleManage
         }
     }
 
+    // Called when an action couldn't run.
     protected override void BattleQueueContinue(BattleItem battleItem)
     {
         if (IsReceived(battleItem)) return;
         base.BattleQueueContinue(battleItem);
 
-        // This action couldn't run, but it has got a turn from the server. A command ends the turn. If no command was sent for
-        // the action, the turn has to be given back.
+        // The server has granted the action a turn. A command ends the turn. If none was sent, the turn has to be given back.
         var wasCommandSent = battleItem == sentInVain;
         if (!wasCommandSent) channel.DropTurn(Self);
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
-    // Returns the action that another client's command describes, or null if the action can't run. The sender has already chosen
-    // skill and targets, so seals and taunts change nothing here. But they count a turn, as they did on the sender's client.
+    // Returns the action that another client's command describes, or null if the action can't run. If the unit is sealed or
+    // taunted, the sender's client has already chosen skill and target accordingly, so nothing is changed here.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);
@@ -122,6 +122,7 @@ public sealed partial class PVPBattleManage
         var aimed = item is null ? null : WithTargets(item);
         if (aimed is not null)
         {
+            // This may be a new action with a new seed, which has no step yet.
             buffClock.Stamp(aimed);
             return aimed;
         }

@@ -157,9 +157,8 @@ public sealed partial class PVPBattleManage : BattleManage
 
     private void OnEscapeEvent(EngineEvent e)
     {
-        // A frame reads only one message of the server. So the start signal may already be waiting behind this message, which
-        // OnLateFrame has to know.
-        hasReadEscape = true;
+        // A frame reads only one message of the server, so the start signal may be waiting behind this message.
+        maySignalWait = true;
         if (!int.TryParse((e.eventParams as MessageEntity)?.ReceiveMessage, out var playerId)) return;
         if (Match.friendPVPData is { } partner && partner.playerId == playerId)
         {

@@ -17,8 +17,7 @@ public sealed class PVPParameters
     public EElementalStatus elementalStatus { get; set; }
 
     /// <summary>
-    /// Adds one of the action's results on the defender. Once <see cref="isCrit"/> or <see cref="isStun"/> is true, it stays
-    /// true. But <see cref="elementalStatus"/> always comes from the last result.
+    /// Adds one of the action's results on the defender. Nothing in the game calls this; it is kept for its old name.
     /// </summary>
     public void Init(BattleResultItem battleResultItem)
     {

@@ -106,13 +106,14 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         if (StepOf(command) < step)
             Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
 
-        // No real command is further ahead than this limit. So a command with a wrong step can't carry the clock away.
-        RunTo(Math.Min(StepOf(command), Now + Trail + LongestStandstill));
+        // The sender may have begun ten seconds earlier than this client and, on a slow line, up to two seconds more. A command
+        // that is further ahead has a wrong step, and mustn't carry the clock away.
+        RunTo(Math.Min(StepOf(command), Now + LongestStandstill + Trail));
     }
 
     /// <summary>
-    /// Lets the buffs age before an action of the player runs, up to the step that belongs to the present real time on the client
-    /// that began first. That client's clock comes to this step two seconds later. By then the command has arrived.
+    /// Lets the buffs age before an action of the player runs. They age so far that every other client's clock needs at least two
+    /// seconds to come to the same step. By then the action's command has arrived there.
     /// </summary>
     public void CatchUp() => RunTo(Now + headStart);
 

@@ -81,7 +81,7 @@ public sealed partial class BattleQueueManage
         attackQueue.Remove(unit);
         readyQueue[unit.index] = unit;
 
-        // A slot stays the offered one after its hero has left it, until another hero is offered.
+        // If no other hero was offered since this hero's last action, this hero is offered again.
         var isSlotOffered = unitIndex == unit.index;
         var wasTapped = clickUnitLogic == unit;
         if (isSlotOffered || wasTapped)

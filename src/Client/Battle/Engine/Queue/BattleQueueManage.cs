@@ -84,7 +84,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     }
 
     /// <summary>
-    /// Returns what the unit's buffs allow it to do. If a seal or taunt has never worked yet, this call counts one of its turns.
+    /// Returns what the unit's buffs allow it to do. Some seals and taunts begin to act only after a number of turns. So a seal
+    /// or taunt that hasn't acted yet counts a turn here.
     /// </summary>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
@@ -110,7 +111,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     }
 
     /// <summary>
-    /// Moves the unit back to the wait queue if its energy isn't full any more or its turn was cancelled. Returns whether it did.
+    /// Moves the unit back to the wait queue if its energy isn't full any more or its turn was cancelled. Returns whether the
+    /// unit was moved.
     /// </summary>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {
@@ -133,7 +135,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     protected override void OnDestroyed() => RemoveEventListener();
 
-    // Returns whether there is such a buff. If it has never worked yet, it counts a turn now.
+    // Returns whether there is a buff. If the buff hasn't acted yet, it counts a turn now.
     private static bool CountIfNew(BuffLogic? buff)
     {
         if (buff is null) return false;
@@ -215,13 +217,14 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private void AutomaticMode(UnitLogic unit)
     {
-        // The player can't choose for a taunted hero. So if they have tapped it, the others needn't wait for it any more.
+        // Until a tapped hero's energy is full, the player can't choose for another hero. This hero chooses for itself, so the
+        // others needn't wait any longer.
         if (clickUnitLogic == unit) clickUnitLogic = null;
         MoveToWaitQueue(unit, Status.LineUpAttack);
         Manager.SetAutomaticAttacker(unit);
     }
 
-    // Uses the hero's reserved skill. If that is cooling down or sealed, the hero waits with full energy.
+    // Uses the hero's reserved skill. If the skill is cooling down or sealed, the hero waits with full energy.
     private void SemiAutomaticMode(UnitLogic unit)
     {
         // A seal that lasts for a number of turns would never end while the hero waits. So a hero with such a seal acts in spite

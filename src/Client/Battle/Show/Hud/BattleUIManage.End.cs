@@ -52,6 +52,8 @@ public sealed partial class BattleUIManage
         }
 
         isWaitGameOver = false;
+
+        // If this was the very first battle, the next one isn't.
         isBeforTutorial = false;
     }
 

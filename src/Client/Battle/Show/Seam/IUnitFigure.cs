@@ -45,6 +45,9 @@ public interface IUnitFigure
     /// <summary>Lets the unit stand up again. It may still be falling, or may not have fallen at all.</summary>
     void Revive();
 
-    /// <summary>Lets the unit cheer, in the time <see cref="BattlePace.CheerAfter"/>.</summary>
+    /// <summary>
+    /// Lets the unit cheer. After the last wave the winners line up first. <see cref="BattlePace.CheerAfter"/> says how long all
+    /// this takes.
+    /// </summary>
     void Win(bool isLastWave);
 }

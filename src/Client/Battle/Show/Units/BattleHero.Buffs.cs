@@ -39,7 +39,7 @@ public sealed partial class BattleHero
     {
         ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
 
-        // A buff that announces each cast, such as a counter-attack, flashes whenever it really acts.
+        // A buff that answers blows, such as a counter-attack, also flashes.
         if (record.executeIsShowName) ShowGuard.Start(() => Figure.FlashBuff(record));
     }
 

@@ -34,7 +34,8 @@ public sealed class BattleTroops : Component
     /// <summary>Builds the side anew from the battle's data.</summary>
     public void Init()
     {
-        // Normally, once a unit is destroyed, new units are numbered from 0 again. After GiveWay() the numbers go on instead.
+        // GiveWay() lets the numbers in the units' names go on from wave to wave. The tutorial's guide finds the enemies by these
+        // numbers.
         heros.ForEach(hero => hero.GiveWay());
         battleCombinationUnit?.GiveWay();
         formation?.DestroyNow();

@@ -22,7 +22,8 @@ public abstract partial class BuffLogic
         if (!IsCastRate(mAttachBuff, RollsFor(turn))) return false;
         if (mAttachBuff.conditionType is not (EBuffConditionType.ALLOWED or EBuffConditionType.CONFINED)) return true;
 
-        // On a unit that carries no buffs at all, every buff may act, whatever its condition says.
+        // Usually the unit carries at least this buff. If it carries none, this buff acts without staying on the unit, and its
+        // condition isn't checked.
         var carried = mHeroLogic.GetAllBuffs();
         if (carried.Count == 0) return true;
 

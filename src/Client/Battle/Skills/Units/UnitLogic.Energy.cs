@@ -60,7 +60,7 @@ public abstract partial class UnitLogic
         if (hasCountedFullBar) return;
         hasCountedFullBar = true;
 
-        // With true, the buffs that have already acted wouldn't count this turn.
+        // If checkFirst were true, the buffs that have already acted wouldn't count this turn.
         CalculateUnitApFullBuffs(checkFirst: false);
     }
 }

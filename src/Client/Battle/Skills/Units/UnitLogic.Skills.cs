@@ -96,8 +96,8 @@ public abstract partial class UnitLogic
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
-            // A new seal may spare the ordinary attack. But the end of a seal takes one seal off every skill. So the ordinary
-            // attack may lose the seal of another buff, such as a stun.
+            // A new seal may spare the ordinary attack. But the end of a seal takes one seal off every skill. This does no harm:
+            // only knocked out units have a seal on the ordinary attack, and they can't act anyway.
             var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(value);
         }

@@ -11,8 +11,8 @@ public sealed class StageCamera : Component
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
     private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
-    // A unit that is shown from near shall also move towards the middle of the screen. So the picture is enlarged around a point
-    // beyond the unit: this many times as far from the middle as the unit.
+    // Enlarging the picture pushes everything away from the focus. So the focus lies further out than the unit, by this factor.
+    // This moves the unit towards the middle of the screen.
     private const float FocusDistance = 2.2f;
 
     // How far the camera is from its place of rest.

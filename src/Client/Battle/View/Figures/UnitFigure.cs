@@ -16,6 +16,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     private Figure figure = null!;
     private BoxCollider touchBox = null!;
     private BuffEffects buffs = null!;
+
+    // The place of the HP bar, seen from the unit's feet, or null if the bar is just above the unit's head.
     private Vector3? barAnchor;
 
     public DrawnStage Stage { get; private set; } = null!;
@@ -46,6 +48,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
     {
         get
         {
+            // The HP bar is always shown at the top. So if the unit has a place of its own for the bar, that is its top.
             if (barAnchor is { } anchor) return Ground + anchor;
 
             var usualTop = isDown ? 0 : Ground.Y + Height * body.Transform.LocalScale.Y;

@@ -33,7 +33,7 @@ public sealed class HudControls : Component
             group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
         }
 
-        // Despite its name, isAutoFight is true in live matches. There the player can't leave manual mode, and needs no button.
+        // Despite its name, isAutoFight means that the player can't change the operation mode, as in live matches.
         if (hidesAutoButton != Hud.isAutoFight)
         {
             hidesAutoButton = Hud.isAutoFight;

@@ -39,7 +39,9 @@ internal sealed class ActionShow
     /// <summary>Whether the player has seen the blow land.</summary>
     public bool HasStruck => effects.HaveLanded;
 
-    /// <summary>Whether the map and the units that take no part are darker now, as while a skill is used.</summary>
+    /// <summary>
+    /// Whether the map and the units that take no part are darker now. They are during every action but an ordinary attack.
+    /// </summary>
     public bool HasSpotlight { get; private set; }
 
     private bool RunsUp => action.RunsUp && targets.Count > 0;
@@ -83,6 +85,8 @@ internal sealed class ActionShow
         }
 
         if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), ReturnSeconds);
+
+        // An ordinary shot begins during the step. Otherwise it would take longer than BattlePace allows.
         if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
         Reach(MOVE_OUT_END);
     }

@@ -80,8 +80,11 @@ public static class ClosingQuestion
 
         if (Fight.IsDecided) return HandInFirst();
 
-        // While another message box is open, the window closes without a question, and the fight has no result.
-        if (!IsFightOpen || !MessageBoxManage.IsIdle) return false;
+        if (!IsFightOpen) return false;
+
+        // The question would have to wait until the player has closed the message box that is open. So the window closes at once
+        // instead, and the fight gets no result.
+        if (!MessageBoxManage.IsIdle) return false;
 
         new MessageBoxData
         {

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The button for the operation mode. Each tap changes it, from semi-automatic to automatic to manual, and tells what the new
-/// mode does.
+/// The button for the operation mode. Each tap changes the mode, from semi-automatic to automatic to manual, and tells what the
+/// new mode does.
 /// </summary>
 public sealed class AutoButton : Component
 {
@@ -27,7 +27,7 @@ public sealed class AutoButton : Component
         };
         UiSound.Tap();
 
-        // SetAutomatic returns false only if the new mode is automatic and the first wave hasn't begun yet.
+        // SetAutomatic always changes the mode. It returns false only before the first wave, when this button isn't shown yet.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

@@ -75,7 +75,8 @@ public sealed class Prompt : Component
         return battle.isBossBattle ? BelowBossBar : Vector2.Zero;
     }
 
-    // The first hero whose energy bar is full, but who still has to wait for the reserved skill.
+    // The first hero who can't act although their energy bar is full, because the skill that the player has chosen for them isn't
+    // ready yet.
     private static UnitLogic? IdleHero(BattleManage battle)
     {
         // A loop by position allocates nothing: this is asked in every frame.
