@@ -49,6 +49,7 @@ public sealed class SystemInfoData
     /// <summary>The time of day at which the game's day begins, in minutes after midnight.</summary>
     public int loginBounsMinutes { get; set; }
 
+    /// <summary>Up to how many arena tickets the player gets by waiting. No reply sets this.</summary>
     public int areaEnMax { get; set; } = 10;
 
     /// <summary>How many seconds a wave of an arena fight may take.</summary>

@@ -28,10 +28,8 @@ public sealed partial class PlayerData
 
     /// <summary>The id of the player's guild, or 0 if they are in none. It is -1 until a reply has told it.</summary>
     public int societyId { get; set; } = -1;
-    public int fansArtistId { get; set; }
     public int snsType { get; set; } = -1;
     public string snsIconUrl { get; set; } = "";
-    public string deviceToken { get; set; } = "";
 
     /// <summary>The secret code with which the account logs in. It is empty as long as no reply has told it.</summary>
     public string verificationCode { get; set; } = "";
@@ -60,16 +58,11 @@ public sealed partial class PlayerData
     public int _missionEn { get; set; }
     public int _arenaEn { get; set; }
     public int raidEn { get; set; } = 1000;
-    public int digEn { get; set; }
-    public int gvgEn { get; set; }
     public long missionEnLastRecoveryTime { get; set; }
     public long arenaEnLastRecoveryTime { get; set; }
     public long raidBossEnLastRecoveryTime { get; set; }
-    public long digEnLastRecoveryTime { get; set; }
 
     public int _unitGridNum { get; set; } = 50;
-    public int expandedUnitGridTimes { get; set; }
-    public int expandedDiscGridTimes { get; set; }
     public float expIncreaseRate { get; set; } = 1;
     public long expIncreaseEnd { get; set; }
     public float goldIncreaseRate { get; set; } = 1;
@@ -111,6 +104,15 @@ public sealed partial class PlayerData
     public EColourBattleType colour { get; set; } = EColourBattleType.UNKNOWN;
     public ArenaPlayerData arenaData { get; set; } = new();
     public PVPRecordData pvpRecordData { get; set; } = new();
+
+    // A player's record can have these fields too. But the server never sends them, and nothing in the game uses them.
+    public int fansArtistId { get; set; }
+    public string deviceToken { get; set; } = "";
+    public int digEn { get; set; }
+    public long digEnLastRecoveryTime { get; set; }
+    public int gvgEn { get; set; }
+    public int expandedUnitGridTimes { get; set; }
+    public int expandedDiscGridTimes { get; set; }
 
     /// <summary>
     /// The player's stamina. For the player who is logged in, setting it raises an event, even if nothing changes. Setting

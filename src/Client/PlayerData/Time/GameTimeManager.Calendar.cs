@@ -60,8 +60,8 @@ public sealed partial class GameTimeManager
         var end = now.Date.AddDays(daysUntilSunday).AddHours(arenaEndHour);
         double left = (end - now).TotalMinutes;
 
-        // The client closes the arena at 21:59 and opens it at 22:59. For the server both happen a minute later. If the player
-        // starts a fight in the last minute, the server refuses it.
+        // The server closes the arena from 22:00 to 23:00. The client closes it a minute earlier. It also opens it a minute
+        // earlier, because the last minute is rounded down to 0. In that minute the server still refuses a fight.
         const int minutesClosed = 61;
         return left is > 0 and < minutesClosed ? (int)left : 0;
     }

@@ -236,7 +236,7 @@ public sealed partial class UserUnitData
     {
         if (discDatas is not null) return discDatas;
 
-        // A preview may have the id of one of the player's units, but wears no discs.
+        // A preview made by Grown has the id of one of the player's units, but wears no discs.
         return listType == UnitOrigin.Preview ? [] : DataManage.GetInstance().GetUnitDisc(unitId);
     }
 

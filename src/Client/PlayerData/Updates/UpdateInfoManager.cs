@@ -11,10 +11,9 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     /// <summary>The number of this client's platform. Shop entries and banners can be meant for one platform only.</summary>
     public const int platForm = 2;
 
-    // The sections are applied in this order, whatever their order in the block is. Some need what an earlier one has stored:
-    // units, for example, look up their discs. Screens hear of a change at once, and may rely on the order too. An entry
-    // without a key is applied for every block. Object, List and Number ignore a section that is null. Where null says something,
-    // such as that nobody was found, the entry reads the value itself.
+    // The sections are applied in this order, whatever their order in the block is. Some sections need what an earlier one has
+    // stored: units, for example, look up their discs. Screens hear of a change at once, and may rely on the order too. An entry
+    // without a key is applied for every block.
     private static readonly (string? Key, Action<JsonNode?> Apply)[] Sections =
     [
         Object("playerMsg", PlayerUpdates.Player),
@@ -94,6 +93,8 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         }
     }
 
+    // The entries that these three methods make ignore a section that is null. Where null says something, such as that nobody was
+    // found, the entry is made without them.
     private static (string, Action<JsonNode?>) Object(string key, Action<JsonObject> apply) =>
         Section(key, value => apply(value.AsObject()));
 

@@ -16,7 +16,7 @@ public sealed class DownLoadManager : Component
     /// <summary>The files that wait.</summary>
     private readonly List<DownloadFileInfo> mDownloadFileInfoList = [];
 
-    /// <summary>How many files there are, with those that have arrived.</summary>
+    /// <summary>The number of all files, including those that have arrived.</summary>
     private int totalSize;
 
     /// <summary>How many files have arrived.</summary>

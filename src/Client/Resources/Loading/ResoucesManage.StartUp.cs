@@ -50,8 +50,8 @@ public static partial class ResoucesManage
     }
 
     /// <summary>
-    /// Loads the tables of a bundle. If the bundle has no tables, this only checks that the file can be opened. If it can't, the
-    /// next start downloads it again.
+    /// Loads the tables of a bundle. A bundle without tables is only opened as a test, and closed again. If a bundle can't be
+    /// opened, <see cref="LoadAssetBundle"/> lets the next start download it again.
     /// </summary>
     public static IEnumerable<Wait> LoadAssetBundleCoroutine(ResourceType resFileType, string fileName)
     {

@@ -63,8 +63,7 @@ public sealed partial class ResFileVersionInfoManage
         // manifest is stored.
         yield return Wait.Until(() => isManifestStored);
 
-        // The caller then compares the manifest with the downloaded files. It does so in the next frame, and not in the one in
-        // which the manifest was read and stored.
+        // The caller now compares the manifest with the downloaded files. This wait divides the work between two frames.
         yield return Wait.NextFrame;
     }
 
@@ -128,7 +127,7 @@ public sealed partial class ResFileVersionInfoManage
             return;
         }
 
-        // The voices are downloaded, so the settings have nothing left to offer.
+        // The voices are downloaded. While the two sizes are equal, the settings don't offer to download them.
         VoiceBytes.Value = 0;
         PresentVoiceBytes.Value = 0;
     }

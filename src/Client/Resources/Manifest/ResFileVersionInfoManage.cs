@@ -103,8 +103,8 @@ public sealed partial class ResFileVersionInfoManage
         // leaves them out.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
 
-        // If nothing differs, the voices are there. If something differs, the download will ask the player about the voices. In
-        // both cases the settings needn't offer them. So all voices count as downloaded.
+        // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So
+        // all voices count as downloaded.
         PresentVoiceBytes.Value = totalNovraSoundFileSize;
         return differs;
     }
@@ -127,10 +127,11 @@ public sealed partial class ResFileVersionInfoManage
         var current = installed.FindAll(IsCurrent);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
 
-        // In the tutorial, this is called when the game looks for an update, and again when the download begins. After the
-        // tutorial it is called only when the download begins.
+        // In the tutorial, the first call looks for an update, and the second call begins the download. After the tutorial, the
+        // only call begins the download.
         var isDownloadBeginning = isDeleteResFileVersionInfoOldHash;
-        var isFirstCall = isFilterTutorial ? !isDownloadBeginning : isDownloadBeginning;
+        var isLookingForUpdate = !isDownloadBeginning;
+        var isFirstCall = isFilterTutorial ? isLookingForUpdate : isDownloadBeginning;
         if (isFirstCall)
             DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverRows[row.hashCode]));
 

@@ -103,7 +103,8 @@ public sealed partial class SoundControll
         fadeCor = null;
         var fade = SceneConstant.routineHost.StartRoutine(FadeUpdate(direction: targetVolume == 0 ? -1 : 1));
 
-        // A fade can end at once. Its callback may then have started another fade, which is already in fadeCor and stays there.
+        // StartRoutine has already run the fade's first step. If this step ended the fade, the callback may have called FadeBGM
+        // again. Then fadeCor has the newer fade, and keeps it.
         fadeCor ??= fade;
     }
 

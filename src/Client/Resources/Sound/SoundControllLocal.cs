@@ -46,7 +46,9 @@ public sealed class SoundControllLocal
     /// <summary>Whether both the object that plays the sound and the loaded file still exist.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 
-    /// <summary>Continues the sound as the one of another cue. If it is fading out, it gets louder again.</summary>
+    /// <summary>
+    /// Lets the sound play on, but from now on it belongs to another cue. If the sound is fading out, it gets louder again.
+    /// </summary>
     public void GoOnAs(SoundData cue)
     {
         soundObj.Get<MFadeOutHelper>()?.Destroy();

@@ -29,8 +29,8 @@ public sealed partial class GachaManager
         lastGachaData = gacha;
         Log.Warning($"実行Gacha ID:{gacha.id}");
 
-        // The player may have to buy room for the units first. If too little would then be left for this cost, the offer of room
-        // warns them.
+        // If the player has no room for the units, they are offered more. The offer warns them if they couldn't pay for the draw
+        // afterwards. So it needs the draw's cost.
         var isInCrystals = _costType == GachaCurrencyType.coin;
         var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))

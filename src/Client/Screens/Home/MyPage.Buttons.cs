@@ -140,13 +140,12 @@ public sealed partial class MyPage
         UiSound.Tap();
     }
 
-    /// <summary>
-    /// Returns whether the present click opens a screen. It doesn't if the button has just shown its explanation. This holds for
-    /// one click only: the next one may be made by a key, which doesn't hold the button down.
-    /// </summary>
+    /// <summary>Returns whether the click opens a screen. It doesn't if the button has just shown its explanation.</summary>
     private bool TakeClick()
     {
         var counts = isClickOpenUI;
+
+        // The next click counts again. OnBtnDownEvent also sets this, but a key doesn't call OnBtnDownEvent.
         isClickOpenUI = true;
         return counts;
     }

@@ -138,6 +138,8 @@ public sealed partial class MyPage
         if (isRestarting) return;
 
         LoginBonusControl.checkLoginBonus();
+
+        // If the player has chosen a battle on the title, BattleModeSelectUI shows the notices. By now the player has seen them.
         Store.startUpType = StartUpType.None;
     }
 

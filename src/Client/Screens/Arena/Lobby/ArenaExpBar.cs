@@ -34,7 +34,7 @@ public sealed class ArenaExpBar : Component
     {
         ptNumTxt = label;
 
-        // The timer stays when it has run, so the bar runs only once. After the next fight the lobby is made anew.
+        // The timer isn't removed after its run, so a second call does nothing. After the next fight the lobby is made anew.
         if (timer != null) return;
         timer = Owner.Add<UITimer>();
         timer.step = DelaySeconds;

@@ -164,8 +164,8 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // The reply may have changed rankStartIndex, for example to the page with the player's own place. upStartIndex follows
-        // it, but stays −1 until the player first changes the page: see OnRankListScrollEvent.
+        // upStartIndex is the start of the page that was loaded last, or −1 until the player first changes the page. The reply
+        // may have changed rankStartIndex, for example to the page with the player's own place.
         var hasChangedPage = Arena.upStartIndex >= 0;
         if (hasChangedPage) Arena.upStartIndex = Arena.rankStartIndex;
 
@@ -218,8 +218,8 @@ public sealed partial class ArenaStandbyUI
         // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
 
-        // The first pull always loads a page, because upStartIndex is still −1. If there is no other page, this only refreshes
-        // the rows.
+        // At the first pull, upStartIndex is still −1. So a page is loaded even if there is no other one. Then the same rows are
+        // merely loaded again.
         var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
         // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.

@@ -76,8 +76,8 @@ public sealed partial class ArenaResultWinPanel
         var heads = beaten.Append(lastOpponent);
         foreach (var (index, head) in heads.Index()) FadeIn(head.Owner.Get<AlphaGroup>()!, 1.4f + 0.1f * index, 0.2f);
 
-        // The next part begins 0.2 seconds later for each beaten opponent, when all of these have appeared. The opponent whom the
-        // player hasn't beaten may still be appearing.
+        // 0.2 seconds for each beaten opponent are enough for all of them to appear. The opponent whom the player hasn't beaten
+        // may still be appearing when the next part begins.
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
@@ -96,7 +96,7 @@ public sealed partial class ArenaResultWinPanel
             Grow(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
         }
 
-        // The next part begins when all beaten bosses have appeared.
+        // 0.3 seconds for each beaten boss are enough for all of them to appear.
         return start + 0.1f + 0.3f * localResultData.bonusPassWaves;
     }
 

@@ -76,6 +76,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         else BringLowerCard();
     }
 
+    // Unlike the buttons, a swipe also posts an event. Nothing in the game listens to it.
     private void BringUpperCard()
     {
         rsPanel.RightChange();

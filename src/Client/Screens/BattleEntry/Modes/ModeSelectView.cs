@@ -71,7 +71,7 @@ public abstract class ModeSelectView : ScreenView
         UiSound.Play("43_BattleSelect");
     }
 
-    // The request itself has already updated what the side menu shows.
+    // The request itself has already stored the news. This only shows the marks for it.
     private void SearchDynamicMessageCallBack(EngineEvent e)
     {
         if (e.eventParams is null) return;

@@ -74,8 +74,8 @@ public sealed partial class BattleResultPanelScript
         var counting = StartRoutine(panel_2.Count(result));
         if (BattleData.GetInstance().isPVP)
         {
-            // Matches have another result screen. Only a developer can open this one after a match, by testInt. Then the last
-            // panel follows as soon as the sheet has faded in.
+            // Matches have another result screen. Only a developer who has set the field testInt can see this one after a match.
+            // Then the last panel follows as soon as the sheet has faded in.
             yield return Wait.Seconds(RevealSeconds);
         }
         else

@@ -116,10 +116,9 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowSample()
     {
-        // The banner is shown within this call. At that time isWin is still true, so the banner always announces a victory.
+        // The developer's choice is only for the panels after the banner. The banner, which appears at once, always announces a
+        // victory.
         ShowFirstBattle();
-
-        // The later panels show a victory or a defeat, as the developer has chosen.
         isWin = testInt == 1;
     }
 

@@ -49,13 +49,17 @@ public sealed class CardPicture : MeshGraphic
     {
         var card = Transform.Rect;
 
-        // The portrait is as large as it must be to cover the whole card.
+        // The portrait is as large as it must be to cover the whole card. Its top lies at the card's top, and from side to side
+        // it is centred.
         var size = Sprite!.Size * Math.Max(card.Width / Sprite.Size.X, card.Height / Sprite.Size.Y);
         pen.Quad(
             At(card.X + lower.Left, lower.Y, lower.Color), At(card.X + upper.Left, upper.Y, upper.Color),
             At(card.Max.X - upper.Right, upper.Y, upper.Color), At(card.Max.X - lower.Right, lower.Y, lower.Color));
 
-        Vertex At(float x, float y, Color color) =>
-            pen.Corner(new Vector2(x, y), color, new Vector2(0.5f + (x - card.Centre.X) / size.X, (card.Max.Y - y) / size.Y));
+        Vertex At(float x, float y, Color color)
+        {
+            var placeInPortrait = new Vector2(0.5f + (x - card.Centre.X) / size.X, (card.Max.Y - y) / size.Y);
+            return pen.Corner(new Vector2(x, y), color, placeInPortrait);
+        }
     }
 }

@@ -9,7 +9,7 @@ public sealed class SeriesBill : Component
     /// <summary>The seconds until the first card is turned over, and those between two cards.</summary>
     private const float FirstTurn = 0.15f, SecondsApart = 0.06f;
 
-    /// <summary>By how many seconds the cards of the units with most stars are turned over later.</summary>
+    /// <summary>An additional wait, in seconds, before the cards of the units with most stars are turned over.</summary>
     private const float HeadlinersWait = 0.5f;
 
     /// <summary>The cards, from the largest to the smallest.</summary>

@@ -92,8 +92,8 @@ public sealed class CityMeter : MeshGraphic
     {
         if (to <= from) return;
 
-        // The picture has more rows of windows than are drawn here. So only its upper part is used.
-        var usedShare = (float)(to - from) / RowsInSprite;
-        pen.Box(Floors(house, from, to), upper, lower, foot: usedShare);
+        // The picture has more rows of windows than are drawn here. So it is cut off at this share of its height, from the top.
+        var cut = (float)(to - from) / RowsInSprite;
+        pen.Box(Floors(house, from, to), upper, lower, foot: cut);
     }
 }

@@ -50,7 +50,12 @@ public sealed class Grooves : MeshGraphic
         var way = age % 1;
         var radius = float.Lerp(RecordRadius, 300, Ease.OutQuad.At(way));
         var height = Ceiling * way * way;
-        var alpha = Math.Min(Math.Min(way * 12, (1 - way) * 4), 1) * (isNear ? 0.85f : 1);
+
+        // A ring fades in quickly at the record, and out slowly below the ceiling.
+        var alpha = Math.Min(Math.Min(way * 12, (1 - way) * 4), 1);
+
+        // The near half lies over the unit, and is a little fainter.
+        if (isNear) alpha *= 0.85f;
         Ring(pen, radius, height, reach: 15, color.WithAlpha(alpha));
     }
 

@@ -70,11 +70,11 @@ public sealed class SummonFilm : Component
         var canSkip = Presenter != null && Presenter.CanSkip;
         skipNote.SetActive(canSkip && CoversScreen);
 
-        // The buttons of the results screen appear by themselves. But while a guide is running, the player has to tap first, and
-        // a hint says so.
-        var isUnitInSight = canSkip && !CoversScreen;
-        hint.SetActive(isUnitInSight && GachaEffect.IsGuided);
-        if (!isUnitInSight || GachaEffect.IsGuided) return;
+        // The film has uncovered the unit, and a tap can end the summon. While a guide is running, a hint asks for this tap.
+        // Otherwise the buttons of the results screen appear without a tap.
+        var canLeaveUnit = canSkip && !CoversScreen;
+        hint.SetActive(canLeaveUnit && GachaEffect.IsGuided);
+        if (!canLeaveUnit || GachaEffect.IsGuided) return;
 
         var hasShownButtons = !shield.Touchable;
         if (hasShownButtons || Clock.Time < buttonsMayComeAt) return;

@@ -58,7 +58,10 @@ public sealed class SummonStage : Component
     /// <summary>The seconds since the last call of <see cref="Erupt"/>, on the stage's own clock.</summary>
     public float SinceEruption { get; private set; }
 
-    /// <summary>The beat of the music as a number: 1 on each beat, and falling to 0 until the next one.</summary>
+    /// <summary>
+    /// The beat of the music as a number: 1 on each beat, and falling to 0 until the next one. It is weaker while the stage's
+    /// clock is slow.
+    /// </summary>
     public float Pulse => MathF.Pow(1 - realTime / BeatSeconds % 1, 2) * Math.Min(pace.Value, 1);
 
     /// <summary>The share of the city's windows that the music lights, from 0 to 1.</summary>

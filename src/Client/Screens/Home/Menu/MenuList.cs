@@ -149,6 +149,8 @@ public sealed class MenuList : UnitKeys
         if (!IsOpenUnitMenu) return;
         var store = DataManage.GetInstance();
         unitCount.Show(store.unitList.Count, DataManage.Player.unitGridNum);
+
+        // The encyclopedia counts all units that the player has ever had.
         indexCount.Show(store.heldUnitList.Count);
     }
 

@@ -40,6 +40,7 @@ public sealed class ModeCard : Component
         var away = Math.Clamp((1 + place.Y / ring.radius) / DepthAtSide, 0, 1);
 
         // The item moves on a circle whose lowest point is the front. Its card only moves on a straight line through that point.
+        // The card is a child of the item, so the item's place is subtracted.
         var front = new Vector3(0, -ring.radius, 0);
         var fromFront = item.isUpDown ? new Vector3(0, aside * Reach.Y, 0) : new Vector3(aside * Reach.X, 0, 0);
         Transform.LocalPosition = front + fromFront - place;

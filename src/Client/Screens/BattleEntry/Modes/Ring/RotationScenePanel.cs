@@ -19,8 +19,11 @@ public sealed class RotationScenePanel : Component
     /// <summary>How many seconds one step takes. Despite its name, a higher value makes the ring slower.</summary>
     public float speed = 1;
 
-    // The position and the size of an item in each slot. All sizes are the same: it is the cards that shrink towards the back.
-    private List<Vector3> posList = [], scaleList = [];
+    // Where each item of the list was before the present step.
+    private List<Vector3> posList = [];
+
+    // The size of an item in each slot. All sizes are the same: it is the cards that shrink towards the back.
+    private List<Vector3> scaleList = [];
 
     // How many steps the present turn still takes, and its direction: 1 or −1.
     private int stepNum = 1, dir = 1;
@@ -47,8 +50,8 @@ public sealed class RotationScenePanel : Component
     {
         if (isMove) return;
 
-        // An item that is in front already needs no turn. Only the single item of a ring still moves, back to its own place. So
-        // StartChangeFun and EndChangeFun are called for it too.
+        // An item that is in front already needs no turn. But if the ring has only one item, this item still moves, back to its
+        // own place. So StartChangeFun and EndChangeFun are called even then.
         if (item.showIndex == 0 && itemList.Count > 1) return;
         var stepsBack = item.showIndex;
         var stepsOn = itemList.Count - item.showIndex;

@@ -96,7 +96,7 @@ public sealed class BattleModelArenaPanel : Component
 
     private void CountTo(DateTime now, int days)
     {
-        // The day gets the same fraction of a second as now. Otherwise the cast below would round the time left down.
+        // The day gets the same fraction of a second as now. So the time left is a whole number of seconds, rounded up.
         var fraction = now.Ticks % TimeSpan.TicksPerSecond;
         var sunday = now.Date.AddDays(days).AddTicks(fraction);
         starDateTime = sunday.AddHours(GameTimeManager.arenaStarHour);

@@ -49,8 +49,8 @@ public sealed class ResultHeadItemScript : Component
         else ShowLevel(unitLevel); // At the highest level this fills the bar.
     }
 
-    // How full the bar is with the unit's experience. At the highest level this is 0, so that the bar doesn't run there. Then
-    // ShowLevel fills it.
+    // How full the bar is with the unit's experience. At the highest level this is 0: the bar isn't animated there, and ShowLevel
+    // simply fills it.
     private static float FillOf(UserUnitData unit) => unit.lv >= unit.maxLevel ? 0 : unit.nowExp / unit.nowMaxExp;
 
     private void changeExpBar()

@@ -54,8 +54,8 @@ public sealed class SNSCheckPanel : PopupView
         // Closes the connections. So the server can't interrupt the player with news about the device's earlier account.
         SceneConstant.networkController.HangUp();
 
-        // The tutorial's step tells the next start of the game what to download. A new device needs everything, as with Finished.
-        // The login after that stores the player's real step.
+        // The tutorial's step tells the next start of the game what to download. On a new device this is Finished, so that
+        // everything is downloaded. The login at that start then stores the player's real step.
         var cache = Cookies.GetInstance();
         var step = cache.IsNewUser() ? TutorialSteps.Finished : player.tutorialStep;
         cache.CreateUserLocalCacheOfOldId(player.playerId, player.verificationCode);

@@ -23,7 +23,7 @@ public sealed class SnsPanel : PopupView
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
     /// <summary>Called by the button for the network of type 1. The game has no such network, so the button is hidden.</summary>
-    public void OnFBclick() => LoginByFB();
+    public void OnFBclick() => ChooseFaceBook();
 
     public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
 
@@ -52,16 +52,17 @@ public sealed class SnsPanel : PopupView
 
     protected override void OnClosing()
     {
-        // The player may have typed an account of the network that has led to nothing here. If the game still remembered this
-        // account, RegisterUI would link the next new player to it.
+        // The player may have logged in to the network without logging in to the game or linking the account. If the game still
+        // remembered this account, RegisterUI would link the next new player to it.
         if (!hasReachedAnAccount) Twitter.Forget();
     }
 
-    private static void LoginByFB() => Sns.curLoginType = SnsLoginType.FB;
+    // The game doesn't have this network, so nobody is logged in.
+    private static void ChooseFaceBook() => Sns.curLoginType = SnsLoginType.FB;
 
     private static void OnFaceBookLoggedIn()
     {
-        if (!IsAboutAnAccount) LogInWithConsent(LoginByFB);
+        if (!IsAboutAnAccount) LogInWithConsent(ChooseFaceBook);
     }
 
     /// <summary>Logs in. If the device has an account already, this first asks whether to replace it.</summary>
