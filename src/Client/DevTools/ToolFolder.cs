@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Yorunami.Client;
 
-/// <summary>Puts the files that the developers' tools read into the profile's folder.</summary>
+/// <summary>Puts files into the profile's folder, for the developers' tools to read.</summary>
 internal static class ToolFolder
 {
     private const string SampleTemplate = "Game/DevTools/Parts/BundleSample";
@@ -42,7 +42,8 @@ internal static class ToolFolder
         }
     }
 
-    // Writes a table's CSV file, unless a developer has changed it. The copy beside the file shows whether they have.
+    // Writes a table's CSV file, and a copy beside it. If a developer changes the file, it differs from the copy, and isn't
+    // overwritten any more.
     private static void LayOut(string file, string packed)
     {
         var present = FileManage.ReadString(file);

@@ -39,8 +39,8 @@ public static partial class MasterDataManage
         UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
 
     /// <summary>
-    /// The ids of the units in one group, joined by commas. The text is empty if no group of these units can use the union skill.
-    /// Whether the chosen group itself can use the skill isn't checked: the caller knows that already.
+    /// The ids of the units in one group, joined by commas. The caller has to choose a group that can use the union skill. If no
+    /// group can use it, the text is empty.
     /// </summary>
     /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
     /// <param name="position">The place of the group's key in the list of keys.</param>

@@ -33,7 +33,7 @@ public sealed partial class DataManage
         var guild = new GuildItemInfo();
         guild.Decode(dic);
 
-        // The chat of another guild goes. That of the same one stays, since only the client has it.
+        // If the guild is still the same, its chat stays. The server couldn't send it again.
         if (guildInfo?.societyId != guild.societyId) chatData.ClearSocietyMsg();
         guildInfo = guild;
         playerData?.societyId = guild.societyId;
@@ -42,7 +42,7 @@ public sealed partial class DataManage
     }
 
     /// <summary>Raises an event if there are news of the guild that the player hasn't seen.</summary>
-    /// <param name="count">How many of them there are, as the server has told.</param>
+    /// <param name="count">How many such news there are, as the server has told.</param>
     public void HearOfGuildNews(int count)
     {
         if (count > 0) EngineEventManager.Post(EngineEventType.GUILD_NEWS_WAITING);
@@ -50,8 +50,8 @@ public sealed partial class DataManage
 
     public void OnJoinGuild(JsonObject dic)
     {
-        // If the player has asked to join, the reply to that has set the guild already. Then they know that they are in it, and
-        // OnTakenIn, which shows a message, isn't called.
+        // OnTakenIn shows a message. It isn't needed if the player's own request has just made them a member: the reply to that
+        // request has already set the guild.
         var before = guildInfo?.societyId;
         UpdateGuild(dic);
         GuildManager.instance.OnJoinGuild();

@@ -1,7 +1,6 @@
 namespace Yorunami.Client;
 
-// Events to which nothing in the game listens. They are kept for their old names. For the same reason a text stays as it is even
-// if it differs from its constant's name.
+// Events to which nothing in the game listens. They are kept for their old names and values, even where the two differ.
 public static partial class EngineEventType
 {
     private const string ActsItself = "The screen that would post this event does all that is needed itself";
@@ -269,7 +268,7 @@ public static partial class EngineEventType
     [Unused(FollowsData)]
     public const string PLAYER_UPDATE_ENERGY = "PLAYER_UPDATE_ENERGY";
 
-    [Unused("The banner comes with its own timer")]
+    [Unused("A timer shows the banner when the raid starts")]
     public const string RAID_START = "RAID_START";
 
     [Unused("The banner counts the fever down")]

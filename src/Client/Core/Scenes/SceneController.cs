@@ -103,8 +103,7 @@ public sealed class SceneController : Component
         IsLeavingScene = true;
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
 
-        // If the loading screen is already up, the second wait ends at once. Without the first wait, the old views would then be
-        // removed while the caller of Load is still at work.
+        // The first wait lets the caller of Load finish its work, even if the loading screen is already up.
         yield return Moment;
         yield return Wait.Until(() => SceneConstant.changeSceneLoading.CoversAll);
         LeaveOldScene();

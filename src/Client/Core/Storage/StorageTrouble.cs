@@ -6,7 +6,7 @@ public static class StorageTrouble
     /// <summary>The size of the file that is written as a trial, in bytes.</summary>
     private const int MoreThanAnAccountNeeds = 1 << 18;
 
-    /// <summary>The reason that the user has no right to read or write one of the game's files.</summary>
+    /// <summary>Says that the user may not read or write one of the game's files.</summary>
     public const string NotAllowed = "serverNotWritable";
 
     private const string ContentDamaged = "serverNoContent";

@@ -66,8 +66,7 @@ public sealed class TimeDelay : Component
         var lastNumber = addedCount;
         for (var i = _list.Count - 1; i >= 0; i--)
         {
-            // If a callback removes older timers, the newer ones move down in the list. Then this place can be empty, or have a
-            // newer timer, which must not be checked twice.
+            // A callback may have removed timers. Then place i can be empty, or have a timer that was already checked.
             if (i >= _list.Count || _list[i].number >= lastNumber) continue;
 
             var entry = _list[i];

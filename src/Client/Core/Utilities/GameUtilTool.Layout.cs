@@ -21,7 +21,7 @@ public static partial class GameUtilTool
             return;
         }
 
-        // Only a text of a single letter gets here. It can't be cut.
+        // A longer text was cut above, at the latest before its last letter. A single letter stays as it is.
         txt.Value = whole;
     }
 

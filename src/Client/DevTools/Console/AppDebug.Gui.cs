@@ -25,8 +25,8 @@ public sealed partial class AppDebug
     {
         if (!isDebug) return;
 
-        // The game can be seen behind the entries, but not behind the column beside them. A transparent background is slow to
-        // draw without a graphics card.
+        // The game can be seen behind the entries. The column beside them is opaque, because that is faster to draw without a
+        // graphics card.
         gui.Fill(new Rect(0, 0, 0.8f * W - BarWidth, H), GuiSkin.Backdrop);
         gui.Fill(new Rect(0.8f * W, 0, 0.2f * W, H), GuiSkin.Panel);
         GuiEntries(gui, new Rect(0, 0, 0.8f * W - BarWidth, 0.9f * H));

@@ -15,8 +15,8 @@ public sealed partial class AppDebug : GuiComponent
     private const int MostKept = 15000;
 
     /// <summary>
-    /// The beginning and the length of the piece that is cut out, in characters. Behind this piece stands the oldest text of the
-    /// log. That text stays, so the log always shows how the recording began.
+    /// The beginning and the length of the piece that is cut out, in characters. It lies near the end of the log, where the
+    /// entries are old.
     /// </summary>
     private const int CutFrom = 14800, CutLength = 199;
 

@@ -22,7 +22,8 @@ internal static class LogTrace
         return string.Join('\n', calls.Take(mostCalls).Select(LineOf));
     }
 
-    // The stack begins with this class and the methods that have asked it. Then come the loggers. All of these are left out.
+    // The stack begins with this class and the methods that have called it. Then come the loggers, and Host is the first of them.
+    // All of these calls are left out.
     private static IEnumerable<StackFrame> CallsBeforeLogging(StackFrame[] stack) =>
         stack.SkipWhile(call => OwnerOf(call) != typeof(Host)).SkipWhile(call => Loggers.Contains(OwnerOf(call)));
 

@@ -12,8 +12,7 @@ public sealed class EffectTestScript : Component
         + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
 
     /// <summary>
-    /// An effect whose position code differs from that of the first effect is shown this much further to the right than the
-    /// effect before it.
+    /// Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
     /// </summary>
     private const float Sidestep = 5;
 

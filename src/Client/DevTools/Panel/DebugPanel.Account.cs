@@ -36,6 +36,8 @@ public sealed partial class DebugPanel
         if (changePlayerIdTxt.Text is "" or NoData || playerCodeTxt.Text is "" or NoData) return;
 
         Cookies.GetInstance().WriteInData(Cookies.PlayerIdKey, changePlayerIdTxt.Text);
+
+        // WriteInData encrypts the code.
         Cookies.GetInstance().WriteInData(PlayerID.VerificationCode, playerCodeTxt.Text);
         Device.Quit();
     }
@@ -44,7 +46,8 @@ public sealed partial class DebugPanel
     public void ResetPlayer()
     {
         changePlayerIdTxt.Text = Preferences.GetText(Cookies.PlayerIdKey, NoData);
-        playerCodeTxt.Text = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode, NoData));
+        var encryptedCode = Preferences.GetText(PlayerID.VerificationCode, NoData);
+        playerCodeTxt.Text = AccountCode.Reveal(encryptedCode);
     }
 
     public void OnTwitterLogOut() => TwitterManager.GetInstance().LogOut();

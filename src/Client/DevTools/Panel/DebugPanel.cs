@@ -52,7 +52,8 @@ public sealed partial class DebugPanel : Component
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
-        // The home screen builds its figure anew if this isn't the id of the player's main unit. So the figure's id is set here.
+        // The home screen keeps its figure only if mainUnitid is the id of the player's main unit. With any other number it
+        // builds a new figure.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);

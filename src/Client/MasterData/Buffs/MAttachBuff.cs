@@ -18,15 +18,15 @@ public sealed class MAttachBuff : DataBase
     /// <summary>The buff's strength. <see cref="valueType"/> says how the text is read.</summary>
     public string value { get; private set; } = "";
 
-    /// <summary>The time before the buff begins, in the unit that <see cref="startType"/> says.</summary>
+    /// <summary>The time before the buff begins, in milliseconds or turns, as <see cref="startType"/> says.</summary>
     public int startValue { get; private set; }
     public EStartType startType { get; private set; }
 
-    /// <summary>The time for which the buff lasts, in the unit that <see cref="executeType"/> says.</summary>
+    /// <summary>The time for which the buff lasts, in milliseconds or turns, as <see cref="executeType"/> says.</summary>
     public int executeValue { get; private set; }
     public EExecuteType executeType { get; private set; }
 
-    /// <summary>The time between two actions of the buff, in the unit that <see cref="continueType"/> says.</summary>
+    /// <summary>The time between two actions of the buff, in milliseconds or turns, as <see cref="continueType"/> says.</summary>
     public int continueValue { get; private set; }
     public EContinueType continueType { get; private set; }
 
@@ -60,7 +60,7 @@ public sealed class MAttachBuff : DataBase
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
-    /// <summary>The same as <see cref="buffCategory"/>, but throws an exception if the table doesn't have it.</summary>
+    /// <summary>The same as <see cref="buffCategory"/>, but throws an exception if the category isn't in its table.</summary>
     private MAttachBuffCategory Category =>
         buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
 

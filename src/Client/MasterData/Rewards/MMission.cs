@@ -11,6 +11,7 @@ public abstract class MMission : DataBase
     /// <summary>The number of the chain to which the mission belongs. The missions of a chain follow one another.</summary>
     public int Index { get; private set; }
 
+    /// <summary>The mission's level, which is shown as "Lv. 3", for example. Daily missions have none, and this is 0.</summary>
     public int Star { get; protected set; }
 
     /// <summary>The id of what the server counts for the mission, such as battles that were won.</summary>

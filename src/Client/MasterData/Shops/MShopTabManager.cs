@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 {
     /// <summary>
-    /// The number of the tab that has only the entries that were on sale when the table was loaded. One whose sale begins later
-    /// appears after the next start of the game.
+    /// The number of the tab for limited offers. It has only entries that were on sale when the table was loaded. An entry whose
+    /// sale begins later appears after the next start of the game.
     /// </summary>
     private const int TimeLimitedTab = 999;
 
@@ -44,7 +44,7 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
         return null;
     }
 
-    /// <summary>Whether none of the entries is on sale at this time. False without a list.</summary>
+    /// <summary>Whether none of the entries is on sale at this time. If there is no list, this is false.</summary>
     public bool GetShopIsLimit(List<MShop>? entries) => entries is not null && !entries.Exists(entry => entry.IsOnSale(Now));
 
     /// <summary>The number of the tab to which these entries belong, or −1 if there are none.</summary>

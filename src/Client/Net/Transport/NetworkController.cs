@@ -34,8 +34,12 @@ public sealed class NetworkController : Component
     /// Returns a request of the given class that is not sent yet. If there is none, this makes a new request. The reply to an
     /// earlier request of the class is then dropped.
     /// </summary>
-    public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new() =>
-        Owner.Get<T>() is { launch: true } unsent ? unsent : GameUtilTool.addAPItoObject<T>(Owner);
+    public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new()
+    {
+        // As long as launch is true, the request still has to be sent.
+        if (Owner.Get<T>() is { launch: true } unsent) return unsent;
+        return GameUtilTool.addAPItoObject<T>(Owner);
+    }
 
     /// <summary>
     /// Opens the broken connections again, and repeats what belongs to them: the login, entering the chat room, and requests
@@ -137,13 +141,14 @@ public sealed class NetworkController : Component
     {
         if (remoter is null) return;
         remoter.Poll();
+
+        // If the game fails to deal with a reply, that is no network error, and isn't reported as one.
         try
         {
             remoter.RunOldestReply();
         }
         catch (Exception error) when (error.Source != ServiceAPI.HandlingFailure)
         {
-            // An error in what the game does with a reply is left out, because it is no network error.
             ConnectService.ReportNetworkError(error.Message);
             throw;
         }

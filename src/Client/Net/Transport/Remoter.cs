@@ -223,6 +223,8 @@ public sealed class Remoter
         channel.Feed(buffer.AsSpan(0, length));
         lastHeard = Clock.RealTime;
         probedAt = null;
+
+        // Something has arrived, so the connection isn't broken, and the last requests count as heard.
         actionsIfUnheard.Clear();
     }
 

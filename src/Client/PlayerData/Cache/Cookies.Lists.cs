@@ -14,8 +14,8 @@ public sealed partial class Cookies
     /// <param name="p1">The player's own id, which isn't stored.</param>
     public void SavePVPFightRecord(int p1, int p2, int p3, int p4)
     {
-        // The stored text ends with a comma, so Split also returns an empty id. With each call, the list gets one more empty id
-        // at its end. The server skips these ids, and a full list drops them first.
+        // Split also returns the empty text behind the last comma, so each call adds an empty id to the end of the list. These do
+        // no harm: the server skips them.
         string[] known = GetUserLocalCacheByName(FightRecordKey).Split(',');
         var met = new[] { $"{p2}", $"{p3}", $"{p4}" }.Where(id => !known.Contains(id));
         var newestFirst = met.Concat(known).Take(ListLimit);

@@ -27,8 +27,8 @@ public sealed record PlayerCard
     public int GuildId { get; init; }
 
     /// <summary>
-    /// The name of the guild. It is empty in lists, for which the server doesn't send it. In a profile it stands beside the
-    /// player's record, so whoever reads the profile sets it, and not <see cref="With"/>.
+    /// The name of the guild. It is empty in lists, for which the server doesn't send it. <see cref="With"/> doesn't set it,
+    /// because a profile's reply has the name outside of the player's record.
     /// </summary>
     public string GuildName { get; init; } = "";
 
@@ -54,7 +54,7 @@ public sealed record PlayerCard
 
     public bool IsFriend => DataManage.GetInstance().isFriend(Id);
 
-    /// <summary>Whether the player is online. Whoever plays this game always is, even if the card is older.</summary>
+    /// <summary>Whether the player is online. The player at this computer always counts as online.</summary>
     public bool IsOnline => IsPlayer || Status != PlayerStatus.OFFLINE;
 
     public static PlayerCard Of(PlayerData player, UserUnitData? mainUnit = null) => new()

@@ -20,6 +20,8 @@ public sealed partial class PlayerData
             MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
 
         var energyBefore = (missionEn, arenaEn);
+
+        // Before the first update, no player is stored, and the rank counts as 1. Later, the stored player is this object.
         int rankBefore = Store.playerData?.rank ?? 1;
 
         // With this flag, setting a property such as the rank raises events. The records of other players raise none.
@@ -134,6 +136,8 @@ public sealed partial class PlayerData
     private void DecodeContests(JsonObject msg)
     {
         arenaData.Card = arenaData.Card with { Rank = rank };
+
+        // If the message has a null here, the camp is kept too. IntOrKept would return 0, which is the red camp.
         pvpRedWhite = msg.Int("pvpRedWhite", pvpRedWhite);
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);

@@ -112,7 +112,10 @@ public sealed class DrawnStage : Component, IBattleStage
         foreach (var structure in enemies.Select(enemy => enemy?.structureData).OfType<MUnitStructureList>().Distinct())
         {
             var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
-            model?.Figure.Prepare(StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize);
+
+            // The largest size in which the figure can be seen, given as the height of a hero of that size.
+            var largestSize = StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize;
+            model?.Figure.Prepare(largestSize);
         }
     }
 }

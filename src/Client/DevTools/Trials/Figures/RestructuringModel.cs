@@ -12,8 +12,8 @@ public sealed class RestructuringModel : Component
     public SceneObject source = null!, target = null!;
 
     /// <summary>
-    /// The offered parts, by the name of the part that they replace and then by their own name. Both names are the same, because
-    /// only one part is offered for each.
+    /// For each part of the figure, the offered parts that can replace it, by name. Only one is offered for each part, and has
+    /// the same name. But <see cref="ChangePart"/> is given both names.
     /// </summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
@@ -33,7 +33,7 @@ public sealed class RestructuringModel : Component
         var offered = data[part][item];
         var worn = targetSmr[part];
 
-        // The part moves with the figure's own joints of the same names. Those that the figure lacks are left out.
+        // The figure's own joints replace the offered part's joints by name. A joint that the figure lacks is left out.
         worn.bones = [.. offered.bones.Select(bone => hips.Find(own => own.Name == bone.Name)).OfType<SceneObject>()];
         worn.art = offered.art;
         worn.pieces = offered.pieces;

@@ -11,7 +11,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         Arena.resultData = null;
         Arena.resultType = TypeOf(isWin);
 
-        // A fight of the tutorial has no result that is stored on the device, so it is made here.
+        // Decide also stores the result on the device. In the tutorial it returns null, and nothing is stored.
         var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(isWin);
         result.SendBy(this);
     }
@@ -38,13 +38,13 @@ public sealed class ArenaBattleEndApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // This request is gone by the time the player answers the box, so the object of the battle's HUD sends the next one.
-        var hud = Owner;
+        // When the player answers the box, this request is gone. But its object is still there, and can send the next request.
+        var sender = Owner;
         if (Code == ApiInfoCode.ArenaClosed) ArenaClosedBox.ShowAfterFight(Refuse);
         else if (ApiInfoCode.IsServersFault(Code)) RequestBoxes.OfferToReportAgain(Code, Again, Refuse);
         else base.APIInfoCodeCheck(responseModel);
 
-        void Again() => hud.Ask<ArenaBattleEndApi>(report => report.Request(Arena.isWin));
+        void Again() => sender.Ask<ArenaBattleEndApi>(report => report.Request(Arena.isWin));
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) => TakeResult(responseModel);

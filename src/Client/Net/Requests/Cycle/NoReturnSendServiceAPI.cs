@@ -130,6 +130,8 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     {
         isLoginSuccess = false;
         var requests = Scenes.Roots.SelectMany(root => root.GetAllInTree<NoReturnSendServiceAPI>(includeInactive: true));
+
+        // This lets OnDestroyed report for each request that no reply will come.
         Sent.Value.Clear();
         foreach (var request in requests.ToList()) request.Destroy();
     }

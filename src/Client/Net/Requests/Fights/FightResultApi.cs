@@ -34,12 +34,12 @@ public sealed class FightResultApi : ServiceAPI
         result.SendBy(this);
     }
 
-    // No message tells of a refusal, as the player isn't waiting for this.
+    // A refusal shows no message, because the player isn't waiting for the reply.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
 
-        // For all other codes, FightResult.SendBy has already decided whether the result is sent again.
+        // Only a server failure needs more. Otherwise FightResult.SendBy has already decided whether the result is sent again.
         if (responseModel.code != ApiInfoCode.ServerFailure) return;
 
         // After a failure the result is reported again later. If the server fails once more, the result is given up: it would

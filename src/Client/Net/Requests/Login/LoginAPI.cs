@@ -22,8 +22,8 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>Ends the game because the account is being played in another one.</summary>
     public static void EndGame()
     {
-        // The edits that weren't saved here must not overwrite those of the other game. The next login drops them, because this
-        // number is missing.
+        // The other game may have edited the teams, so this game's unsaved edits must not be sent any more. Without the game's
+        // number, the server answers the next login with "playedElsewhere", and the edits are dropped.
         Game = "";
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }

@@ -14,7 +14,8 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        // A new day must not stop the report. During a battle it stops no request anyway, so a defeat is safe without this line.
+        // As long as the battle's scene is there, a new day stops no request. So this is only a safeguard, and the report of a
+        // defeat does without it.
         checkNewDay = false;
         Report(quest, isWin: true);
     }

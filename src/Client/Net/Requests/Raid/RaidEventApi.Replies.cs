@@ -60,8 +60,8 @@ public sealed partial class RaidEventApi
         {
             OwnRank = FromText<RaidEventRankData>(self);
 
-            // The server counts the places from 0. It always sends the guild's place with the guild, so the default isn't used.
-            OwnRank.rank = result.Text("selfTotalIndex", "1").ToInt() + 1;
+            // The server counts the places from 0. It always sends this place, so the fallback isn't used.
+            OwnRank.rank = result.Text("selfTotalIndex", fallback: "1").ToInt() + 1;
             Raid.FollowPlace(OwnRank);
         }
 

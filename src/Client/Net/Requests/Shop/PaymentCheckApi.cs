@@ -21,7 +21,7 @@ public sealed class PaymentCheckApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // A purchase that was delivered before needs no message. Of the asker's steps, only the one for Ended runs.
+        // A purchase that was delivered before needs no message. Neither Then nor Refused of the asker is called, only Ended.
         if (responseModel.code == ApiInfoCode.CODE_993) return;
 
         if (responseModel.code == ApiInfoCode.CODE_991) RefuseWith(LanguageManager.Get("shopBuyFailed"));

@@ -27,6 +27,8 @@ public sealed class UnitTeamApi : ServiceAPI
             // If the player has gone on already, this neither shows a wait panel nor hides the one of another request.
             request.isMerge = isMergeRequest;
             request.needLoadingView = !isMergeRequest;
+
+            // On a new day the game restarts. The teams are saved before that.
             request.checkNewDay = false;
             request.sent = Draft.Send();
             request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);
@@ -39,8 +41,8 @@ public sealed class UnitTeamApi : ServiceAPI
     /// </summary>
     public static void SaveWhatWasLeft()
     {
-        // In this step of the tutorial, the player forms the first team. Its screen saves the edits itself. After a new start of
-        // the game it begins with an empty team, so the old edits are of no use.
+        // In this step of the tutorial, the player forms the first team on a screen that saves the edits itself. When the game is
+        // started again, that screen begins with an empty team, so the old edits are of no use.
         if (TutorialViewController.Inst.curStep == TutorialViewController.MType.makeTeam) return;
         Draft.Resume();
         if (!Draft.IsEmpty && UnderWay == null) Save(isMergeRequest: true);

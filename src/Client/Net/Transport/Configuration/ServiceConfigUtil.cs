@@ -45,8 +45,8 @@ public static class ServiceConfigUtil
 
     /// <summary>
     /// Returns to the environment that is chosen in the preferences, and to its configured addresses. A restart has to do this,
-    /// because the start-up may have selected another environment with <see cref="SetEnvAppCheck"/>. The file with the player's
-    /// account is named after the environment, so the restarted game wouldn't find it.
+    /// because the start-up may have selected another environment with <see cref="SetEnvAppCheck"/>. In another environment, the
+    /// game wouldn't find the file with the player's account, which is named after the environment.
     /// </summary>
     public static void Reset() => Selected.SelectPreferred();
 
