@@ -12,8 +12,8 @@ public sealed class UnitTeamUI : TeamScreen
     /// <summary>A title for each type of team. It replaces the tabs while only that type is shown.</summary>
     [Wired] public List<SceneObject> bigTitles = [];
 
-    // The page that is shown first, or null for the page of the default team. After Open, a curtain closes over the old screen.
-    // Meanwhile ChangePanel sets this page, and OnOpening reads it when the curtain is closed.
+    // The page that is shown first, or null for the page of the default team. First comes Open, then ChangePanel, which may set
+    // this page, and at last OnOpening, which shows the page.
     private int? firstPage;
 
     /// <summary>Whether the tabs for all types of teams are shown. If not, there is only the title of a single type.</summary>

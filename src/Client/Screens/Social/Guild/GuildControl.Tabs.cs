@@ -55,7 +55,8 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // Members have the raid's tab during a raid event, and also between two events.
+        // During a raid event, every member has the raid's tab. Between two events, the tab stays for whoever is still in the
+        // guild.
         var isInGuild = guildLevelType != GuildLevelType.Normal;
         if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));

@@ -116,7 +116,7 @@ public sealed partial class GuildControl : ScreenView
         if (answer.Code == ApiInfoCode.NoSuchGuild) ForgetGuild();
     }
 
-    // Called if the server no longer knows the player's guild. Otherwise the first tab would go on showing this guild.
+    // Called if the server no longer knows the player's guild. Without this, the first tab would go on showing the guild.
     private void ForgetGuild()
     {
         guildLevelType = GuildLevelType.Normal;

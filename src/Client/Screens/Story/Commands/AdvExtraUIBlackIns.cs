@@ -80,7 +80,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         if (picture != null && picture.SortingOrder >= Raise) LayerHighLight(picture, -Raise);
     }
 
-    // Puts the sheet beside the layer of a picture, and the picture in front of the sheet.
+    // Makes the sheet a sibling of the picture's parent, and puts the picture in front of the sheet.
     private void Lift(NovelGraphic picture)
     {
         Owner.SetParent(picture.Owner.Parent!.Parent);

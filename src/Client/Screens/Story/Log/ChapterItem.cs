@@ -11,7 +11,7 @@ public sealed class ChapterItem : Component
     [Wired] public Image cap = null!;
     [Wired] public AlphaGroup stripes = null!;
 
-    /// <summary>The colours of the tapes at their tops and at their feet. There is one of each for every chapter.</summary>
+    /// <summary>The colours of the tapes at their tops and at their feet, from the first chapter on.</summary>
     public List<Color> lightColours = [], deepColours = [];
 
     /// <summary>The colours of the chapter's name, while it is chosen and while it isn't.</summary>
@@ -45,7 +45,7 @@ public sealed class ChapterItem : Component
         textChapterName.Value = chapter.description;
         imgLine1.SetActive(hasLineAbove);
 
-        // Chapters are counted from 1, but a chapter 0 would get a colour too. After the last colour they begin anew.
+        // If there are more chapters than colours, the colours repeat. Math.Abs is only for a chapter 0.
         var colour = Math.Abs(chapter.chapterIndex - 1) % lightColours.Count;
         cap.Color = lightColours[colour];
         cap.EndColor = deepColours[colour];

@@ -23,7 +23,7 @@ public sealed class RoleLogPanel : Component
 
     public void open()
     {
-        // The button never gets a second listener, which would play each voice twice.
+        // Removes the listener of an earlier call, so that no voice is played twice.
         close();
         btnSound.Clicked.Add(onSoundClick);
     }
@@ -40,7 +40,8 @@ public sealed class RoleLogPanel : Component
     {
         roleItemsList.ForEach(row => row.Owner.Destroy());
         roleItemsList.Clear();
-        // The player has met a person if they have reached the person's quest, or seen the opening of the person's first chapter.
+
+        // A person counts as met when the player has reached their quest, or seen the opening of their first chapter.
         var met = MasterDataManage.All<MNpcRole>()
             .Where(role => StoryProgress.isCompleted(role) || StoryProgress.isChapterClicked(role));
         foreach (var role in met) addRole(role);

@@ -85,8 +85,9 @@ public sealed partial class StoryLogPanel : Component
         Clear(chapterItemsList);
         foreach (var chapter in StoryProgress.Chapters)
         {
+            var isFirst = chapterItemsList.Count == 0;
             var tape = AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter);
-            tape.setData(chapter, hasLineAbove: chapterItemsList.Count == 1);
+            tape.setData(chapter, hasLineAbove: isFirst);
             tape.Tapped.Add(onStoryItemClickChapter);
         }
 

@@ -14,7 +14,7 @@ public sealed class TeamDraft
 
     public bool IsEmpty => edited.Count == 0;
 
-    /// <summary>How many edits there have been. By this, a screen notices that teams were edited while it was covered.</summary>
+    /// <summary>How many edits there have been. A covered screen remembers the number, and so notices later edits.</summary>
     public int EditCount { get; private set; }
 
     /// <summary>The edited teams, in a list for each type of team that has edits.</summary>
@@ -37,7 +37,7 @@ public sealed class TeamDraft
     /// <summary>Replaces the teams of a type that have the same numbers as the given ones.</summary>
     public void Edit(int type, List<UserUnitTeamData> teams)
     {
-        // The given teams, and those whose number isn't among them.
+        // The given teams, and the present teams with other numbers.
         List<UserUnitTeamData> all =
             [.. teams.UnionBy(this[type], each => each.team.number).OrderBy(each => each.team.number)];
         if (AreSame(all, this[type])) return;
@@ -73,7 +73,7 @@ public sealed class TeamDraft
         KeepCopy();
     }
 
-    /// <summary>Restores the edits that the device has kept from an earlier run. If there are newer edits, those hold.</summary>
+    /// <summary>Restores the edits that the device has kept from an earlier run, unless there are newer edits.</summary>
     public void Resume()
     {
         if (!IsEmpty) return;

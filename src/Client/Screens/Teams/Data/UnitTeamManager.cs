@@ -40,10 +40,10 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     /// </summary>
     public int? DuelTeamIndex { get; set; }
 
-    /// <summary>Whether the team had no free slot for a union skill when the player last chose one.</summary>
+    /// <summary>Whether all slots for own union skills were taken when the player last chose a union skill.</summary>
     public bool nowTeamSkillIsFull { get; set; }
 
-    /// <summary>Whether the slot for a friend's union skill was taken when the player last chose one.</summary>
+    /// <summary>Whether the slot for a friend's union skill was taken when the player last chose a union skill.</summary>
     public bool nowTeamSkillIsFull_Friend { get; set; }
 
     public int sortIndex_attrubuteList { get; set; }
@@ -63,12 +63,13 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     public IEnumerable<UserUnitTeamData> AllTeams => unitPVETeamList.Concat(unitPVPTeamList).Concat(unitArenaTeamList);
 
-    /// <summary>The union skills of the quest teams, by team number.</summary>
+    /// <summary>
+    /// The union skills of the quest teams, by team number. Setting them doesn't change the teams, but only the copy in
+    /// <see cref="unitTeamCombinedSkillList2"/>.
+    /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList
     {
         get => UnionSkillsOf(unitPVETeamList, "PVE有重复编队！");
-
-        // This doesn't change the teams. It only stores a copy of the skills on this device.
         set => questChoice.Pages = value;
     }
 
@@ -85,8 +86,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     }
 
     /// <summary>
-    /// The union skills of the quest teams, by team number, as they were last stored on this device. The game only stores them,
-    /// and never reads them again.
+    /// This device's copy of the quest teams' union skills, by team number. At present no screen reads the copy.
     /// </summary>
     public Dictionary<int, List<UnionSkillData?>> unitTeamCombinedSkillList2
     {
@@ -184,7 +184,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     private static bool Has(UserUnitTeamData saved, int unitId) => saved.details.Exists(member => member?.unitId == unitId);
 
-    // The unit of the member in this place of the team. It is null if the place is empty, or if the member has another position.
+    // The unit in this place of the list, or null. A member doesn't count if the member's position isn't the place in the list.
     private static UserUnitData? UnitAt(TeamMemberData? member, int place) =>
         member?.position == place ? UnitOf(member) : null;
 

@@ -25,8 +25,8 @@ public sealed partial class DiskControl
         var verdict = Judge(discId);
         if (textWorning == null)
         {
-            // There is no text here that could warn of a repeated remix. So the server gets the request, and refuses it with a
-            // message.
+            // A repeated remix is left to the server, which refuses it with a message. Any other disc that doesn't fit is refused
+            // here, without a message.
             return verdict.Allows() || verdict == DiscVerdict.RemixRepeated;
         }
 
@@ -60,7 +60,7 @@ public sealed partial class DiskControl
         if (ForRules(Store.getDiscData(discId)) is not { } disc || Unit is not { mUnitData.SlotPattern: { } pattern } unit)
             return DiscVerdict.SlotClosed;
 
-        // The unit may already wear the disc in another slot, which it would leave.
+        // The unit may already wear the disc in another slot. That slot counts as empty, because the disc would leave it.
         var board = Store.GetUnitDiscArray(_unitID).Select(worn => worn?.discId == discId ? null : ForRules(worn));
         return DiscRules.Judge(disc, curSelectSlot, unit.starLevel, pattern.Slots, [.. board]);
     }

@@ -20,7 +20,7 @@ public sealed class UnitUI : ScreenView
 
     protected override void OnAwake()
     {
-        // This gives the screen a Z of 800 when it opens. The player doesn't see it, because depth has no effect on a canvas.
+        // Opens the screen at the depth behind the units' models.
         isShowModelDemand = false;
         base.OnAwake();
     }

@@ -67,8 +67,7 @@ internal sealed class GuestRoom
             TakeLast();
         }
 
-        // A guest can be without a host for three reasons: the guest has just come, the guest came to a place that was free, or
-        // the host has just come back in the place of another member. Now the member who left last becomes the host.
+        // Whenever a guest has no host, the member who left last becomes the host, if there is one.
         if (hasGuest && Host is null) Host = TakeLast();
         return skills;
     }

@@ -75,7 +75,7 @@ public sealed class UnitTeamItem : TeamPage
     {
         if (isFull()) return;
 
-        // If the unit was on this page before, these are the union skills that left the page with it.
+        // If the unit was on this page before, these are the union skills that left the page with the unit.
         var lostSkills = room.Enter(unit);
         base.SetUnitData(unit);
 
@@ -114,8 +114,8 @@ public sealed class UnitTeamItem : TeamPage
     }
 
     /// <summary>
-    /// Whether there is no free slot for a union skill of the player's own units or, with <paramref name="isFriend"/>, for one in
-    /// which a friend's unit takes part.
+    /// Whether all slots for own union skills are taken. With <paramref name="isFriend"/>: whether the slot for a friend's union
+    /// skill is taken.
     /// </summary>
     public bool skillIsFull(bool isFriend) =>
         skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);

@@ -116,6 +116,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     protected override void OnStarted()
     {
+        // Posts the event that tells which page is shown, as every turn of the pages does. A single page is never turned.
         if (maxPageIndex > 1) GotoPage(nowPageIndex);
     }
 

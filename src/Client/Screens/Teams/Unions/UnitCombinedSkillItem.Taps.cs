@@ -41,7 +41,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         pressedAt = Clock.Time;
 
-        // If the last long press was dragged off the item, its click never came.
+        // If the last long press was dragged off the item, no click has come, and countsClick is still false.
         countsClick = true;
 
         // In the popup where a skill is chosen (Panel), the tooltip comes after a click, and not after a long press.
@@ -59,8 +59,8 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
 
-        // Everywhere else, a double click counts as a single one. In the popup where a skill is chosen (Panel), a second click
-        // does no harm, because a click only shows the skill's tooltip.
+        // In the popup where a skill is chosen (Panel), a click only shows the skill's tooltip, so a second click does no harm.
+        // In all other places, a double click counts as a single click.
         hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }

@@ -107,13 +107,15 @@ public sealed partial class UnitCombinedSkillItem : Component
     }
 
     /// <summary>
-    /// The same as <see cref="ClearDataOfUnitId"/>, with a capital O, but only for the slots of small team pages
-    /// (<see cref="unitComSkillType.ClearSelf"/>). In a list, this switches the skill's mark on or off.
+    /// Empties a slot of a small team page (<see cref="unitComSkillType.ClearSelf"/>) if its skill needs this unit. Not to be
+    /// confused with <see cref="ClearDataOfUnitId"/>, which empties any slot.
     /// </summary>
     public void ClearDataofUnitId(int unitId)
     {
         if (!idAry.Contains(unitId)) return;
         if (showType == unitComSkillType.ClearSelf) ClearAll();
+
+        // Switches the mark of a skill in a list. At present this method is called only for slots.
         if (showType == unitComSkillType.Ordinary) SetSel(!isSel);
     }
 

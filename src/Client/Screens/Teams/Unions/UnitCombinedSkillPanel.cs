@@ -36,7 +36,7 @@ public sealed class UnitCombinedSkillPanel : PopupView
 
     protected override void OnOpening()
     {
-        // The team below has changed. A friend's unit may have left it, and with it the skills that are offered here.
+        // The popup closes when the team below changes, because the team may have lost a unit that the offered skills need.
         Listen(EngineEventType.UNIT_COMBINED_REFRESH_LIST, Close);
         UnitTeamManager.GetInstance().oldClickSkillItem = null;
         UiSound.Tap();

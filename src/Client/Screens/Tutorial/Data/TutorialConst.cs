@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The description of the first battle, and names for the tutorial's pages. These names are as old as the game, and stay like all
-/// old names. No code uses them, because the guides find their pages by id.
+/// The description of the first battle, and the old names of the tutorial's pages. No code uses these names any more, because the
+/// guides find their pages by id.
 /// </summary>
 public static class TutorialConst
 {

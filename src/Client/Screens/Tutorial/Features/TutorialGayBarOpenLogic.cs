@@ -56,7 +56,8 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     {
         base.Dispose();
 
-        // The first steps have set these for the map. If the guide ends before the map opens, the map must look as usual.
+        // The step from Announce, which leads to the map, has set both. If the guide ends before the map opens, the map must look
+        // as usual.
         MapWorldQuestScript.isViewAll = false;
         GayBarScript.isHold = false;
     }

@@ -5,8 +5,8 @@ namespace Yorunami.Client;
 /// button, and the button flashes three times.
 /// </summary>
 /// <param name="button">
-/// The button. Its child "btnMask" covers it. This cover has a child "lock", and a second "btnMask" with the shade, "back". For
-/// the ripple, the cover also needs a child with the misspelt name "cricle".
+/// The button. It needs the children "btnMask/lock" (the lock) and "btnMask/btnMask/back" (the shade), and for the ripple also
+/// "btnMask/cricle", with this misspelt name.
 /// </param>
 /// <param name="hasRipple">Whether a ring spreads from the button at every flash.</param>
 public sealed class UnlockAnimation(GameImage button, bool hasRipple)
@@ -62,7 +62,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             act();
         });
 
-        // The feature is already open, and the screen may hide the cover at any time. So the animation shows it in each frame.
+        // The feature is already open, and the screen may hide the cover at any time. So each frame shows the cover again.
         show.OnStep(() => cover.SetActive(true));
         overlay.watchdog.Allow(show.Duration);
     }

@@ -121,7 +121,7 @@ public sealed partial class TutorialBattleLogic
         // The base class would end the step here, before the download begins.
         public override void PreEnd() { }
 
-        // Closes all views, and starts the download. The sounds with which the views close are muted.
+        // Closes all views, and starts the download. Meanwhile the sound effects are muted.
         private void LeaveForTheDownload()
         {
             const string ClosingSound = SoundUtilName.CANCEL;
@@ -134,6 +134,8 @@ public sealed partial class TutorialBattleLogic
             ViewController.GetInstance().Clear();
             sound.SetVolume(SoundType.SE, 0);
             GameInitializationLogic.GameFirstDonwload();
+
+            // If a view was just closed, its sound mustn't go on when the effects can be heard again.
             sound.DeleteFromPlayinglist(ClosingSound);
             if (sound.IsSoundOn)
                 TimeDelay.inst.AddTimeScale(() => sound.SetVolume(SoundType.SE, sound.ChosenVolume(SoundType.SE)), 0.1f);

@@ -39,13 +39,12 @@ public sealed partial class TutorialBattleLogic
             base.StartStep();
         }
 
-        /// <summary>
-        /// Counts the enemies' blows, and returns whether the step has seen enough: after the third blow, or as soon as a hero
-        /// strikes.
-        /// </summary>
+        /// <summary>Counts the enemies' blows, and returns whether the step ends with this blow.</summary>
         public override bool CheckEventHandel(EngineEvent e)
         {
             var isEnemysBlow = this.Check_OnExecuteAttack(e, Enemies);
+
+            // heroPause doesn't stop a blow that a hero has already begun. With such a blow, the step ends early.
             if (!isEnemysBlow) return true;
             count++;
             return count == Blows;
@@ -148,7 +147,7 @@ public sealed partial class TutorialBattleLogic
             CameraEffects = false;
             this.SetPause(true);
 
-            // With isRunTime: false, these seconds are game time, in which the blow is shown too.
+            // The battle is paused, but the blow is still being shown, in game time. So this waits in game time too.
             After(BlowSeconds, () => Play("0000_09_battle", SetFree), isRunTime: false);
         }
 

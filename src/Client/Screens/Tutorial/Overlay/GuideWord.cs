@@ -105,7 +105,9 @@ public sealed class GuideWord : Component
     /// area. In both cases it is on the side towards the middle of the screen.
     /// </summary>
     /// <param name="busy">The area of the target and the pointing hand, which mustn't be covered.</param>
-    /// <param name="eyeCatcher">The area at which the player looks. Beside the busy area, the bubble is at its height.</param>
+    /// <param name="eyeCatcher">
+    /// The area at which the player looks. If the bubble is beside the busy area, it is level with the eye-catcher.
+    /// </param>
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);

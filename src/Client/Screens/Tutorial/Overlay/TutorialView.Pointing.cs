@@ -6,6 +6,7 @@ public sealed partial class TutorialView
     // How much larger the lit spot is than its target, on each side.
     private const float SpotMargin = 7;
 
+    // The lit spot is at least this large. Without the hand, the spot leaves room for the ring.
     private static readonly Vector2 LeastSpotWithHand = new(62, 46), LeastSpotWithoutHand = new(124, 62);
 
     [Wired] public Transform fingerPrefab = null!;
@@ -31,7 +32,7 @@ public sealed partial class TutorialView
     /// <summary>Points at a control with the hand.</summary>
     /// <param name="arrawUp">
     /// Whether the hand should come from above, and not from below. If there is no room for the hand on this side, it comes from
-    /// the other one.
+    /// the other side.
     /// </param>
     /// <param name="exCircal">Whether there is also a ring around the control.</param>
     public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>

@@ -41,7 +41,7 @@ public sealed partial class TutorialView
     /// <param name="call">Called after the press.</param>
     /// <param name="AutoDes">Whether the press hides the hand.</param>
     /// <param name="autoHide">
-    /// Whether the control itself isn't drawn while its picture is. It keeps its place and its state.
+    /// Whether the control is hidden while its picture is shown. The control keeps its place and its state.
     /// </param>
     /// <param name="cloenBtn">Whether the mask turns dark, with a picture of the control above it.</param>
     public TutorialView SetMaskBtn(Transform targetBtn, Action? call, bool AutoDes, bool autoHide, bool cloenBtn) =>
@@ -50,7 +50,7 @@ public sealed partial class TutorialView
     /// <summary>Points at a control with the hand, and asks for a press on it. The control may appear only later.</summary>
     /// <param name="act">Called after the press.</param>
     /// <param name="rot">Whether the hand should come from above.</param>
-    /// <param name="autoHide">Whether the control itself isn't drawn while its picture is.</param>
+    /// <param name="autoHide">Whether the control is hidden while its picture is shown.</param>
     /// <param name="cloneBtn">Whether the mask turns dark, with a picture of the control above it.</param>
     public TutorialView ShowMaskBtnAndFinger(
         string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true,
@@ -72,7 +72,7 @@ public sealed partial class TutorialView
         else control.Get<Toggle>()?.IsOn = true;
     }
 
-    // The button of a control. If it has several inside, this is the first that can be touched.
+    // The button of a control. If the control has several buttons inside, this is the first that can be touched.
     private static Button? ButtonOf(SceneObject control)
     {
         if (control.Get<Button>() is { } own) return own;
@@ -130,7 +130,7 @@ public sealed partial class TutorialView
         pressed = onPress;
         curBtn.Get<TakesEsc>()!.Enabled = false;
 
-        // A press means something new now. So it doesn't count until the player can have seen that.
+        // A press means something new now. So a press doesn't count until the player can have seen the new request.
         Subject.Set(curBtn.Owner, onPress);
         FollowTarget();
         return this;
@@ -142,7 +142,7 @@ public sealed partial class TutorialView
     }
 
     /// <summary>Moves the invisible button and the control's picture to where the control is now.</summary>
-    /// <param name="lit">The lit spot, or null. All of it takes the press, even what lies outside the control.</param>
+    /// <param name="lit">The lit spot, or null. The whole spot takes the press, even outside the control.</param>
     private void FollowWithButton(Rect? area, Rect? lit)
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);

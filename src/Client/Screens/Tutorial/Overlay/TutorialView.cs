@@ -63,7 +63,7 @@ public sealed partial class TutorialView : Component
     {
         ClearBgAction();
 
-        // A tap means something new now. So it doesn't count until the player can have seen that.
+        // A tap means something new now. So a tap doesn't count until the player can have seen what is new.
         Subject.Set(bgBtn.Owner, act);
         bgBtn.Clicked.Add(() =>
         {

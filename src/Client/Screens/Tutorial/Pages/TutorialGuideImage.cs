@@ -74,11 +74,14 @@ public sealed class TutorialGuideImage : Component
 
     public void SendTutorialInfoApi() => this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue());
 
+    /// <summary>
+    /// Shows the next picture of the guide. If the guide has no picture with that number, this only goes back to number 1, and
+    /// the next call shows the first picture.
+    /// </summary>
     /// <param name="pictures">The number of pictures in the guide.</param>
     private void ShowNextOf(int pictures)
     {
-        // The last guide was longer than this one, and the player hasn't read it to its end. So the number is too high for this
-        // guide. It is reset now, but no picture is shown: the guide appears only when somebody asks for it a second time.
+        // The player hasn't read the last guide to its end, and that guide was longer than this one.
         if (guideStepValue > pictures)
         {
             guideStepValue = 1;

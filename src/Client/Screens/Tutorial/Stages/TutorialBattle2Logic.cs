@@ -43,9 +43,10 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
     // Hides the arrow with which the map itself points at the district.
     private static void HideCallout() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
 
-    // Lets the player fight freely.
+    // Lets the player fight freely, but without the chat, the pause menu and the automatic mode.
     private void SetFree()
     {
+        // Even if the mini chat were shown again, its button would do nothing.
         TutorialView.Find(Hud + "MiniChat")?.Owner.Get<MiniChat>()?.ChatBtn.Enabled = false;
         foreach (var name in new[] { "MiniChat", "SetBtn", "AutoBtn" }) TutorialView.Find(Hud + name)?.Owner.SetActive(false);
         View.SetMask(false);

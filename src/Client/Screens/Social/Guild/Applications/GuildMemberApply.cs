@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An application to the guild, on a sheet of paper. Its two buttons accept or refuse it without a question.</summary>
+/// <summary>An application to the guild, on a sheet of paper. Its two buttons accept or refuse the applicant at once.</summary>
 public sealed class GuildMemberApply : GuildPanel
 {
     private const float FallSeconds = 0.2f, FallHeight = 60;
@@ -25,7 +25,7 @@ public sealed class GuildMemberApply : GuildPanel
     /// <param name="waits">Whether the application is still open. If not, only its empty place is shown.</param>
     public void SetData(GuildApplyingInfo applicant, int place, bool waits)
     {
-        // If nothing has changed, the sheet may just be falling, or wait for the server's reply to the answer. Both must go on.
+        // If nothing has changed, the sheet is left alone. It may be falling, or waiting for the server's reply.
         var hasEnded = !waits;
         if (applicant.playerId == applyMember.playerId && isOver == hasEnded) return;
 
@@ -42,12 +42,14 @@ public sealed class GuildMemberApply : GuildPanel
         pin.SetActive(waits);
         sheet.Owner.Tilt(place);
 
-        // The photograph stays upright. If it were tilted, steps would be seen at its edges, which have no margin.
+        // The photograph stays upright, because its edges would look jagged if it were tilted.
         person.face!.Transform.Parent!.LocalAngles = -sheet.Transform.LocalAngles;
     }
 
     /// <summary>Lets the sheet fall down, because the application has ended.</summary>
-    /// <param name="whenAnswered">Called after the fall if the player has answered it. Otherwise its place stays empty.</param>
+    /// <param name="whenAnswered">
+    /// Called after the fall if the player has answered the application. Otherwise the sheet's place stays empty.
+    /// </param>
     public void TakeDown(Action whenAnswered)
     {
         if (isOver) return;

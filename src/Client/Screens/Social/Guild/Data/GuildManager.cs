@@ -49,8 +49,8 @@ public sealed class GuildManager
     public GuildItemInfo? applyingGuildInfo { get; set; }
 
     /// <summary>
-    /// The id of the disbanded guild about whose end the guild screen has told the player. The server's own notice of this end
-    /// comes later, and isn't shown.
+    /// The id of a disbanded guild. The guild screen has told the player that this guild has ended. So the server's notice, which
+    /// comes later, isn't shown.
     /// </summary>
     public int EndTold { get; set; }
 
@@ -163,8 +163,7 @@ public sealed class GuildManager
         DataManage.GetInstance().chatData.ClearSocietyMsg();
         GlobalEvent.inst.Dispatch(GlobalEventType.OnExitGuild);
 
-        // When a disbanded guild ends, it is forgotten only after the event. So the event's listeners can still see which guild
-        // it was.
+        // DataManage.ExitGuild forgets the guild before it calls this method. DisBandTimeOn doesn't.
         DataManage.GetInstance().guildInfo = null;
         DataManage.GetInstance().playerData?.societyId = 0;
     }

@@ -60,8 +60,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
             return;
         }
 
-        // The press didn't begin on the player's own face. But during the press, the icon may have changed to that face, and it
-        // opens nothing.
+        // The player's own face opens nothing. canClick is false for it, but the icon may have changed to it during the press.
         if (!member!.Card.IsPlayer) Fetch(member.playerId);
     }
 

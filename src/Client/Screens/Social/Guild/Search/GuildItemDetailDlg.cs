@@ -158,8 +158,7 @@ public sealed class GuildItemDetailDlg : PopupView
     // Called when the player's application has ended, because they have taken it back or were refused.
     private void FollowApplication()
     {
-        // If the application was for this guild, the player can apply again. HasRoom isn't asked then, because the guild may have
-        // got room meanwhile.
+        // If the application was for this guild, the player can always apply again. If the guild is full, the server refuses.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);

@@ -18,7 +18,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        // The player can also take the application back, and apply again, in the guild's details. These events tell of it.
+        // In the guild's details, the player can also withdraw the application, or apply again. These events tell of both.
         Listeners.Add(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, _ => ShowStanding());
         Listeners.Add(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, _ => ShowStanding());
         this.Ask<GetApplyingGuildApi>(request => request.GetApplyingGuild()).Then(CheckApplyingGuildCallBack);
@@ -26,7 +26,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 
     private void CheckApplyingGuildCallBack(GetApplyingGuildApi answer)
     {
-        // If the player turns out to be in a guild already, the screen has just made other tabs.
+        // HasApplied is null if the player is in a guild already. Then the screen has just made other tabs.
         if (answer.HasApplied is not null) ShowStanding();
     }
 

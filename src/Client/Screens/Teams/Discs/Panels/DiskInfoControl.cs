@@ -46,7 +46,7 @@ public sealed class DiskInfoControl : Component
 
     public void setInfoBySlot(int slot)
     {
-        // Discs that were just equipped are at the end of the list. So the last disc of a slot is the newest.
+        // A slot has only one disc. If the list should have two for it, the last one is the newest.
         var worn = Store.GetUnitDisc(Panel._unitID).FindLast(disc => disc.slotPosition == slot);
         setInfo(worn, isPackDisk: false);
     }
@@ -150,6 +150,7 @@ public sealed class DiskInfoControl : Component
         var question = LanguageManager.Get("zhegedisczhuangbeizai").Replace("@", wearer.name.In(Palette.DangerDeep));
         MessageBoxManage.ShowTwoButtonPopup(question, EmquipDisc, needsReading: true);
 
+        // If the disc screen has gone while the question was open, nothing happens.
         void EmquipDisc() => DiskControl.Shown?.equipDisk(discId);
     }
 }

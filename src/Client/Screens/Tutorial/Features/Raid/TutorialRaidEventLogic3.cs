@@ -35,9 +35,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // This event starts the fourth guide, if the guides are listening. But each guide that ends takes away all listeners, and
-        // they come back with the next use of TutorialViewController.Inst. If that hasn't happened yet, the fourth guide begins
-        // when the player opens the wall the next time.
+        // The end of this guide has removed the controller of the guides. If there is a new controller already, this event starts
+        // the fourth guide. If not, the fourth guide begins when the player opens the wall the next time.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }
