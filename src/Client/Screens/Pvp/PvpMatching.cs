@@ -69,7 +69,7 @@ public static class PvpMatching
     private static IEnumerable<Wait> LeadBack()
     {
         // A new scene removes all message boxes. So this waits until no scene is being loaded. If the main connection has broken
-        // too, this also waits for the new login, which may tell the player more.
+        // too, this also waits for the new login. The game may end there, because the account is played elsewhere.
         var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
             && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });

@@ -63,8 +63,7 @@ public sealed class SearchScene : Component
         var innermostRadius = time / RingInterval % 1 * spacing;
         foreach (var face in faces)
         {
-            // The distance between the face and the last ring that has passed it. Since the rings have equal distances, it can be
-            // computed from any ring.
+            // The rings are one spacing apart. So this remainder is how far the last ring that has passed the face is from it.
             var faceRadius = face.Transform.LocalPosition.Length();
             var ringDistance = (innermostRadius - faceRadius) % spacing;
             if (ringDistance < 0) ringDistance += spacing;

@@ -69,8 +69,8 @@ public abstract class ShopView : GameView
         switch (ware.Kind)
         {
             case ShopType.UNIT:
-                // If there is no room, the check offers to sell some. It needs the unit's price to warn a player who couldn't pay
-                // for the unit afterwards.
+                // If there is no room, the check offers more room for crystals. It gets the unit's price, so that it can warn a
+                // player who couldn't pay for the unit after buying room.
                 return ValidateManager.ShopBuyUnitCheck(ware.Price.Cost);
 
             case ShopType.DISC:
@@ -180,8 +180,8 @@ public abstract class ShopView : GameView
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
 
-        // The box shows how much is missing. Nothing is missing if the price is in festival coins and the player has enough of
-        // them. They can't pay with these coins, because the regular tabs don't take them.
+        // The box shows how much is missing. A price in festival coins also leads here, because the regular tabs don't take these
+        // coins. If the player has enough of them, nothing is missing.
         if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }

@@ -37,9 +37,9 @@ public sealed class MyPageBgManager : Component
         var hour = Hour;
         ChangeBgAction(hour is < 5 or > 16);
 
-        // During the hour before a change, the background looks at the clock every minute, so that the change comes in time. In
-        // the hours 3 and 17 it does so too, but this has no effect.
-        CheckAgainIn(hour is 3 or 4 or 16 or 17 ? Soon : Later);
+        // Near a change, the background looks at the clock every minute, so that the change comes in time.
+        var isNearChange = hour is 3 or 4 or 16 or 17;
+        CheckAgainIn(isNearChange ? Soon : Later);
     }
 
     /// <summary>Shows another time of day for some seconds. This is for developers.</summary>

@@ -89,8 +89,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // On the card for a special event, the sound of the stamp is heard while the card is still covered. The player sees the
-        // stamp fall when the card is uncovered, as on every card.
+        // Every card shows its back first, and gets its stamp when the back has faded. On the card for a special event, the sound
+        // of the stamp comes earlier, together with the back.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

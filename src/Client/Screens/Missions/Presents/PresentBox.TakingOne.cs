@@ -18,7 +18,7 @@ public sealed partial class PresentBox
 
         UiSound.Play("_09_Reward");
 
-        // The button itself also makes a sound, except when it takes experience.
+        // Experience has only the sound of the reward. Everything else also has the sound of the button.
         var isExperience = row.mailData?.rewardResType == (int)ShopType.EXP;
         if (!isExperience) UiSound.Select();
     }

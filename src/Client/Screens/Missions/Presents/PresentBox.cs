@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The present box. One tab has the player's mails, the other one the presents that they have got through likes. Both have
-/// pages of ten rows.
+/// The present box. One tab has the player's mails. The other tab has the presents that come with the likes of other players.
+/// Both tabs have pages of ten rows.
 /// </summary>
 public sealed partial class PresentBox : ScreenView
 {

@@ -46,7 +46,7 @@ public sealed class PropRewardBox : PopupView
 
     protected override void OnClosing()
     {
-        // The player has now taken all mails. Until this is noted, no new rank is shown.
+        // While isGetAll is true, the player isn't told of a new rank. Now they can be told.
         PresentBoxManager.GetInstance().isGetAll = false;
     }
 

@@ -90,7 +90,7 @@ public sealed class MusicItem
         styleType = entry.Text("primaryGenreName", "");
         countryType = entry.Text("country", "");
 
-        // Only an entry with the track's length can have a description too. The server sends neither of them.
+        // The format allows a description only beside the track's length. The server sends neither of them.
         description = entry.ContainsKey("trackTimeMillis") ? entry.Text("description", "") : "";
         probability = entry.Float("probability", -1);
         clickLike = entry.Int("clickLike", 0);
@@ -140,7 +140,7 @@ public sealed class MusicItem
         };
     }
 
-    // Changes "*_" in a value, so that no value contains the separator "*_*". A value that ends in "*_" would also be a problem:
-    // together with the "*" that follows, it would look like a separator.
+    // Changes "*_" in a value, so that no value contains the separator "*_*". A value mustn't end in "*_" either: with the first
+    // "*" of the separator after it, this would look like a separator.
     private static string Unmistakable(string field) => field.Replace("*_", "*＿");
 }

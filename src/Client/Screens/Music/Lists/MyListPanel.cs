@@ -123,7 +123,7 @@ public sealed class MyListPanel : Component
     {
         var row = ResoucesManage.LoadPrefab<MusicListItem>(PrefabPaths.MUSIC_LIST_ITEM, itemArea.Owner)!;
 
-        // Both lists have rows with the same layout.
+        // The status only chooses the row's layout, which is the same in both lists.
         row.itemStatu = MusicItemStatus.Favourite;
         row.setItemInfo(track, group);
         itemList.Insert(isFirst ? 0 : itemList.Count, row);

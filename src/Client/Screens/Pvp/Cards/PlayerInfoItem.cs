@@ -82,7 +82,7 @@ public sealed class PlayerInfoItem : Component
         PlayerStatus.OFFLINE => ("", Palette.Clear, 0.7f),
         _ when Enum.IsDefined(status) => (LanguageManager.Get("qitayouximoshizhong"), Palette.InkMinor, 0.4f),
 
-        // A status that the client doesn't know keeps nobody from being invited.
+        // A player with an unknown status can be invited.
         _ => ("", Palette.Clear, 0),
     };
 }

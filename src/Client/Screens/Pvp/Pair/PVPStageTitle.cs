@@ -19,7 +19,7 @@ public sealed class PVPStageTitle : Component
     /// <summary>How many seconds the title takes to appear or disappear.</summary>
     public float speed = 0.4f;
 
-    /// <summary>How many seconds after the first card of each side the second one begins to move.</summary>
+    /// <summary>The second card of each side starts this many seconds after the first card.</summary>
     public float playerShowDelay = 0.1f;
     public Vector3 rotationMaxScale = new(3);
 

@@ -185,8 +185,8 @@ public sealed partial class PVPUI2v2StandbyUI
         else Decline(push.SenderID);
     }
 
-    // A new invitation replaces the last one, which the server has already dropped. So even if the player has just accepted the
-    // last one, the server refuses that.
+    // The server has dropped the earlier invitation. Even if the player has just accepted it, the server refuses. So the new
+    // invitation takes its place.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);

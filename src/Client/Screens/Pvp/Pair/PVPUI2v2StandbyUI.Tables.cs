@@ -102,7 +102,7 @@ public sealed partial class PVPUI2v2StandbyUI
     {
         SetPVPPlayerDataList();
 
-        // The other players may have finished the last match only now. Then the server has counted it only now.
+        // The server may have counted the player's last match after the lobby had opened. So the player's record is shown again.
         ShowPVPData();
 
         // The camps' week may have ended.

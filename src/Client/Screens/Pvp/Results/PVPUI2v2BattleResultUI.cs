@@ -108,7 +108,8 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     protected override void OnClosed()
     {
-        // The music of the result has usually replaced that of the match. This makes sure that no battle music goes on at home.
+        // If the music of the match still plays, it ends here. A match has the music of bosses, and StopMusic ends that together
+        // with the music of quests.
         BattleSounds.StopMusic(BattleSounds.QuestMusic);
     }
 

@@ -58,10 +58,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
 
         public virtual void Buy() { }
 
-        /// <summary>
-        /// Whether the player has this many points. Despite its name, this spends none, and nothing in the game calls it. Without
-        /// an override it is always true.
-        /// </summary>
+        /// <summary>Always returns true. Despite the name, this spends no points. Nothing in the game calls it.</summary>
         public virtual bool Use(int value) => true;
 
         /// <summary>Gives the player more points of this energy, up to the maximum. Always returns true.</summary>
@@ -73,7 +70,7 @@ public sealed class EnManager : AbsSingleBase<EnManager>
         /// </summary>
         public virtual bool Set(int value, bool force)
         {
-            // The points that have recovered until now belong to the old value. Otherwise they would be added to the new one.
+            // First adds the points that have recovered until now to the old value. Otherwise the new value would get them.
             Update();
             curValue = Math.Clamp(value, 0, force ? ForcedLimit : maxValue);
 

@@ -139,10 +139,12 @@ public sealed partial class RaidEventManager
         var boss = MasterDataManage.Require<MRaidBoss>(data.bossId);
         data.remainderBlood = Math.Max(data.remainderBlood - data.hitHp, 0);
 
+        // The player and the guild both get these points.
+        var shared = data.getPt;
         var forDamage = (int)(data.hitHp * boss.personal_pt_hurt_modulus);
         var forVictory = data.isWin ? boss.kill_personal_pt : 0;
-        personalPt += data.getPt + forDamage + forVictory;
-        guildPt += data.getPt + (data.isWin ? boss.society_pt : 0);
+        personalPt += shared + forDamage + forVictory;
+        guildPt += shared + (data.isWin ? boss.society_pt : 0);
 
         if (DataManage.GetInstance().guildInfo is not null) Report();
         else ShowFightPopup(ERaidFailCode.NoGuild, giveUp, afterFight: true);

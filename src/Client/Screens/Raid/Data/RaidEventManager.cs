@@ -36,7 +36,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         CheckEvent_MapWorld,
     }
 
-    /// <summary>The reasons why the server refuses something in a raid. The values are its codes.</summary>
+    /// <summary>The reasons why the server refuses something in a raid. The values are the server's codes.</summary>
     public enum ERaidFailCode
     {
         NotHave = 430,
@@ -138,7 +138,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     private List<RaidEventData> Fightable => cache[RaidEventStatus.canFight];
 
     /// <summary>
-    /// Whether an object still waits for the reply to a raid request. Until the reply comes, it can't send another one.
+    /// Whether an object still waits for the reply to a raid request. Until the reply comes, the object can't send another
+    /// request.
     /// </summary>
     public static bool IsBusy(SceneObject asker) =>
         SceneConstant.networkController.Owner.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Asker == asker);
@@ -172,7 +173,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         void Begin()
         {
             CheckAllTime();
-            StartRaidHandel();
+            ShowBanners();
             EngineEventManager.Post(EngineEventType.RAID_NEW_STANDING);
         }
     }

@@ -54,7 +54,10 @@ public sealed class ComPanel : Component
         CountUp(ptP, personalPt);
         CountUp(ptG, guildPt);
         ptG.Owner.Parent!.SetActive(isWin);
-        mateWasQuicker.SetActive(isWin && boss.remainderBlood == 0 && guildPt == 0);
+
+        // Only the fight that beats the boss brings points for the guild.
+        var wasBeatenByMate = boss.remainderBlood == 0 && guildPt == 0;
+        mateWasQuicker.SetActive(isWin && wasBeatenByMate);
         okAlone.Owner.SetActive(isWin);
         ok.Owner.Parent!.SetActive(!isWin);
         if (isWin) return;

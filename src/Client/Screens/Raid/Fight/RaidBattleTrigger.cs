@@ -53,8 +53,7 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        // The eyes have to move up and down with the shadow's head. Their places are measured from the feet. So they move when
-        // their parent is scaled with the height of the head.
+        // Scales the eyes' parent, which stands at the shadow's feet, so that the eyes stay on the moving head.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
 

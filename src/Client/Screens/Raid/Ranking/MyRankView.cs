@@ -121,8 +121,8 @@ public sealed class MyRankView : Component
     {
         if (rows.Count > 0) return rows[0].rank - 1;
 
-        // If no guilds were shown, the list begins with the guild after the player's own, which is always shown below the list.
-        // If the player's guild has no place, the list begins with the best guild.
+        // No guilds were shown. The player's own guild is always below the list, so the list begins with the next guild. If the
+        // player's guild has no place, the list begins with the best guild.
         var hasPlace = mine.rank < FirstWithoutPlace;
         return hasPlace ? mine.rank : 0;
     }

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows a guild with its place and its points. This is a row of the ranking, the row of the player's own guild below it, or a
-/// flag.
+/// Shows a guild with its place and its points. This is a row of the ranking, the row of the player's own guild below the
+/// ranking, or one of the three flags for the best guilds.
 /// </summary>
 public sealed class RankRow : Component
 {

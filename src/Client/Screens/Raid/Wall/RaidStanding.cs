@@ -53,11 +53,9 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        // Adding 1 rounds the seconds up. But when the fever is over, the result is 1 and not 0. So SerFeverTime takes 1 for the
-        // end.
+        // Both numbers are seconds, rounded up. At the end of the fever, the first number is 1, and SerFeverTime expects this. At
+        // the start of the next fever, the second number is 0.
         var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
-
-        // Adding 999 milliseconds also rounds up, and the result is 0 when the next fever begins.
         var ahead = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
         if ((left, ahead) == (curFeverTime, untilFever)) return;
         untilFever = ahead;

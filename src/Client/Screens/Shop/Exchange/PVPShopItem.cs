@@ -61,8 +61,9 @@ public sealed class PVPShopItem : Component
         stand.IsSold = !isBuy;
         stand.ComesBack = hasPeriods;
 
-        // The days are counted as in the shop. Until the next week, today counts as a whole day. Until the next month, only full
-        // days count, because the shop shows a clock when less than a day is left. The exchange then shows 1 day.
+        // The days are the same as in the shop. For a week, the shop shows only days, so today counts as a whole day. For a
+        // month, the shop shows a clock on the last day, so only full days count. The exchange has no clock, and shows 1 day
+        // instead.
         var now = Now;
         var countsToday = limits.Unit != PeriodUnit.Month;
         var from = countsToday ? now.Date : now;

@@ -9,7 +9,8 @@ public sealed partial class PaymentManager
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
     /// <summary>
-    /// Whether the store has reported a purchase while the game was paused. The server hasn't been asked about it yet.
+    /// Whether the store has reported a purchase that the server hasn't been asked about yet. The server is asked at once, or
+    /// after a pause of the game.
     /// </summary>
     private bool HasNewPurchase => Orders.Exists(order => order.State == OrderState.Reported);
 

@@ -81,7 +81,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
     {
         if (storeController is not { } store) return false;
 
-        // The store has reported an earlier purchase while the game was paused. It is verified as soon as the game goes on.
+        // An earlier purchase is about to be verified. Until then nothing new is bought.
         if (HasNewPurchase) return false;
 
         ShowBuyingBox();

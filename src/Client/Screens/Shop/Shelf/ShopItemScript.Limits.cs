@@ -22,11 +22,10 @@ public sealed partial class ShopItemScript
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // If the player has bought as many as the limit allows, that was in an earlier period. Otherwise the ware would be sold
-        // out.
+        // The ware isn't sold out, so purchases up to the limit don't stand in the way.
         if (history.amount <= limits.Limit) return true;
 
-        // If the limit was higher then, the player may have bought more than it allows now. They can buy again when a whole
+        // The player has bought more than the limit allows, because the limit was lowered later. They can buy again when a whole
         // period has passed since their last purchase.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.checkIsBeOverdue(_data.period_unit, periods);
@@ -60,7 +59,7 @@ public sealed partial class ShopItemScript
 
     private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
     {
-        // Only a week is counted from the start of today, so that today counts as a whole day.
+        // A week is shown only in days. So it is counted from the start of today, and today counts as a whole day.
         if (limits.Kind == LimitKind.Rolling) ShowLimitProductTime(limits.RollingEndAfter(lastPurchase) - now);
         else if (limits.Unit == PeriodUnit.Week) ShowNextBuyTimeWeek(limits.NextPeriodAfter(now) - now.Date);
         else if (limits.Unit == PeriodUnit.Month) ShowNextBuyTimeMonth(limits.NextPeriodAfter(now) - now);
@@ -71,7 +70,7 @@ public sealed partial class ShopItemScript
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian2") + " "
             + GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, exSecound: false);
 
-    // A week is always counted in days, as in the exchange. Other periods show a clock on their last day.
+    // A week is shown in days even on its last day. Other periods show a clock then.
     private void ShowNextBuyTimeWeek(TimeSpan left) =>
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", left.Days);
 

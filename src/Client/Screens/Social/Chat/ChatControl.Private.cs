@@ -57,7 +57,8 @@ public sealed partial class ChatControl
     public void FriendListCallBack() => chatInputText.Focus();
 
     /// <summary>
-    /// Shows the automatic reply of an official account that isn't a friend in return. Only this client sees it.
+    /// Shows the automatic reply of an official account, unless the account has the player as a friend too. Only this client sees
+    /// the reply.
     /// </summary>
     public void checkAutoRequest(string name)
     {

@@ -125,6 +125,7 @@ public sealed partial class ChatControl
         this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.TakeBack(where, text));
     }
 
+    /// <summary>Shows the tab of the official accounts anew, if it is open. Nothing in the game calls this.</summary>
     public void sendOfficalCallBack()
     {
         if (curChannelType == ChannelType.OFFICIAL) changeType();
@@ -182,6 +183,7 @@ public sealed partial class ChatControl
     // Whether a message can reach somebody on this tab. If not, the player is told why.
     private bool RequireReceiver()
     {
+        // On these two tabs, messages don't go over the chat connection, so it isn't needed.
         if (curChannelType is ChannelType.OFFICIAL or ChannelType.SOCIETY) return true;
         if (curChannelType != ChannelType.PRIVATE || AddresseeNamed(TargetName) is not null) return RequireConnection();
 

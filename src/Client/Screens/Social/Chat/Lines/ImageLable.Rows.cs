@@ -22,7 +22,7 @@ public sealed partial class ImageLable
     /// <summary>Characters with which no row should begin, such as a full stop.</summary>
     private const string Closers = "、。！？」）】ー〜";
 
-    // The most characters that move to the next row, so that the next row doesn't begin with a closer.
+    // If the next row would begin with a closer, the characters before the closer move there too, but not more than this many.
     private const int MostMoved = 4;
 
     private const string MiniStamp = "[stamp]";
@@ -113,11 +113,11 @@ public sealed partial class ImageLable
     // ends with dots.
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        // Each row has a margin at its end, into which a closer may reach. So a closer always fits, unless an earlier closer has
-        // taken the margin. In the mini chat's last row, the margin is kept for the dots.
+        // All other characters leave room for one more at the end of the row. A closer may take this room. In the mini chat's
+        // last row, the room is kept for the dots.
         var isCloser = Closers.Contains(letter);
-        var mayUseMargin = isCloser && !IsInLastRow;
-        var needed = mayUseMargin ? 0 : CHAR_WIDTH * textSize;
+        var mayTakeLastRoom = isCloser && !IsInLastRow;
+        var needed = mayTakeLastRoom ? 0 : CHAR_WIDTH * textSize;
         if (!IsNeedLineFeed(LastOrNewRow(), PendingWidth(style) + needed)) return;
 
         if (IsInLastRow)
@@ -128,7 +128,8 @@ public sealed partial class ImageLable
             return;
         }
 
-        // A closer comes here only if the margin is taken. It mustn't begin the next row, so the characters before it move too.
+        // A closer comes here only if an earlier closer has taken that room. It mustn't begin the next row, so the characters
+        // before it move too.
         var moved = isCloser ? TakeWhatMoves() : "";
         EndSegment(style, link);
         BreakRow(style);

@@ -99,7 +99,7 @@ public sealed partial class ImageLable : Component
     // Shortens the title and the end of the sentence for the mini chat's line.
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
-        // The title has as much room as the words of other lines. In those, one character is the colon after the name.
+        // As in MiniChat.Shortened, this is the line's length without the name and a colon.
         var nameLength = chatinfo.playerName.Length;
         var room = MINI_CHAT_LENGTH - nameLength - 1;
         var shownTitle = title[..Math.Clamp(room, 0, title.Length)];
@@ -108,17 +108,17 @@ public sealed partial class ImageLable : Component
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {
-            // For a disc, words of the ending are shown only if the player's name is longer than the disc's. If they don't fit,
-            // the line is cut when it is written.
+            // Discs have another rule. If the player's name is longer than the disc's, words of the ending follow. If it is
+            // shorter, only dots follow.
             var discNameLength = title.Length - "★5".Length;
             endingLength = nameLength - discNameLength;
         }
 
-        // With length 0, nothing follows the title. With any other length the line ends with dots, even after the whole ending.
-        // Below 0, there are only the dots.
+        // The line ends with dots, unless endingLength is exactly 0.
         if (endingLength == 0) return (shownTitle, "");
 
-        return (shownTitle, GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)] + Ellipsis);
+        var ending = GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)];
+        return (shownTitle, ending + Ellipsis);
     }
 
     private void WritePlayersLine()

@@ -50,7 +50,7 @@ public sealed class MiniChat : Component
     /// <summary>Joins the same room again after the connection was lost.</summary>
     public static void RestartChatRoom()
     {
-        // The rooms are numbered from 1. A number below 0 means that the player was in no room.
+        // The rooms are numbered from 1. A number below 0 means that the player was in no room. The number 0 doesn't occur.
         if (Store.roomID > 0) Join(Store.roomID);
     }
 

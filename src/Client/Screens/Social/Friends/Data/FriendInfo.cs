@@ -43,7 +43,7 @@ public sealed class FriendInfo : KnownPlayer
     public bool canZan => GlobalManager.GetInstance().CheckFriendAttentionTimeIsInterDay(this);
 
     /// <summary>Reads a list of players from the compact texts of a reply.</summary>
-    /// <param name="held">The present list. If a player can't be read, they stay as they are in it.</param>
+    /// <param name="held">The present list. If a player's text can't be read, their old record from this list stays.</param>
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, PlayerTexts.Friend.IndexOf("playerId"));
 

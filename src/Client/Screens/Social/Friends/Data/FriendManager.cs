@@ -6,8 +6,8 @@ namespace Yorunami.Client;
 public sealed partial class FriendManager
 {
     /// <summary>
-    /// With more friends than this, the player sees a warning instead of the button that asks another player to be friends. The
-    /// maximum that the friend screen shows comes from the server (<see cref="SystemInfoData.maxFriendNum"/>).
+    /// The most friends that a player can have. The server has the same limit, and sends it for the friend screen
+    /// (<see cref="SystemInfoData.maxFriendNum"/>).
     /// </summary>
     public const int MAX_FRIEND_NUMBER = 50;
 

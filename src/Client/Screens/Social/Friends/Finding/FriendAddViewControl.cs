@@ -92,7 +92,7 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. If that happened on another tab, nothing is searched for.
+    // Called when the player has asked somebody to be friends. The new search recommends another player in their place.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
@@ -105,6 +105,8 @@ public sealed class FriendAddViewControl : FriendPage
         UiSound.Tap();
     }
 
+    // With isRefresh, the reply brings the next players who fit the text. Only when the player has just asked somebody to be
+    // friends, it brings the same players again.
     private void Search(string text, bool isRefresh)
     {
         searchClicked = !string.IsNullOrWhiteSpace(text);
