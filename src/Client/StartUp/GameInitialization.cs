@@ -169,7 +169,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         {
             DataManage.GetInstance().isReStartApp = false;
 
-            // If the first start was interrupted before Init had added the step machine, Init runs again.
+            // If the first start was interrupted before Init had added the step machine, Init runs again. A machine that EndGame
+            // has destroyed counts as added, because "is null" doesn't notice destroyed objects.
             if (gameInitializationLogic is null) StartRoutine(Init());
             else AddStepMachine();
         }

@@ -5,7 +5,7 @@ public sealed partial class GameInitializationLogic
 {
     private IEnumerable<Wait> CheckMaintenance()
     {
-        // Just after a restart, all message boxes are removed. That would also happen to those that this check may show.
+        // Just after a restart, all message boxes are removed. So this check, which may show one, has to wait.
         while (Boot.DropsComplaints) yield return Wait.NextFrame;
         yield return Wait.For(OwnServer.Await());
         var document = MaintenanceDocument.Request();
@@ -15,7 +15,7 @@ public sealed partial class GameInitializationLogic
         var debugPlayers = MaintenanceDocument.TryApply(document) ? MaintenanceDocument.RequestDebugPlayers() : null;
         if (debugPlayers != null) yield return Wait.For(debugPlayers);
 
-        if (debugPlayers is not { Error: null })
+        if (debugPlayers is null || debugPlayers.Error is not null)
         {
             ShowNetworkError();
         }

@@ -7,8 +7,8 @@ public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // The same number as curFriendlyStepPreInt, which falls back on this copy if the device has lost its value.
-    private int copyOfStepPreInt;
+    // The guides that still have to be shown. The device keeps this number too: see curFriendlyStepPreInt.
+    private int waitingGuides;
 
     /// <summary>
     /// The features with a short guide. <see cref="gayBarOpen"/> is the night stall, and <see cref="specialFB"/> the special map.
@@ -34,10 +34,10 @@ public sealed partial class TutorialViewController
     /// </summary>
     public int curFriendlyStepPreInt
     {
-        get => GetInt(MIntType.FriendlyStep, copyOfStepPreInt);
+        get => GetInt(MIntType.FriendlyStep, fallback: waitingGuides);
         set
         {
-            copyOfStepPreInt = value;
+            waitingGuides = value;
             SetInt(MIntType.FriendlyStep, value);
         }
     }
@@ -63,14 +63,14 @@ public sealed partial class TutorialViewController
     public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
 
     /// <summary>Whether a guide was triggered and waits for its screen, or was interrupted.</summary>
-    public bool isExFriendlyTutorial(FriendlyType type) => Contains(copyOfStepPreInt, type);
+    public bool isExFriendlyTutorial(FriendlyType type) => Contains(waitingGuides, type);
 
     /// <summary>
     /// Adds the short guides to all features. If an event could start several guides, the guide that was added first comes.
     /// </summary>
     public void InitFriendlyTutorial()
     {
-        copyOfStepPreInt = GetInt(MIntType.FriendlyStep);
+        waitingGuides = GetInt(MIntType.FriendlyStep);
         AddFriendlyTutorial(TutorialArenaLogic.CreateTrgger());
         AddFriendlyTutorial(TutorialSpecialFB.CreatTrigger());
         AddFriendlyTutorial(TutorialGayBarOpenLogic.CreatTrigger());
@@ -89,11 +89,14 @@ public sealed partial class TutorialViewController
     }
 
     /// <summary>
-    /// Starts a short guide, if one waits for the home screen. Called when the home screen has told the player all its news.
+    /// Starts a short guide, if there is one for the home screen. Called when the home screen has told the player all its news.
     /// </summary>
     public void BeginAtHome(MyPage home)
     {
+        // Starts a guide that already waits for the home screen.
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
+
+        // Triggers a guide. It starts at once, or waits until the player comes home again.
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 

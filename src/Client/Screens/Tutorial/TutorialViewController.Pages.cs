@@ -77,6 +77,8 @@ public sealed partial class TutorialViewController
         overlay.SetMaskColorNull();
         var splash = Load(PrefabPaths.TUTORIAL_Splash_Flash, overlay.Owner).Get<SplashFlash>()!;
         splash.Show(sl, sp);
+
+        // The watchdog doesn't notice the sign. Without more time, it would interrupt the guide as stuck.
         overlay.watchdog.Allow(SplashSeconds);
         TimeDelay.inst.AddTimeScale(PutOut, SplashSeconds);
 

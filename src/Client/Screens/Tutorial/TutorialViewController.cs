@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class TutorialViewController
 {
-    // The bits of the progress that stand for stages.
+    // The bits of the progress that can stand for a stage. The lowest bit is set at the beginning, but stands for no stage.
     private const int StageBits = 0xFFFE;
 
     private static readonly PerHost<TutorialViewController?> Kept = new();
@@ -38,8 +38,8 @@ public sealed partial class TutorialViewController
     public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != TutorialSteps.Finished;
 
     /// <summary>
-    /// The stage or the guide that runs now, or null. While there is one, the back key does nothing, and a new day is told only
-    /// later.
+    /// The stage or the guide that runs now, or null. While a stage or a guide runs, the back key does nothing, and the message
+    /// about a new day waits.
     /// </summary>
     public ITutorialLogic? curLogic { get; set; }
 
@@ -78,8 +78,7 @@ public sealed partial class TutorialViewController
     public static int GetInitStep() => TutorialSteps.Beginning;
 
     /// <summary>
-    /// The value of the stage that comes next, or 0 if none is left. That is the lowest bit in the progress that stands for a
-    /// stage.
+    /// The value of the stage that comes next. If no stage is left, this is 0 or a value above the last stage.
     /// </summary>
     /// <param name="inif">The progress, as in <see cref="curStepInt"/>.</param>
     public static int GetStep(int inif)
@@ -147,7 +146,7 @@ public sealed partial class TutorialViewController
     public void Dispose()
     {
         var logic = curLogic;
-        var parked = endCall;
+        var whenOver = endCall;
         curLogic = null;
         endCall = null;
         logic?.Dispose();
@@ -155,7 +154,7 @@ public sealed partial class TutorialViewController
         DisposeAllFriendlyTutorial();
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.YAN_ON, StopApEvent);
         if (Kept.Value == this) Kept.Value = null;
-        parked?.Invoke();
+        whenOver?.Invoke();
     }
 
     private static ITutorialLogic? LogicOf(MType stage) => stage switch

@@ -30,8 +30,8 @@ public sealed partial class MapWorldQuestScript
     private Tween? zoom, pan;
 
     /// <summary>
-    /// The anchored position that the city must have so that a place is seen beside the list of quests. A place at the edge of
-    /// the city comes only near to that.
+    /// The anchored position that the city must have so that a place is seen beside the list of quests. For a place at its edge,
+    /// the city is moved only as far as it can go.
     /// </summary>
     public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, LeastFocus, GreatestFocus);
 
@@ -57,7 +57,7 @@ public sealed partial class MapWorldQuestScript
         ShowNearView(false);
         Navigation.currentSelectChapterId = 0;
 
-        // The list of quests closes with the same sound.
+        // If the list of quests is open, it makes the sound itself when it closes.
         if (Navigation.isOpenQuestPanel) questSelectPanel.onCloseHandle();
         else UiSound.Cancel();
         StopTheCity();
@@ -80,8 +80,8 @@ public sealed partial class MapWorldQuestScript
         new Vector3(itemContainerScrollRightMax, itemContainerScrollTopMax, 0),
         new Vector3(itemContainerScrollLeftMax, itemContainerScrollBottomMax, 0));
 
-    // Lets the places disappear, as they do before a zoom, or appear again after it. Scale and size are those of the view in
-    // which they appear. For places that disappear, they make no difference.
+    // Lets the places disappear before a zoom, or appear after it. The scale is that of the city, and the size that of the
+    // places. Both matter only when the places appear.
     private static void Fade(bool shows, float scale, float size) =>
         EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(scale), size });
 

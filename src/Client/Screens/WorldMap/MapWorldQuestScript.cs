@@ -91,7 +91,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     protected override void OnAwake()
     {
-        // Gives this screen another Z. That can't be seen, because screens are drawn in the order of their objects.
+        // Opens this screen at the Z behind the figures.
         isShowModelDemand = false;
         AnchorTheCity();
 
@@ -109,7 +109,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         isAnnounced = false;
         lateCall = null;
 
-        // The map closes with a sound. The special map may have turned the sound off the last time.
+        // This is the sound with which the map closes. The special map may have turned it off the last time.
         cancelSound = true;
 
         // The button to the special map looks locked until the guide to that map has shown how it opens.

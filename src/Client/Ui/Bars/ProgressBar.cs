@@ -82,8 +82,8 @@ public class ProgressBar : Component
     {
         if (!progressList.TryDequeue(out var target)) return;
 
-        // Even the shortest move takes a frame or two. With one for each file of a download the bar would fall far behind. So
-        // small steps are taken together.
+        // Even the shortest move takes a frame or two. If each file of a download had its own move, the bar would fall far
+        // behind. So small steps are taken together.
         while (target < 1 && target - m_progress is >= 0 and < SmallStep)
         {
             if (!progressList.TryPeek(out var next) || next < target) break;

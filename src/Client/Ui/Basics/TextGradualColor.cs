@@ -29,6 +29,8 @@ public class TextGradualColor : Text
         foreach (ref var quad in quads)
         {
             var (near, far) = m_gradualDirX ? (quad.Box.X, quad.Box.Max.X) : (quad.Box.Max.Y, quad.Box.Y);
+
+            // If RunsAcross is true, Top is the left colour, and Foot the right one.
             quad.Top = m_wordMode ? m_startColor : ColorAt(near, from, to);
             quad.Foot = m_wordMode ? m_endColor : ColorAt(far, from, to);
             quad.RunsAcross = m_gradualDirX;

@@ -105,8 +105,7 @@ public sealed class DiskEquipAreaControl : Component
         record.Owner.SetActive(true);
     }
 
-    // There is a picture for a joined slot without a disc. The board loads it but hides it, because the lines between the slots
-    // already show which slots are joined.
+    // The picture of a joined slot without a disc stays hidden. The lines between the slots already show which slots are joined.
     private static void LoadConnectedDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);

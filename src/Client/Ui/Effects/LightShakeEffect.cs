@@ -22,7 +22,8 @@ public class LightShakeEffect : Component
     public AnimType animType;
 
     /// <summary>
-    /// How many times the band of light still has to move over the picture. Unless this is set, it practically never ends.
+    /// How many times the band of light still has to move over the picture. Unless this is set, the effect practically never
+    /// ends.
     /// </summary>
     public int currentTimes = 10_000_000;
 
@@ -36,10 +37,10 @@ public class LightShakeEffect : Component
     public bool forback;
     public float width = 1;
 
-    /// <summary>Divides the place of the band of light while it moves along X. 1 changes nothing.</summary>
+    /// <summary>How many times shorter and slower the band's way along X is. With 1 it is as usual.</summary>
     public float forSpriteParamW = 1;
 
-    /// <summary>Divides the place of the band of light while it moves along Y. 1 changes nothing.</summary>
+    /// <summary>How many times shorter and slower the band's way along Y is. With 1 it is as usual.</summary>
     public float forSpriteParamH = 1;
 
     private readonly Material shine = new(Shaders.Shine);
@@ -92,7 +93,7 @@ public class LightShakeEffect : Component
         // positive angle, the equations are:
         //   along X:   x + angle * y = place
         //   along Y:  -x + angle * y = place
-        // A negative angle gives the same band, because the other two values get its sign too.
+        // A negative angle gives the same band, because all three values then have the opposite sign.
         var place = currentFloat / (animType == AnimType.X ? forSpriteParamW : forSpriteParamH);
         var sign = angle >= 0 ? 1 : -1;
         shine.Set("_StartPoint", sign * place);
@@ -111,11 +112,11 @@ public class LightShakeEffect : Component
     // The place at which the band has passed the picture.
     private static float EndOfPicture(AnimType axis, bool isBackwards, float angle)
     {
-        // All bands of the game move in this way. The lower end of the slanted band leaves the picture at 1. The upper end
-        // leaves it later, because it lies behind by the slant.
+        // All bands of the game move forwards along X, with a negative angle. The lower end of the slanted band leaves the
+        // picture at 1. The upper end leaves it later, because it lies behind by the slant.
         if (axis == AnimType.X && !isBackwards && angle < 0) return 1 + Math.Abs(angle);
 
-        // A band that moved in another way would start anew at these places.
+        // The game has no other bands. Most of them would start anew before they have crossed the picture.
         return (axis, isBackwards, angle >= 0) switch
         {
             (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,

@@ -71,7 +71,7 @@ public sealed partial class UnitAttributeUI
     private void GoCloser()
     {
         UiSound.Tap();
-        if (oldData is not null) StartRoutine(ComeForward(oldData));
+        if (oldData is { } shown) StartRoutine(ComeForward(shown));
     }
 
     // Changes to the close look. The figure is painted in its large size from the start, so that it is ready when it gets there.

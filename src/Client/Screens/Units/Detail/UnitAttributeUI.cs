@@ -28,7 +28,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     // The unit to show first, or null for the main unit.
     private UserUnitData? initUnitData;
 
-    // The unit beside the one that was sold last, where the list stays. Null once another unit has been chosen.
+    // The unit beside the one that was sold last. Shape scrolls the list there. Null once another unit has been chosen.
     private UserUnitData? besideSold;
     private Routine? showing;
 
@@ -247,7 +247,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         takings.SetActive(false);
         takings.SetActive(true);
 
-        // The main unit is shown now, but the list stays where the player was.
+        // The main unit is shown now. But if the look changes, the list scrolls to where the sold unit was.
         besideSold = unitList.NeighbourOf(oldData);
         initUnitData = null;
         InitDataShow();

@@ -200,6 +200,8 @@ public abstract class GrowthScreen : GameView, IUnitView
     protected void OfferNothing(string missing)
     {
         ShowCost(0, missing);
+
+        // The player sees this text only after a tap on the disabled button.
         msgTxt.Owner.SetActive(false);
     }
 
@@ -254,7 +256,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         slide.vStartPos = new Vector3(0, 600, 0);
         slide.HTarget = hTarget;
         slide.hStartPos = new Vector3(350, 0, 0);
-        if (fromOutside) slide.Place(1);
+        if (fromOutside) slide.Place(away: 1);
         return slide;
     }
 

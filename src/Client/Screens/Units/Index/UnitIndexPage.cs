@@ -13,7 +13,7 @@ public sealed class UnitIndexPage : Component
     /// <summary>The height of the skills if the page also shows the unit's evolved form.</summary>
     public float skillsHeight;
 
-    /// <summary>The height of the skills if the unit has no evolved form, whose room they then take.</summary>
+    /// <summary>The height of the skills if the unit has no evolved form. Then there is more room for the skills.</summary>
     public float skillsHeightOfLastForm;
 
     public void Show(UserUnitData unit)

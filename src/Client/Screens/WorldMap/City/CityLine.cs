@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The railway that connects the districts on the map. Its rails run along the two diagonals of the city's streets. A train runs
-/// back and forth on the part that is lit.
+/// The railway that connects the districts on the map. The city's streets run in two slanting directions, and so do the rails. A
+/// train runs back and forth on the part that is lit.
 /// </summary>
 public sealed class CityLine : Component
 {
@@ -65,7 +65,7 @@ public sealed class CityLine : Component
 
             train.LocalPosition = new Vector3(Vector2.Lerp(from, to, way / Math.Max(length, 1)), 0);
 
-            // The train's picture is drawn for one diagonal, and mirrored for the other.
+            // The train's picture is drawn for streets that rise to the right, and mirrored for streets that fall.
             var rises = (to.X - from.X) * (to.Y - from.Y) > 0;
             train.LocalScale = new Vector3(rises ? 1 : -1, 1, 1);
             return;
@@ -78,12 +78,12 @@ public sealed class CityLine : Component
     {
         var way = to - from;
 
-        // With each pixel to the right, a street rises or falls by half a pixel. If the way used only the rising street, it would
-        // rise by this height.
+        // With each pixel to the right, a street rises or falls by half a pixel. On the rising street alone, the way would rise
+        // by this height.
         var highestRise = way.X / 2;
 
-        // Each pixel to the right on the falling street, instead of the rising one, makes the way end one pixel lower: it goes
-        // half a pixel down instead of half a pixel up.
+        // The way has to end this much lower. Each pixel on the falling street lowers the end by one pixel, because the way falls
+        // by half a pixel there instead of rising by half a pixel.
         var pixelsOnFallingStreet = highestRise - way.Y;
         var bend = from + new Vector2(pixelsOnFallingStreet, -pixelsOnFallingStreet / 2);
         var entry = Towards(from);

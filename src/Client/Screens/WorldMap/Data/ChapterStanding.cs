@@ -27,7 +27,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 
     /// <summary>
     /// How far the player has come in the chapter. Two of the old names mislead. NORMAL is the last chapter when the whole
-    /// story has been cleared. CLEAR is any chapter that was begun and whose hard quests aren't open, or are all cleared.
+    /// story has been cleared. CLEAR is a chapter whose hard quests are all cleared, but also a chapter that was begun and whose
+    /// hard quests are still closed.
     /// </summary>
     public ChapterStatusType State
     {
@@ -54,8 +55,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!IsFinished) return false;
             if (preChapterData is null) return true;
 
-            // Each hard quest of the chapter before leads to a next quest. So this only asks whether one of them has been
-            // cleared.
+            // Even the last hard quest of the chapter before leads to a next quest. So any cleared one is enough.
             var lastHardBefore = HardOf(preChapterData);
             return lastHardBefore?.mQuestHard?.nextQuestId > 0;
         }

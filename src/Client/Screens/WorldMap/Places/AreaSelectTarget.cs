@@ -28,7 +28,7 @@ public sealed class AreaSelectTarget : Component
         running.Clear();
         Owner.SetActive(false);
 
-        // From these values on, the rings appear anew.
+        // The values with which the rings begin to appear.
         target2.Alpha = 1;
         target4.LocalAngles = target5.LocalAngles = Vector3.Zero;
         target2.Transform.LocalScale = target3.LocalScale = target4.LocalScale = new Vector3(0.6f);

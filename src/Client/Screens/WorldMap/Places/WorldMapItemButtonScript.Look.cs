@@ -89,8 +89,8 @@ public sealed partial class WorldMapItemButtonScript
 
     private void ShowState()
     {
-        // When the whole story is cleared, the state of its last chapter is NORMAL. The chapter then has the mark of a new one
-        // until its hard quests are cleared too.
+        // NORMAL is the last chapter of a cleared story. Only its hard quests are left, and until they are cleared, the chapter
+        // is marked as new.
         var state = Standing.State;
         var isNew = state is ChapterStatusType.NEW or ChapterStatusType.NORMAL;
         ShowPicture();

@@ -54,8 +54,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
 
-        // The list of quests has just opened with the difficulty that was chosen last, even if that was in another chapter. A
-        // choice from another chapter counts only this once. So it is forgotten now.
+        // The list of quests has just opened with the difficulty that was chosen last. If it was chosen in another chapter, it is
+        // forgotten now.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;
@@ -127,6 +127,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     {
         yield return Wait.For(Unlock(mapItemImage, lockIcon, mapWorldQuest.LightOf(chapterData.chapterIndex)));
         SetItemLocked(isForced: true);
+
+        // Lights the railway to this district too. With 0, no open district stays dark.
         mapWorldQuest.ShowReach(darkChapter: 0);
         ComeForwardIfNext();
         yield return Wait.For(DropIn());

@@ -82,7 +82,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
-        // Gives this screen another Z. That can't be seen, because screens are drawn in the order of their objects.
+        // Opens this screen at the Z behind the figures.
         isShowModelDemand = false;
         cancelSound = false;
         base.OnAwake();

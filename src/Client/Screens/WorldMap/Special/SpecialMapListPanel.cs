@@ -100,7 +100,7 @@ public sealed class SpecialMapListPanel : Component
 
     private void OnSelected(DungeonItemData dungeon)
     {
-        // The first dungeon is chosen by the list itself and not by a tap, so it makes no sound.
+        // When the list has just opened, it chooses a dungeon by itself. That makes no sound.
         if (QuestListCont.ActiveSelf) UiSound.Select();
         TitleListItemSelectedEvent(dungeon);
     }

@@ -15,8 +15,10 @@ public sealed partial class GayBarScript : MapPlace
     [Wired] public Image picture = null!, gaybarLock = null!;
     [Wired] public Text gaybarTime = null!, gaybarName = null!;
 
-    /// <summary>The sign that a gift is ready.</summary>
+    /// <summary>The mark that a gift is ready.</summary>
     [Wired] public SceneObject gaybarPromit = null!;
+
+    /// <summary>The plate with the stall's name, and the arrow above the stall. Both are shown while the stall is open.</summary>
     [Wired] public AlphaGroup sign = null!, arrowGo = null!;
 
     private MapWorldQuestScript mapWorldQuest = null!;
@@ -72,7 +74,7 @@ public sealed partial class GayBarScript : MapPlace
         setGarbarOpenOrClose(isOpen);
     }
 
-    /// <summary>Shows whether a gift is ready, or else begins to count down to the next one.</summary>
+    /// <summary>Shows that a gift is ready, or begins to count down to the next gift.</summary>
     public void setGaybarTime()
     {
         var hours = new StallHours(DataManage.Parameters.gaybarRefreshTimeS);

@@ -118,7 +118,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         var presentation = Owner.Add<UnitAwakeEffect>();
 
-        // The presentation shows the same preview of the new form as the screen did, and not the server's record.
+        // The preview of the new form already has all that the presentation shows.
         var awakened = newUnitItem.data!;
         presentation.SetUnitData(awakened);
         if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);
@@ -163,7 +163,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         SetMainUnitData(unit);
 
-        // The units that could be used up may be far from this one in the list. If none is in sight, it scrolls to the first.
+        // The units that could be used up may be far away in the list. If none is in sight, the list scrolls to the first.
         var first = Materials.FirstOrDefault();
         if (first is not null && !Materials.Any(unitList.IsInSight)) unitList.Reveal(first);
     }
@@ -185,6 +185,7 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void enterAwake()
     {
+        // Nothing is wrong here. Quiet warnings only help to trace faults.
         EngineLog.QuietWarning("Enter Awake!");
 
         // The request finds the chosen units in UnitAwakeManager.

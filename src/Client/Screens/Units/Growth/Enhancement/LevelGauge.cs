@@ -37,7 +37,7 @@ public sealed class LevelGauge : Component
         expTitleTxt.SetActive(unit is not null);
         expTxt.Value = unit is null ? "" : TextOfMissingExp(unit);
 
-        // An enhancement that reaches the top level ends with this sound.
+        // A unit at its top level can't be chosen for enhancement. So this unit has just reached it.
         if (level >= unit?.maxLevel) UiSound.Play(LevelUpCue);
     }
 

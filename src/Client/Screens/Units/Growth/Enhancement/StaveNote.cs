@@ -59,8 +59,7 @@ public sealed class StaveNote : Component
 
     protected override void OnCreated() => Transform.AnchoredPosition = PointAt(x);
 
-    // The point of the slot's line at this x position. The picture growth/stave is drawn with the same curve, and all numbers
-    // here are places in that picture.
+    // The point of the slot's line at this x position. The lines in the picture growth/stave are drawn with the same formula.
     private Vector2 PointAt(float along)
     {
         // How far the lines are apart: from 0, where they meet, to 1, where they have their full distance.

@@ -1,14 +1,14 @@
 namespace Yorunami.Client;
 
-// The presentation of an enhancement. Until its last step, data is still the unit as it was before.
+// The presentation of an enhancement. Until its last step, the property "data" has the unit as it was before.
 public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
 
-    // The materials run to the unit one after the other. Each sets out so many seconds after the one before.
+    // The materials run to the unit one after the other, and start so many seconds apart.
     private const float NoteGap = 0.08f;
 
-    // The seconds until no material is chosen any more. Materials that are still running are shown until they arrive.
+    // After how many seconds the slots are emptied. Materials that are still running are shown until they arrive.
     private const float SlotsClearedAfter = 0.5f;
 
     [Wired] public LevelCheers cheers = null!;

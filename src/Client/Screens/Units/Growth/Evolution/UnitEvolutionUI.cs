@@ -87,7 +87,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
     {
         EngineLog.QuietWarning("<color=#00FF00>进化界面收到魔灵更新事件</color>");
 
-        // The presentation shows the same preview of the new form as the screen did, and not the server's record.
+        // The preview of the new form already has all that the presentation shows.
         Owner.Add<UnitEvolution>().SetUnit(data!, newUnitItem.data!);
 
         // The old unit disappears as soon as the presentation covers the screen.

@@ -34,6 +34,7 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         playMusic0202();
     }
 
+    /// <summary>Plays the first sound of the climax by its other name. The game doesn't call this.</summary>
     public void playMusic02() => UiSound.Play(cues + "02");
 
     public void playMusic0202() => UiSound.Play(cues + "02-2");

@@ -94,7 +94,7 @@ public sealed class DungeonQuest : IQuestStaging
         DecodeStaging(fields);
     }
 
-    // The formations need no default here: the server takes them from the same table as DecodeByCSV, which always has them.
+    // The defaults are for empty fields. The formations are never empty.
     private void DecodeStaging(CompactText fields)
     {
         var tint = new CompactText(fields.Text(17, "255|255|255"), '|');
