@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Records what the mixer puts out, so that loudness, clipping and the ends of loops can be checked. Without a device it has only
-/// the sounds that began after <see cref="Start"/>.
+/// Records what the mixer puts out, so that loudness, clipping and the ends of loops can be checked. Without a sound device,
+/// sounds are played only during a recording. So sounds that should have begun before <see cref="Start"/> are missing.
 /// </summary>
 public sealed class SoundRecording
 {

@@ -18,7 +18,7 @@ internal sealed class Track
     private VorbisReader? reader;
     private long position;
 
-    // Opening, until Next has returned it. From then on null.
+    // The first second of the track, until Next has returned it. From then on null.
     private Task<Stretch>? unreadOpening;
 
     public Track(byte[] file)

@@ -119,6 +119,8 @@ internal sealed class Particle
         // By this age, the difference between the first velocity and the steady one has changed by this factor.
         var factor = Complex.Exp(rate * age);
         var velocity = steady + (launch - steady) * factor;
+
+        // The way from the start is the integral of this velocity over time.
         var position = start + steady * age + (launch - steady) * (factor - 1) / rate;
         return (position, velocity);
     }

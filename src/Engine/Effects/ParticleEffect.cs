@@ -1,14 +1,14 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays an effect of a book as soon as its object is active. A figure at the same depth stands within the effect: some pieces
-/// are drawn behind the figure, and all others in front of it.
+/// Plays an effect of an <see cref="EffectBook"/> as soon as its object is active. A figure at the same depth stands within the
+/// effect: some pieces are drawn behind the figure, and all others in front of it.
 /// </summary>
 public sealed class ParticleEffect : Renderer
 {
     /// <summary>
     /// When everything is sorted by distance, one layer of an effect counts as this much nearer than it is, and the other layer
-    /// as this much farther. So a figure at the same place comes between the two layers. No other figure is so near.
+    /// as this much farther. So a figure at the same place comes between the two layers. All other figures are further away.
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 

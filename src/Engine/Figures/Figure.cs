@@ -15,7 +15,8 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn only in advance, so that the shader is compiled. Shaders.Grey and Shaders.Figure are the same shader.
+    // Drawn only in advance, so that the shader for flashing and grey figures is compiled. The material below wouldn't do, since
+    // it uses the plain shader while its values are 0.
     private static readonly Material GreyPicture = new(Shaders.Grey);
 
     // The material of a figure that flashes or turns grey. Its shader is slower than the plain one.
@@ -261,8 +262,11 @@ public sealed class Figure : Renderer
 
     private float HeroHeightOnScreen(in Projection view)
     {
+        // In the figure's own space, a hero is 1 high.
         var own = view.For(Transform.WorldMatrix);
-        return Vector2.Distance(own.Project(Vector3.Zero, default, 0).Position, own.Project(Vector3.UnitY, default, 0).Position);
+        var foot = own.Project(Vector3.Zero, default, 0).Position;
+        var top = own.Project(Vector3.UnitY, default, 0).Position;
+        return Vector2.Distance(foot, top);
     }
 
     // The material with which the figure is drawn now.

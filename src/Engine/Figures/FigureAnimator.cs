@@ -86,9 +86,8 @@ public sealed class FigureAnimator : AnimatorBase
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
         phase = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
 
-        // This clip may interrupt another one, whose callback may play a third clip. This clip starts only after the present
-        // method. If the callback were called here, this clip would replace the third one at once. So the callback is called a
-        // moment later.
+        // If the interrupted clip's callback were called now and played a clip, the present clip would replace that clip at once.
+        // So the callback is called a moment later.
         var interrupted = TakeCallback();
         if (interrupted is not null) Delay(interrupted, 0);
     }

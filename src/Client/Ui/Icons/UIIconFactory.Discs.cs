@@ -4,10 +4,11 @@ namespace Yorunami.Client;
 // system, decides the colours.
 public static partial class UIIconFactory
 {
+    /// <summary>Shows the record of a disc in a list, a shop or a reward.</summary>
     public static void GetDiscIconOfPack(MDisc? discData, GameImage image) =>
         image.ResetSprite(DISK_ICON_ATLAS, PressingOf(discData) ?? UISourcePath.DISK_PACK_ICON + TypeNumber(discData));
 
-    /// <summary>Shows the record of a disc, or a picture for a slot without a disc.</summary>
+    /// <summary>Shows a slot of a unit's board: the record of its disc, or a picture for a slot without a disc.</summary>
     /// <param name="isLock">Whether the slot is locked.</param>
     /// <param name="isConnectBg">Whether the slot is empty, and joined with others.</param>
     public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false)
@@ -22,7 +23,7 @@ public static partial class UIIconFactory
     public static void GetDiscSleeve(MDisc discData, GameImage image) =>
         image.ResetSprite(DISK_SLEEVE_ATLAS, $"sleeve_{TypeNumber(discData)}_{discData.m_disc_system_id}");
 
-    /// <summary>Shows the drawing on the disc's sleeve, or nothing for the discs that units come with, which have none.</summary>
+    /// <summary>Shows the drawing on the disc's sleeve. The discs that units come with have no drawing.</summary>
     public static void GetDiscSong(MDisc discData, GameImage image)
     {
         image.Sprite = null;
@@ -61,7 +62,7 @@ public static partial class UIIconFactory
         if (system is null) Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
         else if (string.IsNullOrEmpty(system.image_resource_name)) return false;
 
-        // If the tables don't have the genre, the disc gets the sign of the first one.
+        // If the tables don't have the genre, the disc gets the sign of the first genre.
         image.ResetSprite(DISK_ICON_ATLAS, system?.image_resource_name ?? UISourcePath.DISK_TYPE_ICON + 1, hasDefault: false);
         return true;
     }

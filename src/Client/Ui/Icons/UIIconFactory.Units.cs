@@ -33,7 +33,7 @@ public static partial class UIIconFactory
     public static void GetUnitPhyleIconOfRace(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, Require<MUnit>(mUnitId).mUnitAttributeData?.imageResourceName);
 
-    /// <summary>Shows the sign of the unit's race, whose sprite is found by the race's number.</summary>
+    /// <summary>Shows the same sign as <see cref="GetUnitPhyleIconOfRace"/>. It is found by the race's number.</summary>
     public static void GetUnitPhyleIcon(int mUnitId, GameImage image) =>
         image.ResetSprite(UNIT_ICON_ATLAS, UISourcePath.UNIT_RACE_TYPE_ICON + Require<MUnit>(mUnitId).mUnitBase.mUnitAttributeId);
 

@@ -76,8 +76,7 @@ public sealed class WebPicture : ICompletion
         var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
         if (!isOfTheWeb) return false;
 
-        // An address with ".." tries to leave its folder. The name of the File keeps it from overwriting anything, but such an
-        // address isn't even downloaded.
+        // An address with ".." tries to leave the folder of the pictures.
         return !url.Split('/', '\\').Contains("..");
     }
 

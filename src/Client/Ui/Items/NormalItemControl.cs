@@ -48,7 +48,7 @@ public class NormalItemControl : Component
     {
         if (numTxt == null) return;
 
-        // If the label is visible, it shows the count, and the other text isn't needed.
+        // SetItem has hidden ItemIcon and its label, so numTxt shows the count. While ItemIcon is visible, the label is enough.
         itemLabel?.Value = value;
         if (itemLabel is { Owner.IsActive: true }) return;
         numTxt.Value = value;

@@ -203,8 +203,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
-        // An entry that will be shown again should get its own row back. An entry without a row of its own takes the first spare
-        // row. So the rows of entries that will be shown again are put last.
+        // The entries that are at these places of the list now may soon be shown again, and should get their own rows back. So
+        // their rows are put last, because an entry without a row of its own takes the first spare row.
         var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();

@@ -14,7 +14,10 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 
     public void Put(ListRow<TRow> row) => rows.Add(row);
 
-    /// <summary>Takes out a row, if possible the one that has shown this entry before. If there is none, it is made.</summary>
+    /// <summary>
+    /// Takes out a spare row, if possible the one that has shown this entry before. If no row of this kind is spare, a new one is
+    /// made.
+    /// </summary>
     /// <param name="maker">The function that makes rows of the kind that is needed.</param>
     /// <param name="key">The key of the entry.</param>
     public ListRow<TRow> Take(Func<SceneObject, TRow> maker, object? key = null)

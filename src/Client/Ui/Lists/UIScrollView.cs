@@ -62,8 +62,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     }
 
     /// <summary>
-    /// Turns to the next page if the index is lower than the present one, and otherwise to the previous page. So the index
-    /// doesn't name the page that comes: callers that want the next page pass the present index minus 1.
+    /// Turns by one page. Despite the method's name, the index isn't that of the new page: any index below the present one means
+    /// the next page, and any other index means the previous page.
     /// </summary>
     public void ChangePageIndex(int index)
     {

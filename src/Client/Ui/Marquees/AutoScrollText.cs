@@ -65,7 +65,8 @@ public class AutoScrollText : Component
         myTween = count.TweenLocalX(StartX + CopyDistance * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
-    // When this object is cloned, the text is set first, and its font size only later. So the text is laid out again here.
+    // When this object is cloned, the text is laid out before its font size is set. By now the size is set, so the text is laid
+    // out again.
     protected override void OnCreated() => Show(text);
 
     private void Show(string value)

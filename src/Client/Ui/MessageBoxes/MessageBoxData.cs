@@ -115,8 +115,8 @@ public sealed class MessageBoxData
 
     /// <summary>A warning that a connection or a download has failed.</summary>
     /// <param name="reason">
-    /// The language key of the reason. Null means that the game's files can't be written, for example because the disk is full,
-    /// or else that the connection was lost.
+    /// The language key of the reason. If this is null, the method finds out whether the game's files can be written. If they
+    /// can't, the box says why, for example that the disk is full. If they can, it says that the connection was lost.
     /// </param>
     public static MessageBoxData NetworkError(Action action, string? reason = null)
     {

@@ -5,11 +5,11 @@ public sealed class Unit3DModel : Component
 {
     private const float TouchDepth = 0.1f;
 
-    /// <summary>Called with the names of the present animation's events, or null.</summary>
+    /// <summary>Called with the name of each event in the present animation. Null if nobody listens.</summary>
     private Action<string>? onEvent;
 
     /// <summary>
-    /// The name of the last animation. If this is cleared, <see cref="PrivatePlay"/> can start the same one again while it runs.
+    /// The name of the last animation. If this is cleared, <see cref="PrivatePlay"/> can start the animation again while it runs.
     /// </summary>
     public string oldStateName { get; set; } = "";
 

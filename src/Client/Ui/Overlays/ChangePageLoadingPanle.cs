@@ -26,7 +26,7 @@ public sealed class ChangePageLoadingPanle : Component
         CLOSEING,
     }
 
-    /// <summary>Whether the panel is fading in, so that the old page is still seen.</summary>
+    /// <summary>Whether the panel is still fading in, over the old page.</summary>
     public bool IsCovering => isPlaying && state == ChangePageLoadingPanleState.SHOWING;
 
     /// <summary>Covers the screen and then calls back. If the panel is shown already, it calls back at once.</summary>

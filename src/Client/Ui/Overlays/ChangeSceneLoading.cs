@@ -131,7 +131,7 @@ public sealed class ChangeSceneLoading : Component
         var isDownload = type is >= EMTipsType.GAME_TUTORIAL_DOWNLOAD and <= EMTipsType.GAME_SOUND_DOWNLOAD;
         var isStartUp = type == EMTipsType.GAME_START_LOAD_DATA;
 
-        // At the start-up the bar is only invisible. It still runs, since its end shows the scene.
+        // At the start-up the bar is only invisible. It still runs, since the scene is shown when the bar is full.
         if (isStartUp) progressBar.Hide();
         else progressBar.Show(isDownload);
         circleBar.SetActive(isStartUp);

@@ -36,15 +36,15 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(string eventType, Action action) => Listen(eventType, _ =>
     {
-        // A destroyed object mustn't hear events with names. The event bus looks after that, but it can't see to whom a lambda
-        // belongs. So the lambda checks it.
+        // EngineEventManager doesn't call destroyed objects. But it can't see that this lambda belongs to the view. So the lambda
+        // checks whether the view is destroyed.
         if (!IsGone) action();
     });
 
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // Events with keys are different: a destroyed object may hear them until the frame ends. So this lambda checks nothing.
+        // Unlike EngineEventManager, GlobalEvent calls even destroyed objects until the frame ends. So no check is needed here.
         Listen(key, _ => action());
 
     /// <summary>Lets the listeners from the view's set-up hear events again.</summary>

@@ -22,7 +22,7 @@ public partial class GameView : Component
     /// <summary>Whether closing the view makes a sound.</summary>
     public bool cancelSound = true;
 
-    /// <summary>Whether the view keeps its Z when it is opened. If not, it gets that of <see cref="BehindModelsZ"/>.</summary>
+    /// <summary>Whether the view keeps its Z when it is opened. If not, its Z becomes <see cref="BehindModelsZ"/>.</summary>
     public bool isShowModelDemand = true;
 
     /// <summary>Whether <see cref="OnStart"/> has still to run.</summary>
@@ -99,7 +99,7 @@ public partial class GameView : Component
 
         OnOpen();
 
-        // If the view has closed itself meanwhile, no other one follows.
+        // If the view has closed itself in OnOpen, Close has set nextGameView to null.
         if (nextGameView == null) return;
 
         // This view is open now, but the player sees only the next one. When the next one is closed, this view is shown again.
@@ -279,7 +279,7 @@ public partial class GameView : Component
     {
         Advance(ViewStage.Covered);
 
-        // The view is hidden now. When it is shown again, its mask keeps touches away until the movement starts.
+        // The mask was off only during the movement.
         mask?.Enabled = true;
         OnMoveOutComplete();
     }

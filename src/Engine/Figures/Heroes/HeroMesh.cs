@@ -117,7 +117,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 centre = hanging;
             }
 
-            // Each row is as wide as what is visible between the rows above and below it.
+            // The mesh leaves out the empty sides of the picture. Its edge is straight between two rows. So each row is wide
+            // enough for everything that is visible up to the next row on either side.
             var (left, right) = hair.Coverage.Span((row - 1) / HairRows, (row + 1) / HairRows);
             var across = new Vector2(cos, sin) * (1 + 0.35f * lifted);
             var leftPoint = centre + across * (hair.PointAt(left, 0).X - strip.Middle);
@@ -194,7 +195,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             var down = DownOf(row);
             var placeOnLimb = (piece.PointAt(0, down).Y - pin.At.Y) / limb.Length;
 
-            // Each row is as wide as what is visible between the rows above and below it.
+            // As in AddHair, each row is wide enough for everything that is visible up to the next row on either side.
             var (left, right) = piece.Coverage.Span(DownOf(row - 1), DownOf(row + 1));
             AddPoint(left);
             AddPoint(right);

@@ -59,7 +59,7 @@ internal sealed class HeroPuppet : Puppet
         FlatMesh.Shared.AddRigid(atlas.Pieces["aura"], FxSquare.At(AuraCentre, AuraSize));
         for (var i = 0; i < ring.Count; i++)
         {
-            // Every piece is a little off its even place, and tilted by up to 20 degrees.
+            // The pieces are spread evenly around the ring. Then each is moved by 9 degrees, and tilted by up to 20 degrees.
             var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + Clock * AuraDegreesPerSecond;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);

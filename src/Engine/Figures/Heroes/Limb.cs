@@ -15,7 +15,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
     private readonly float bone = Vector2.Distance(Root, Joint);
 
     /// <summary>Makes a limb between two points, and finds the place of its joint.</summary>
-    /// <param name="bend">1 to bend the joint to its usual side, −1 to the other one.</param>
+    /// <param name="bend">1 to bend the joint to its usual side, −1 to bend it to the other side.</param>
     public static Limb Reach(Vector2 root, Vector2 end, RigLayout.Joint shape, float bend)
     {
         var distance = MathF.Max(1, Vector2.Distance(root, end));
@@ -23,7 +23,10 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
 
         // How far the joint is from the straight line between the two ends.
         var bulge = MathF.Sqrt(MathF.Max(0, shape.Length * shape.Length - distance * distance)) / 2;
-        return new Limb(root, (root + end) / 2 + new Vector2(-along.Y, along.X) * shape.Bow * bend * bulge, end, shape.Length);
+
+        // The direction from this line to the joint. The joint's usual side is Bow, which is 1 or −1.
+        var side = new Vector2(-along.Y, along.X) * shape.Bow * bend;
+        return new Limb(root, (root + end) / 2 + side * bulge, end, shape.Length);
     }
 
     /// <summary>
@@ -84,7 +87,7 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         if (share <= 0.5f - corner) return (Root + upper * (share * 2), besideUpper);
         if (share >= 0.5f + corner) return (Joint + lower * (share * 2 - 1), besideLower);
 
-        // At the joint, a parabola leads from one bone to the other.
+        // At the joint, a Bézier curve leads from one bone to the other. The joint is its middle control point.
         var t = (share - 0.5f + corner) / (2 * corner);
         return (Joint + 2 * corner * (lower * (t * t) - upper * ((1 - t) * (1 - t))), Across(Vector2.Lerp(upper, lower, t)));
     }

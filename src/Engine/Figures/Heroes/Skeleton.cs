@@ -70,14 +70,14 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         return Vector2.Transform(point + new Vector2(pose[Turn], pose[Nod]) * rig.Head.Turn * bulge * slide, Head);
     }
 
-    /// <summary>Keeps a point of cloth or hair from sinking into the floor. The point moves up and sideways instead.</summary>
+    /// <summary>Keeps a point of cloth or hair from sinking deep into the floor, by moving it up and sideways.</summary>
     /// <param name="side">Above 0 the point moves to the right, below 0 to the left.</param>
     public Vector2 AboveFloor(Vector2 point, float side)
     {
         var depth = point.Y - (FloorY - SpreadHeight);
         if (depth <= 0) return point;
 
-        // The deeper the point, the larger the share of its depth that is taken back. So no point sinks by more than MostSunk.
+        // The deeper the point, the larger the share of its depth that is taken back. So less than MostSunk is left of the depth.
         var lift = depth * depth / (depth + MostSunk);
         return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * lift;
     }

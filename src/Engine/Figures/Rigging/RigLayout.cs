@@ -9,7 +9,9 @@ namespace Yorunami.Engine;
 /// <param name="Draw">The parts of a hero in the order in which they are drawn, from the back to the front.</param>
 /// <param name="Points">The points of a hero's body at which effects and numbers appear, such as "hand" and "chest".</param>
 /// <param name="Lag">How many seconds some parts are behind the rest of the body.</param>
-/// <param name="Habits">Clips that only some heroes play, in place of the one that the others share.</param>
+/// <param name="Habits">
+/// Clips that only some heroes play. The hero's <see cref="Manner"/> names the shared clip that such a clip replaces.
+/// </param>
 public sealed record RigLayout(
     Vector2 Ground,
     Vector2 Hips,

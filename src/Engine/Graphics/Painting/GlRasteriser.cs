@@ -51,6 +51,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
             var shading = batches[i].Settings.Shading;
             if (shading.Kind == ShaderKind.Keep)
             {
+                // This batch draws nothing. It copies what the window shows now. A later batch, of the kind Kept, draws the copy.
                 Keep(vertices, indices.Slice(batches[i].FirstIndex, batches[i].IndexCount), pixelScale);
                 continue;
             }

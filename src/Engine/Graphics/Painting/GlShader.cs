@@ -61,8 +61,8 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
-    // Fades what was drawn last, by covering it with a copy of the window that was taken before. The more opaque the copy, the
-    // fainter is what lies beneath. Each pixel has the same place in the copy as in the window.
+    // Fades what was drawn last, by covering it with an older copy of the window. The more opaque the copy, the fainter is what
+    // lies beneath. Each pixel has the same place in the copy as in the window.
     private const string Kept =
         "void main() { result = vec4(texelFetch(picture, ivec2(gl_FragCoord.xy), 0).rgb, 1.0) * tint; }";
 

@@ -22,7 +22,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 
     private readonly uint[] pixels = new uint[width * height];
 
-    // The copy of the picture that ShaderKind.Keep makes. ShaderKind.Kept draws this copy over what was drawn since, which fades.
+    // The copy of the picture that ShaderKind.Keep makes. ShaderKind.Kept fades what was drawn afterwards, by covering it with
+    // this copy.
     private readonly uint[] kept = new uint[width * height];
 
     private readonly Dictionary<Texture, SoftTexture> textures = [];

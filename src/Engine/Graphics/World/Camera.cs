@@ -45,7 +45,8 @@ public sealed class Camera : Component
             var axis = Axis;
 
             // The picture is enlarged by the zoom, and its middle is moved to the axis. With perspective, x and y are divided by
-            // the distance z in the end. So there the axis stands in the matrix's row for z, which multiplies it with z first.
+            // the distance z in the end. This would also shrink the axis. So the axis stands in the matrix's row for z, which
+            // multiplies the axis by z first.
             var lens = Orthographic
                 ? new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, 0, 0, 1, 0, axis.X, axis.Y, 0, 1)
                 : new Matrix4x4(zoom, 0, 0, 0, 0, zoom, 0, 0, axis.X, axis.Y, 1, 1, 0, 0, 0, 0);

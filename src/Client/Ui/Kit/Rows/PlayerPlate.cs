@@ -15,7 +15,8 @@ public sealed class PlayerPlate : Component
     {
         if (face != null) UIIconFactory.GetUserIcon(player.IconUrl, face, player.Gender);
 
-        // This starts painting the face on another thread. A list of players needs all its faces in the same frame.
+        // This starts painting the face on another thread. So the faces of a list are painted side by side, and not one after the
+        // other when the list is drawn.
         face?.Sprite?.Texture.Prepare();
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);
@@ -25,7 +26,7 @@ public sealed class PlayerPlate : Component
         official?.SetActive(player.IsOfficial);
         unit?.SetUnitData(player.MainUnit);
 
-        // A template without this text has no sign for players who are online either.
+        // A template without this text doesn't show who is online.
         if (lastSeen is null) return;
 
         var lastLoginInSeconds = player.LastLogin / 1000;

@@ -6,7 +6,9 @@ public sealed class StatRow : Component
     public UnitStat stat;
     public Text? title, bonus;
 
-    /// <summary>A sign beside the stat on which the unit's damage depends: attack or magic.</summary>
+    /// <summary>
+    /// A sign that is visible if the unit's damage depends on the stat of this row. The template gives the sign the same stat.
+    /// </summary>
     [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 

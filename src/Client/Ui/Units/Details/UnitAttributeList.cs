@@ -54,7 +54,7 @@ public sealed class UnitAttributeList : Component
         unitLevel = dot.beforeLv;
         ShowBadges(up: false, top: false);
 
-        // Despite its name, CopyTo copies from its argument.
+        // Despite its name, CopyTo copies from its argument. It doesn't copy mUnitId.
         var before = new UserUnitData();
         before.CopyTo(after);
         before.lv = dot.beforeLv;
@@ -67,8 +67,8 @@ public sealed class UnitAttributeList : Component
         var newFill = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // Without a level-up, the bar is as fast as if it rose from 0 and took animationTimer seconds. Otherwise even the
-        // smallest gain would take that long.
+        // A gain with a level-up takes animationTimer seconds. A gain without a level-up is smaller, and takes less time: the
+        // gain's share of the new fill, times animationTimer.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }
@@ -139,6 +139,8 @@ public sealed class UnitAttributeList : Component
         SetLevel(unitLevel, after.maxLevel);
         var isTop = unitLevel >= after.maxLevel;
         ShowBadges(up: !isTop, top: isTop);
+
+        // At the highest level, the bar stays empty now. When the unit is next shown, the bar is full.
         if (isTop) unitItem?.SetUnitData(after);
         else changeExpBar(after);
     }

@@ -17,7 +17,7 @@ public sealed class StarRow : Component
     /// <summary>The seconds between two stars.</summary>
     public float gap = 0.08f;
 
-    /// <summary>How many times larger the last star is than the others, if it is new. 0 means that it isn't.</summary>
+    /// <summary>How many times larger the last star is than the others, if it is new. 0 means that no star is new.</summary>
     public float newScale;
 
     /// <summary>After how many seconds the new star is in its place.</summary>
@@ -50,10 +50,10 @@ public sealed class StarRow : Component
 
     private static void Drop(Image star, float delay)
     {
-        Show(0);
-        Tween.Number(star, 0, 1, DropSeconds, Show).Eased(Ease.InQuad).Delayed(delay);
+        ShowDrop(0);
+        Tween.Number(star, 0, 1, DropSeconds, ShowDrop).Eased(Ease.InQuad).Delayed(delay);
 
-        void Show(float share)
+        void ShowDrop(float share)
         {
             star.Alpha = share;
             star.Transform.LocalScale = new Vector3(float.Lerp(DropScale, 1, share));

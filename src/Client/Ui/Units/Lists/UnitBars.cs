@@ -21,8 +21,7 @@ internal static class UnitBars
     };
 
     /// <summary>
-    /// The language key of the reason why the unit can't be awakened yet, or null if it can. Only for units of a kind that can be
-    /// awakened at all.
+    /// Like <see cref="FromAwakening"/>, but checks only the unit's stars and level, and not whether its kind can be awakened.
     /// </summary>
     public static string? FromAwakeningYet(UserUnitData unit)
     {

@@ -104,12 +104,10 @@ public abstract partial class UnitListBase
     {
         if (main is null) return asMain(unit);
 
-        // Whatever could be used up can be tapped, even the unit that shall grow. A tap on that unit takes back the choice.
+        // The unit that shall grow can be tapped if it can grow or be used up. A tap takes back the choice. Any other unit can be
+        // tapped only if it can be used up.
         var bar = asMaterialOf(main);
         if (bar is null) return null;
-
-        // The unit that shall grow can also be tapped if it couldn't be used up, for example because it is in a team. It only
-        // has to be able to grow.
         var isMain = main.unitId == unit.unitId;
         return isMain ? asMain(unit) : bar;
     }

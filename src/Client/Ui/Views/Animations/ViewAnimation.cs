@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The base of the movements with which views appear and disappear. At the end it removes itself. A view that disappears gets no
-/// touches any more.
+/// The base of the movements with which views appear and disappear. A movement removes itself when it has ended. A view that
+/// disappears gets no touches any more.
 /// </summary>
 public abstract class ViewAnimation : Component, IViewAnimation
 {
