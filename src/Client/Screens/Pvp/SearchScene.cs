@@ -63,7 +63,7 @@ public sealed class SearchScene : Component
         var innermostRadius = time / RingInterval % 1 * spacing;
         foreach (var face in faces)
         {
-            // The rings are one spacing apart. So this remainder is how far the last ring that has passed the face is from it.
+            // The rings are one spacing apart. So the remainder tells how far the last ring has moved beyond the face.
             var faceRadius = face.Transform.LocalPosition.Length();
             var ringDistance = (innermostRadius - faceRadius) % spacing;
             if (ringDistance < 0) ringDistance += spacing;
