@@ -13,13 +13,16 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class ClockWatch(
     Database database, StoredTimes times, Features features, Deeds deeds, Transactions transactions, Sessions sessions,
-    Updates updates, ILogger log) : Feature
+    Updates updates, GameClock clock, ILogger log) : Feature
 {
     // In milliseconds. Clocks are corrected by less than this all the time.
     private const long Tolerance = 60_000;
 
     // In milliseconds. A clock that moves on by more between two looks has been set.
     private const long LongestSleep = 24 * 3_600_000;
+
+    // How many milliseconds pass after the stored times couldn't be moved before that is tried again.
+    private const long Pause = 10_000;
 
     // What the machine's clock said at the last look.
     private long machine;
@@ -35,6 +38,9 @@ internal sealed class ClockWatch(
 
     // The value of database.Writes when the time was last stored, or -1 if the next look has to store it.
     private int writesWhenNoted;
+
+    // Before this moment of the steady clock, the stored times aren't moved, because that has just failed.
+    private long waitsUntil;
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -114,15 +120,15 @@ internal sealed class ClockWatch(
 
     /// <summary>
     /// Moves the stored times with a clock that was set back or put right. Returns whether the clock is believed from now on,
-    /// which is false while it can't be right, or while the store can't be written to.
+    /// which is false while it can't be right, or while the stored times can't be moved.
     /// </summary>
     private bool Follow(long now)
     {
-        if (now < GameCalendar.FirstDay || transactions.MustWait) return false;
+        if (now < GameCalendar.FirstDay || transactions.MustWait || clock.Steady < waitsUntil) return false;
 
         var by = now - latest;
         var isSetBack = by < 0;
-        transactions.Try(now, "Moving what was stored with the clock", () =>
+        var isMoved = transactions.Try(now, "Moving what was stored with the clock", () =>
         {
             if (isSetBack) MoveBack(now, -by);
             else BringAlong(now, by);
@@ -131,9 +137,13 @@ internal sealed class ClockWatch(
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
 
-        // MustWait is true now if the store couldn't be written to. The next looks then try the same again. After any other
-        // failure, the clock is believed nevertheless, and the stored times stay as they are.
-        if (transactions.MustWait) return false;
+        // If the clock were believed now, the times that lie in the future would hold the players back. So the game's time goes
+        // on as before until they can be moved. Each try reads all players, so there is a pause between two tries.
+        if (!isMoved)
+        {
+            waitsUntil = clock.Steady + Pause;
+            return false;
+        }
 
         log.LogWarning(
             "The clock has been {Change} by {Time}; what was stored goes with it",

@@ -94,6 +94,29 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     }
 
     [Fact]
+    public void AClockIsNotFollowedBeforeWhatWasStoredCanGoWithIt()
+    {
+        using var server = new TestServer(extras: typeof(Stumbling));
+        server.Now += 30 * Day;
+        using var player = new BareClient(server);
+        player.Join();
+        server.Get<Stumbling>().IsStumbling = true;
+        server.Now -= 30 * Day;
+        server.Advance(TimeSpan.FromMinutes(2));
+
+        Assert.InRange(server.Do(() => server.Get<GameClock>().Now), Created(), long.MaxValue);
+        Assert.DoesNotContain(server.Log.Warnings, warning => warning.Contains("set back"));
+
+        server.Get<Stumbling>().IsStumbling = false;
+        server.Advance(TimeSpan.FromMinutes(1));
+        Assert.Equal(server.Now.ToUnixTimeMilliseconds(), server.Do(() => server.Get<GameClock>().Now));
+        Assert.InRange(Created(), 0, server.Now.ToUnixTimeMilliseconds());
+        Assert.Contains(server.Log.Warnings, warning => warning.Contains("set back"));
+
+        long Created() => server.Read(player.PlayerId, each => each.Created);
+    }
+
+    [Fact]
     public void AClockThatWentAheadOnAFullDiskIsNotedOnceThereIsRoom()
     {
         Server.LeaveRoom(0);
@@ -193,4 +216,15 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
 
     private List<string> TitlesOfMails() =>
         Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).Select(mail => mail.Letter.Title).ToList());
+
+    /// <summary>A feature that can fail to go back with the clock.</summary>
+    private sealed class Stumbling : Feature
+    {
+        public bool IsStumbling { get; set; }
+
+        public override void OnSetBack()
+        {
+            if (IsStumbling) throw new InvalidOperationException("stumbled");
+        }
+    }
 }
