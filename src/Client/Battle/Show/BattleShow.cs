@@ -24,12 +24,13 @@ public sealed class BattleShow : Component
         units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
 
         // At the start of a wave there is no action yet, and only the buffs of passive skills are shown.
-        if (battleContext.battleItems is not [var item, ..]) return;
-
-        ActionCount++;
-        Current = new SkillEmitter(this, battleContext, uIBattleContext, item);
-        ActionStarted?.Invoke(Current);
-        Current.Begin();
+        foreach (var item in battleContext.battleItems.ToArray())
+        {
+            ActionCount++;
+            Current = new SkillEmitter(this, battleContext, uIBattleContext, item);
+            ActionStarted?.Invoke(Current);
+            Current.Begin();
+        }
     }
 
     protected override void OnFrame()

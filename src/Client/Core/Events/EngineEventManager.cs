@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The event bus whose events have text names. If a callback is added again for the same event, it is still called only once, but
-/// now after all others. If it is added during an event, it is called from the next event on.
+/// now after all others. A new callback that is added during an event is called from the next event on.
 /// </summary>
 public sealed class EngineEventManager
 {

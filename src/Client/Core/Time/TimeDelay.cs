@@ -66,7 +66,8 @@ public sealed class TimeDelay : Component
         var lastNumber = addedCount;
         for (var i = _list.Count - 1; i >= 0; i--)
         {
-            // A callback may have removed timers. Then place i can be empty, or have a timer that was already checked.
+            // A callback may have removed and added timers. Then place i can be empty, or have a timer that was already checked
+            // or was only just added.
             if (i >= _list.Count || _list[i].number >= lastNumber) continue;
 
             var entry = _list[i];

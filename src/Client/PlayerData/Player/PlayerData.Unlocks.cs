@@ -96,7 +96,7 @@ public sealed partial class PlayerData
         if (Store.npcBattleProcess?.normalProcess is null) return false;
         var (kind, value) = DungeonLimit();
 
-        // The server gives either a quest or, if the stages are open to everybody, a rank of 0.
+        // Only a quest can open the special stages. A requirement of another kind keeps them closed, unless its value is 0.
         if (kind is not (OpenLimiteType.nomal or OpenLimiteType.hard)) return value <= 0;
         obj = DungeonQuest();
         return IsMet(kind, value);

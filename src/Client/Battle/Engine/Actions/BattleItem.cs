@@ -61,7 +61,7 @@ public class BattleItem(int seed)
         var caster = new BattleUnitStatus(attacker);
         foreach (var defender in defenders) attackerUseSkill.SpellTo(caster, new BattleUnitStatus(defender), rolls);
 
-        // A skill can have child skills. They choose their own targets, and give them further buffs.
+        // A skill can have child skills, which lay further buffs. Their targets can be others than those of the skill.
         attackerUseSkill.CalculateAttackerChildSkill(caster, rolls);
     }
 }

@@ -56,8 +56,8 @@ public sealed partial class PVPBattleManage
 
     protected override void ExecuteAttack(BattleItem battleItem)
     {
-        // The skill's child skills go to the selected target. A command doesn't say which target was selected, so all clients
-        // take the first defender.
+        // Child skills can go to the selected target of their skill. A command doesn't say which target was selected, so all
+        // clients take the first defender.
         battleItem.attackerUseSkill.AddSelectedTarget(battleItem.defenders.FirstOrDefault());
         base.ExecuteAttack(battleItem);
         if (!IsReceived(battleItem))
@@ -85,7 +85,8 @@ public sealed partial class PVPBattleManage
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
     // Returns the action that another client's command describes, or null if the action can't run. If the unit is sealed or
-    // taunted, the sender's client has already chosen skill and target accordingly, so nothing is changed here.
+    // taunted, the sender's client has already chosen skill and target accordingly, so both stay. But the seal or taunt counts a
+    // turn here, as it did there.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);

@@ -80,8 +80,6 @@ public sealed partial class BattleQueueManage
     {
         attackQueue.Remove(unit);
         readyQueue[unit.index] = unit;
-
-        // If no other hero was offered since this hero's last action, this hero is offered again.
         var isSlotOffered = unitIndex == unit.index;
         var wasTapped = clickUnitLogic == unit;
         if (isSlotOffered || wasTapped)

@@ -217,8 +217,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private void AutomaticMode(UnitLogic unit)
     {
-        // Until a tapped hero's energy is full, the player can't choose for another hero. This hero chooses for itself, so the
-        // others needn't wait any longer.
+        // While a tapped hero's energy fills, no other hero is offered to the player. This hero chooses for itself, so the others
+        // needn't wait any longer.
         if (clickUnitLogic == unit) clickUnitLogic = null;
         MoveToWaitQueue(unit, Status.LineUpAttack);
         Manager.SetAutomaticAttacker(unit);

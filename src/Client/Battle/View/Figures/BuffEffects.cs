@@ -104,7 +104,8 @@ internal sealed class BuffEffects(UnitFigure unit)
     private bool IsDue(string effectName) =>
         !lastShown.TryGetValue(effectName, out var time) || Clock.Time - time > RepeatSeconds;
 
-    // Plays the buff's effects, and returns them. An effect that wasn't played, because it has just been seen, has no avatar.
+    // Plays the buff's effects, and returns them. An effect that wasn't played, for example because it has just been seen, has no
+    // avatar.
     private List<(MEffectListItem Step, EffectAvatar? Avatar)> Show(MAttachBuff buff)
     {
         if (unit.IsStanding) EffectSounds.GetInstance().Play(buff.sound);

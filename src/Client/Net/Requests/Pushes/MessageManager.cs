@@ -62,18 +62,15 @@ public static class MessageManager
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
                 break;
-            case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
-                or EMessageType.GUILD_MESSAGE when serverInit.Object("unsaid") is { } refused:
-                // The server has refused a chat message of the player, and returns it. The push's own text says why, and appears
-                // in the chat as a message of the system.
-                TakeBack(new ChatItemInfo(refused));
-                FileChatLine(messageEntity, line => line.setInfo(serverInit));
-                break;
-            case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED:
-                FileChatLine(messageEntity, line => line.setInfo(serverInit));
-                break;
-            case EMessageType.GUILD_MESSAGE:
+            case EMessageType.GUILD_MESSAGE when !serverInit.Has("unsaid"):
                 FileChatLine(messageEntity, line => line.setGuildInfo(serverInit));
+                break;
+            case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
+                or EMessageType.GUILD_MESSAGE:
+                // With "unsaid", the server returns a chat message of the player that it has refused. The push's own text says
+                // why, and appears in the chat as a message of the system.
+                if (serverInit.Object("unsaid") is { } refused) TakeBack(new ChatItemInfo(refused));
+                FileChatLine(messageEntity, line => line.setInfo(serverInit));
                 break;
             case EMessageType.GUILD_NOTICE:
                 FileChatLine(messageEntity, line => line.setGuildNotice(serverInit));
