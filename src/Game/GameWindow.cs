@@ -32,7 +32,7 @@ internal static class GameWindow
         host.Step();
         EngineLog.Info("The first picture is shown");
 
-        // This compiles the client's code while the logo is shown. Earlier, it would delay the window.
+        // This compiles the client's code while the logo is shown. If it began earlier, it would delay the window.
         CodeWarmUp.Start(typeof(ClientProgram).Assembly);
         while (host.IsPlaying && server.IsStarting) host.Step();
 

@@ -37,8 +37,14 @@ internal static unsafe class NativeHeap
     public static void TuneForFrames()
     {
         if (!IsKnown || IsTuned) return;
+
+        // The heap keeps up to this much free memory at its end.
         _ = mallopt(TrimThreshold, 2 * StepBytes);
+
+        // When the heap grows, it takes this much more than it needs now.
         _ = mallopt(TopPad, StepBytes);
+
+        // Blocks below this size come from the heap. A larger block returns to the system as soon as it is freed.
         _ = mallopt(MapThreshold, LargeBlockBytes);
         endWhenTuned = HeapEnd;
     }
@@ -56,7 +62,7 @@ internal static unsafe class NativeHeap
     public static void NoteFreed(int bytes) => freed += bytes;
 
     /// <summary>
-    /// Returns unused memory to the system, if many pictures were freed since the last time. That may take as long as a frame.
+    /// Returns unused memory to the system, if many pictures were freed since the last time. This may take as long as a frame.
     /// </summary>
     public static void ReturnHoles()
     {
@@ -91,8 +97,7 @@ internal static unsafe class NativeHeap
 
     private static bool HasOwnPages(int bytes) => IsKnown && bytes > FewestOwnPages * Page;
 
-    // The address is rounded down to the start of a page, as madvise needs it. An older system ignores an advice that it doesn't
-    // know.
+    // The address is rounded down to the start of a page, which madvise needs. An older system ignores unknown advices.
     private static void Advise(nint from, nint bytes, int advice)
     {
         if (IsKnown && bytes > FewestOwnPages * Page) _ = madvise(from & -Page, bytes, advice);

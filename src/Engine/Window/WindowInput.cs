@@ -52,7 +52,7 @@ internal sealed class WindowInput
         }
         if (position != pointer) MovePointer(position);
 
-        // After the clicks: a click here counts even if the player has clicked in another window right after it.
+        // This comes after the clicks, so that a click here counts even if the player then clicked in another window.
         bool hasFocus = Raylib.IsWindowFocused();
         if (hadFocus && !hasFocus) InputFeed.LosePointer();
         hadFocus = hasFocus;

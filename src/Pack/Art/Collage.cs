@@ -37,7 +37,7 @@ internal sealed partial class Collage(ContentTree content)
         var drawing = XElement.Parse(svg);
         foreach (var (index, use) in drawing.Descendants(drawing.Name.Namespace + "use").ToList().Index())
         {
-            // An attribute as text is href="…", as in the file. So the same pattern finds the reference in it.
+            // Converted to a text, the attribute is written href="…", as in the file. So the same pattern finds the reference.
             var reference = Reference().Match($"{use.Attribute("href")}");
             if (!reference.Success) continue;
 

@@ -31,7 +31,8 @@ public sealed class FacePictures(
     private const float LowestForHat = 0.07f;
 
     /// <summary>
-    /// The colours of the ground for each element, as RGB numbers: it fades from light above to main below, and ends in deep.
+    /// The colours of the ground for each element, as RGB numbers. The ground fades from Light at the top to Main at the bottom.
+    /// The foot of the picture is darkened with Deep.
     /// </summary>
     private static readonly Dictionary<string, (uint Light, uint Main, uint Deep)> Grounds = new()
     {
@@ -112,7 +113,7 @@ public sealed class FacePictures(
         var scale = crop.Scale * zoom;
         if (!crop.ShowsHat || crown is not { } top) return (scale, 0);
 
-        // The room above the middle of the face, and how much of it the head and its hat need.
+        // The label begins one edge below the top of the picture. Another edge stays free above the hat.
         var room = crop.FaceY - 2 * Edge;
         var needed = (face.Y - top) * scale;
 
@@ -128,8 +129,8 @@ public sealed class FacePictures(
         var bottom = crop.Height - Edge;
         using var round = new SKRoundRect(new SKRect(Edge, Edge, right, bottom), CornerRadius);
 
-        // The size of the cut corner is given for the label. The slanting line begins and ends further out, at the sides of the
-        // picture, and there the corner is two edges larger.
+        // This path goes around the whole picture, whose corner lies one edge further right and one edge further down than the
+        // label's. So the cut is two edges larger.
         var cut = crop.Cut + 2 * Edge;
         using var withoutCorner =
             SKPath.ParseSvgPathData($"M0 0H{crop.Width}V{crop.Height - cut}L{crop.Width - cut} {crop.Height}H0Z");

@@ -59,7 +59,7 @@ public sealed class PackCache(string folder)
         WholeFile.Write(mark.FullName, draft => File.WriteAllText(draft, ""));
         foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories))
         {
-            // Another checkout may have deleted the file since the list was made.
+            // Another checkout may be replacing the file just now. Then its date isn't known, and the file stays.
             if (file.Exists && AgeOf(file) > KeptUnused) file.Delete();
         }
     }

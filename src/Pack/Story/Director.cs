@@ -23,7 +23,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     /// </summary>
     private readonly Dictionary<string, int> lastTakes = [];
 
-    // The place in which the scene is at the moment, and its light. Both are empty over the game's own screen.
+    // The place behind the figures, and its light. Both are empty until the scene names a place. Without a place, the figures
+    // stand in front of the game's own screen, such as a fight.
     private string place = "", light = "";
 
     /// <summary>The commands for the whole scene, as a table.</summary>
@@ -46,8 +47,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         var next = assets.Place(line.Row);
         var nextLight = assets.Light(line.Row);
 
-        // The figures leave when a place is named, even if it is the present one. They stay only if nothing but its light
-        // changes.
+        // The figures leave when a place is named, even if it is the present place. They stay only if just the light changes.
         var onlyLightChanges = next == place && nextLight != light;
         if (!onlyLightChanges)
         {
@@ -112,7 +112,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         actors.RemoveAll(actor => actor.IsLeft == isLeft);
         actors.Add(new Actor(person, isLeft, line.Expression));
 
-        // The other one stood in the middle, and now moves to a side.
+        // A figure that was alone in the middle now moves to its side.
         if (joinsAnother) Show(actors[0], Gesture.None);
         Show(actors[^1], GestureOf(line));
     }
@@ -147,7 +147,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private int PositionOf(Actor actor)
     {
-        // Whoever is alone stands in the middle, but not over the game's own screen: there that would hide what they talk about.
+        // A single figure stands in the middle of a place. In front of the game's own screen it stands at a side, since it would
+        // hide what it talks about.
         if (actors.Count == 1 && place != "") return 0;
         return actor.IsLeft ? Left : Right;
     }

@@ -42,9 +42,10 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     /// </summary>
     public string Light(SourceRow row)
     {
-        if (row.Words("place") is not [_, var name, ..]) return "";
+        // The column has the name of the place and, after it, perhaps the name of a light.
+        if (row.Words("place") is not [_, var lightName, ..]) return "";
 
-        var light = row.FindIn(lights, "id", name);
+        var light = row.FindIn(lights, "id", lightName);
         return $"#{light.Int("red"):X2}{light.Int("green"):X2}{light.Int("blue"):X2}";
     }
 

@@ -37,7 +37,7 @@ public sealed class StoryStep : PackStep
         ];
     }
 
-    // All effects share one bundle. The client looks for it under the path of their folder, with the folder's name once more.
+    // All effects share one bundle, which the client looks for under NovraSound/SE/SE.
     private static PackedAsset Effect(ContentTree content, string name, string file) =>
         new($"{Effects}/{name}.ogg", content.ReadBytes(file)) { Place = Effects + "/SE" };
 

@@ -4,8 +4,7 @@ namespace Yorunami.Pack;
 
 /// <summary>
 /// A table that is made from the world's sources. A row is given as anonymous objects, whose properties are named like the
-/// columns. The first row decides which columns there are, and their order. A later row leaves those empty that it doesn't
-/// name.
+/// columns. The first row decides which columns there are, and their order. Columns that a later row doesn't name stay empty.
 /// </summary>
 public sealed class DerivedTable(string name)
 {

@@ -17,7 +17,7 @@ public sealed record ServiceAddresses
     public required ServiceItem Pvp { get; init; }
     public required string ResourcesUrlHead { get; init; }
 
-    // Service files have this key on every system.
+    // The key says android, but is used on every system.
     [JsonPropertyName("android_maintainUrl")]
     public required string MaintainUrl { get; init; }
 

@@ -12,8 +12,8 @@ public static class ResourcePaths
     public const string ManifestHeader = "Id,FileName,Size,InitLoad,IsAssetBundle,IsTutorial,Type,HashCode";
     public const string MasterBundle = "MasterCsvs";
 
-    // Beside each of these folders there is another one, Game/Mission and Game/MyPage, whose name differs only by letter case. On
-    // many disks the two would be one folder. So these have a "_" after their names there.
+    // There are also the folders Game/Mission and Game/MyPage. On many disks, names that differ only by letter case mean the same
+    // folder. So on every disk, the folders in this list have a "_" after their names.
     private static readonly string[] CaseTwins = ["Game/mission", "Game/Mypage"];
 
     public static string BundleFile(string key) => $"AssetBundle/{key}{PackedBundle.Extension}";

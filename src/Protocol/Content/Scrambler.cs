@@ -26,8 +26,8 @@ public static class Scrambler
         [KeyedForm, .. var body] => UnscrambleBody(body, password),
         [FixedByteForm, .. var body] => UnscrambleBody(body),
 
-        // This data has no format byte, and is scrambled with the fixed byte. Such data can't begin with "Y" or "Z", because
-        // these letters are scrambled to 2 and 1, which are the format bytes.
+        // This data has no format byte, and is scrambled with the fixed byte. Its text must not begin with "Y" or "Z". These
+        // letters are scrambled to 2 and 1, and would be taken for a format byte.
         _ => UnscrambleBody(data),
     };
 

@@ -28,7 +28,7 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
 
     public void SendProbe() => write(Wire.Probe.ToArray());
 
-    /// <summary>Adds bytes that have arrived to those not read yet.</summary>
+    /// <summary>Puts newly arrived bytes behind the unread ones.</summary>
     public void Feed(ReadOnlySpan<byte> bytes)
     {
         var kept = Unread;
@@ -63,7 +63,7 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
 
     public void Dispose() => codec.Dispose();
 
-    // False while the probe, or the answer to one, has not arrived whole.
+    // Takes a probe, or the answer to a probe. Returns false while only a part of it has arrived.
     private bool TryConsumeProbe()
     {
         var seen = Unread[..Math.Min(Unread.Length, Wire.Probe.Length)];

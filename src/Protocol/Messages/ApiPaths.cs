@@ -24,8 +24,10 @@ public static partial class ApiPaths
     public const string FILL_MISSION_EN = "/player/fillMissionEn";
     public const string BATTLE_RELIVE = "/player/revive4npc";
 
-    // The gift of the night stall: the first request takes it, and the second one asks which gift and which scene are due.
+    // Takes the gift of the night stall.
     public const string PLAYER_RECEIVE_GAYBAR = "/player/receiveGaybar";
+
+    // Asks which gift the night stall has now, and which scene comes before the gift.
     public const string PLAYER_GET_GAYBAR_NOVRA = "/player/queryGaybar";
 
     public const string UNIT_SET_TOPUNIT = "/player/setTopUnit";

@@ -32,8 +32,13 @@ public sealed record StoreReceipt(string Json, string Signature)
         return wrapping is null ? null : Parse<StoreReceipt>(wrapping.Payload);
     }
 
-    // Stores name the outer JSON property "Payload". Format would write this name in small letters, so it is used only inside.
-    public string Write() => JsonSerializer.Serialize(new Wrapping(JsonSerializer.Serialize(this, Format)));
+    public string Write()
+    {
+        var payload = JsonSerializer.Serialize(this, Format);
+
+        // App stores write "Payload" with a capital letter. With Format, the letter would become small.
+        return JsonSerializer.Serialize(new Wrapping(payload));
+    }
 
     /// <summary>The order, or null if the receipt wasn't signed with this key.</summary>
     public Order? Verify(string key)

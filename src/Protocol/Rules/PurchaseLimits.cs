@@ -7,7 +7,7 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
 {
     public bool IsLimited => Limit > 0 && Kind is LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling;
 
-    /// <summary>How many days a day, a week or a month has in a rolling period. There, every month has 30 days.</summary>
+    /// <summary>The length of a unit in days, for rolling periods. These count every month as 30 days.</summary>
     public static int DaysOf(PeriodUnit unit) =>
         unit switch { PeriodUnit.Day => 1, PeriodUnit.Week => 7, PeriodUnit.Month => 30, _ => 0 };
 

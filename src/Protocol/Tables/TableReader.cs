@@ -67,8 +67,8 @@ public sealed class TableReader : IDisposable
     public void StepBack() => repeatRow = true;
 
     /// <summary>
-    /// Moves to the next row if that continues the current record, and returns whether it does. Such a row has an empty first
-    /// cell.
+    /// Reads the next row, and returns whether that row continues the current record. Such a row has an empty first cell. Any
+    /// other row is given again by the next <see cref="Read"/>.
     /// </summary>
     public bool ReadContinuation()
     {

@@ -51,12 +51,13 @@ internal abstract class Feature
     public virtual void OnStart() { }
 
     /// <summary>
-    /// Called after the clock has been set back and every stored time that lay ahead has moved with it, in the same transaction.
+    /// Called after the clock has been set back. By then, stored times that would lie in the future have been moved back too. All
+    /// this happens in one transaction.
     /// </summary>
     public virtual void OnSetBack() { }
 
     /// <summary>
-    /// Called in a transaction when the player's last connection of that kind has ended, but not when the server is killed.
+    /// Called in a transaction when the player's last connection of a kind has ended, but not when the server is killed.
     /// </summary>
     public virtual void OnDisconnect(int playerId, ConnectionKind kind) { }
 

@@ -38,7 +38,7 @@ internal static unsafe class X11InputMethod
     private static IKeyboardFocus? field;
     private static (int Left, int Right) shiftKeys;
 
-    /// <summary>The place for the candidates that the input method was last told.</summary>
+    /// <summary>Where the input method was last told to show its candidates.</summary>
     private static Vector2 toldSpot;
 
     /// <summary>Whether the input method was told that it has the focus.</summary>

@@ -17,8 +17,8 @@ internal static unsafe class X11Preedit
     private static int caret;
 
     /// <summary>
-    /// Attributes for the X library's input context. They make it report each change of its text to this class. The caller must
-    /// free them.
+    /// Attributes for the X library's input context. With them, the input method reports each change of its text to this class.
+    /// The caller must free the attributes.
     /// </summary>
     public static nint NewAttributes()
     {
@@ -59,7 +59,7 @@ internal static unsafe class X11Preedit
         };
         caret = Math.Clamp(wanted, 0, Characters.Count);
 
-        // The input method reads from here where the caret is now.
+        // This tells the input method where the caret is now.
         move->Position = caret;
         Report();
     }

@@ -99,6 +99,8 @@ internal sealed class Portrait(Person person, Look look)
         {
             var patch = placing.Around(look.FaceFrame);
             canvas.ClipRect(SKRect.Create(patch.X, patch.Y, patch.Width, patch.Height));
+
+            // Somebody who is only heard has no face, so this picture stays empty.
             var whole = look.Face(expression, variant);
             if (string.IsNullOrEmpty(whole)) return;
 

@@ -64,7 +64,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     /// <summary>
     /// The person whom a section's still shows: of those who speak for the first time in these scenes, the one who says the
-    /// most. If nobody does so for the first time, it is the one who says the most of all.
+    /// most. If nobody speaks for the first time, it is whoever says the most in these scenes.
     /// </summary>
     private Person StarOf(List<Scene> scenes)
     {

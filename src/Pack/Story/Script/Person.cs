@@ -20,7 +20,7 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public bool HasFigure => Origin is not null;
     public bool IsHero => Row["kind"] == "unit";
 
-    /// <summary>The name of a unit's recipe, or of a creature's drawing.</summary>
+    /// <summary>The name of a unit's recipe, or of the drawing of an enemy or a helper.</summary>
     public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
 
     /// <summary>The key of the person's element, such as "fire". Somebody who is only heard counts as light.</summary>

@@ -6,8 +6,8 @@ namespace Yorunami.Pack;
 internal static class GenreIcons
 {
     /// <summary>
-    /// How many kinds of disc there are: those that raise a stat, remixes, and those with an active or a passive skill. In each
-    /// genre, each kind has a record and a sleeve of its own.
+    /// How many kinds of disc there are: discs that raise a stat, remixes, discs with an active skill, and discs with a passive
+    /// skill. In each genre, each kind has a record and a sleeve of its own.
     /// </summary>
     private const int Kinds = 4;
 

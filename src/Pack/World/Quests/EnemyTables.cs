@@ -9,7 +9,7 @@ internal sealed class EnemyTables
     private const int MostSkills = 3;
 
     /// <summary>
-    /// In the id of a sub-boss, the number of its kind is larger by this. So the id differs from that of a small enemy.
+    /// In the id of a sub-boss, the number of its kind is larger by this. So a small enemy of the same kind has another id.
     /// </summary>
     private const int SubBossNumbers = 50;
 
@@ -105,7 +105,7 @@ internal sealed class EnemyTables
         var isRare = raid["rare"] == "1";
         var level = isRare ? Curves.RareRaidLevel : Curves.RaidLevel;
 
-        // A rare boss gives three times as much.
+        // A fight with a rare boss costs three times as many penlights (mission_en), and brings three times as much.
         var worth = isRare ? 3 : 1;
 
         var stats = Curves.Enemy(EnemyRank.Boss, level, ChapterTable.NumberFor(world, level));
@@ -164,14 +164,16 @@ internal sealed class EnemyTables
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 
-        // The row can name a list of effects, which is shown with the enemy's last attack. An enemy may have no attack at all.
-        var greatAttack = actives.FindLast(skill => skill.Plan.Kind == SkillKind.Attack).Plan;
+        // The row can name a list of visual effects. It belongs to the last attack among the skills, if there is an attack.
+        var greatAttack = actives.Select(skill => skill.Plan).LastOrDefault(plan => plan.Kind == SkillKind.Attack);
         greatAttack?.Show = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
             var isOrdinary = place == 0 && plan.Aim.Count == 1;
             var isLast = place == actives.Count - 1;
+
+            // The last skill may have to wait until a target has less HP than this, in per cent.
             var finaleBelow = isLast ? kind.OptionalInt("finale") : 0;
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleBelow);
             skills.AddActive(first + place + 1, name, plan, user, use);

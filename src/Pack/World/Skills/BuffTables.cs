@@ -102,6 +102,8 @@ internal sealed class BuffTables
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
             Refusal(effect, source),
+
+            // Whether the buff's name appears above the unit when the buff is laid, and each time the buff acts.
             new { start_is_show_name = !isLasting, execute_is_show_name = kind.Answers });
     }
 

@@ -73,8 +73,15 @@ public static partial class EffectText
             plan.Chance = int.Parse(chance.Value);
         }
 
-        if (strength.Success) ReadStrength(plan, strength);
-        else plan.Effects.Add((aim, EffectOf(what, phrase.Groups["seconds"]) with { Only = aim.Only }));
+        if (strength.Success)
+        {
+            ReadStrength(plan, strength);
+            return;
+        }
+
+        // An effect for 火属性の味方 is laid on all friends, but acts only on those with this element.
+        var effect = EffectOf(what, phrase.Groups["seconds"]) with { Only = aim.Only };
+        plan.Effects.Add((aim, effect));
     }
 
     /// <summary>Notes how strong the skill's damage or healing is.</summary>

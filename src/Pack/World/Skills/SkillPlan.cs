@@ -41,7 +41,7 @@ public sealed class SkillPlan
         Effects.Where(each => each.Aim != Aim).GroupBy(each => each.Aim, each => each.Effect);
 
     /// <summary>The number by which the user's stat is multiplied for damage or healing; 0 if the skill does neither.</summary>
-    public double Factor => (Damage + Healing) / 100.0;
+    public double Factor => (Damage > 0 ? Damage : Healing) / 100.0;
 
     public SkillKind Kind
     {

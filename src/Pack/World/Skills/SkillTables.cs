@@ -26,8 +26,8 @@ internal sealed class SkillTables(BuffTables buffs)
     public DerivedTable[] Tables => [actives, passives];
 
     /// <summary>
-    /// Adds the row of an active skill. The row has room for one buff and one group of targets. If the skill has more of them,
-    /// they get rows without an id below it.
+    /// Adds the row of an active skill. The row has room for one buff and one group of targets. Each further buff or group gets a
+    /// row of its own below this row, without an id.
     /// </summary>
     public void AddActive(int id, string name, SkillPlan plan, SkillUser user, SkillUse use)
     {

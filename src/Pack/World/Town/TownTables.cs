@@ -12,10 +12,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
 
-    /// <summary>
-    /// The ways in which townspeople write. Each townsperson has one of them. What every townsperson may have to say is there in
-    /// each voice.
-    /// </summary>
+    /// <summary>The ways in which townspeople write. Each townsperson has one of them.</summary>
     private static readonly string[] Voices = ["polite", "casual", "kana"];
 
     // The names of habits, which are peculiar ways in which some townspeople and guilds treat players.
@@ -28,7 +25,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     /// </summary>
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
 
-    /// <summary>The kinds of lines that every townsperson may have to say. So each voice needs such lines.</summary>
+    /// <summary>The kinds of lines that every townsperson needs. So there must be such lines for each voice.</summary>
     private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
 
     private List<SourceRow> People => world["people"];

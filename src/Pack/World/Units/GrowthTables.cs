@@ -61,9 +61,10 @@ internal static class GrowthTables
         var table = new DerivedTable("Unit/m_unit_type");
         foreach (var type in world["types"])
         {
-            table.Add(
-                new { id = type.Int("id"), name = type["name"], description = type["description"] },
-                new { image_resource_name = type["icon"] });
+            table.Add(new
+            {
+                id = type.Int("id"), name = type["name"], description = type["description"], image_resource_name = type["icon"],
+            });
         }
 
         return table;

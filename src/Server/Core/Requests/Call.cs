@@ -34,7 +34,10 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// <summary>The answer to what the client has asked for. It becomes the block API_INFO of the reply.</summary>
     public JsonObject Answer { get; } = new() { ["code"] = ApiInfoCode.SUCCESS };
 
-    /// <summary>Keys of the reply's update block that only this request can write, such as the results of a search.</summary>
+    /// <summary>
+    /// The reply's update block. A handler can write state here that must be sent even if it hasn't changed. Changed state is
+    /// added without the handler.
+    /// </summary>
     public JsonObject Update { get; } = [];
 
     /// <summary>The block SYSTEM_INFO of the reply, which brings the server's settings, or null if the reply has none.</summary>
