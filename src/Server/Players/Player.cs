@@ -78,8 +78,8 @@ internal sealed class Player
     public bool IsTownsperson => !IsPerson(Id);
 
     /// <summary>
-    /// The new keys of features' states that couldn't be read since the document was loaded. The document keeps each of these
-    /// states under its new key. The feature begins with an empty state, and the player's other data stays.
+    /// The new keys of features' states that have turned out to be unreadable. The document keeps each of these states under its
+    /// new key. The feature begins with an empty state, and the player's other data stays.
     /// </summary>
     [JsonIgnore]
     public IReadOnlyList<string> PutAside => putAside;
@@ -87,7 +87,7 @@ internal sealed class Player
     private readonly List<string> putAside = [];
     private long loadTime;
 
-    // The features' states by their keys. Each stays the JSON that was read until somebody asks for it.
+    // The features' states by their keys. Until somebody asks for a state, it stays JSON.
     [JsonInclude, JsonExtensionData]
     private Dictionary<string, object?> States { get; set; } = [];
 

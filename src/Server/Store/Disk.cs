@@ -22,7 +22,7 @@ internal sealed class Disk(Action flush)
     public void NoteCommit() => Interlocked.Increment(ref committed);
 
     /// <summary>Begins a flush unless one is under way, and calls back after the flush that covers all commits so far.</summary>
-    /// <param name="next">Is called on another thread with whether the flush has succeeded.</param>
+    /// <param name="next">Called on another thread. Its argument says whether the flush has succeeded.</param>
     public void Await(Action<bool> next)
     {
         lock (use)

@@ -61,12 +61,13 @@ internal sealed class ClockWatch(
 
         // The last run noted the time once a minute at most, so it may have stored other things up to a minute later.
         var lastStored = noted + Tolerance;
+
+        // If the clock was changed while the server was off, Look finds that out by comparing the clock with this time.
         latest = isPlausible ? now : Math.Max(lastStored, GameCalendar.FirstDay);
-        if (noted > 0 && noted < GameCalendar.FirstDay) LeaveWrongYear(latest - noted);
+        var hasTimesBeforeGame = noted > 0 && noted < GameCalendar.FirstDay;
+        if (hasTimesBeforeGame) MoveIntoGame(latest - noted);
         machine = now;
         writesWhenNoted = -1;
-
-        // A clock that was changed while the server was off is treated like one that is changed while the server runs.
         return Look(now);
     }
 
@@ -172,7 +173,7 @@ internal sealed class ClockWatch(
     }
 
     // Older versions believed a clock that stood before the game's first day, and stored its times. This moves them forward.
-    private void LeaveWrongYear(long by) => transactions.Try(
+    private void MoveIntoGame(long by) => transactions.Try(
         latest, "Bringing times into the game's", () => times.BringAlong(since: 0, by, before: GameCalendar.FirstDay));
 
     private void Note(long time, long lost) => database.Execute("UPDATE clock SET (latest, lost_at) = ($1, $2)", time, lost);

@@ -1,8 +1,9 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Moves the times in the store after the clock was wrong, whichever feature has stored them. In documents, each property says
-/// with a <see cref="TimeKind"/> whether it is a time. In tables, every number that is large enough counts as a time.
+/// Moves the times in the store after the clock was wrong, whichever feature has stored them. In documents, the <see
+/// cref="TimeKind"/> of a property says in which directions its time may be moved. In tables, every number that is large enough
+/// counts as a time.
 /// </summary>
 internal sealed class StoredTimes(Database database)
 {
@@ -28,7 +29,7 @@ internal sealed class StoredTimes(Database database)
 
     /// <summary>
     /// Moves stored times forward, after a clock that was behind has been put right. In tables, only the times until which a
-    /// player may use something are moved, and all other times stay.
+    /// player may use something are moved. All other times there stay, so that deeds which are overdue now are run at once.
     /// </summary>
     /// <param name="since">The first time that is moved.</param>
     /// <param name="by">How many milliseconds the clock was behind.</param>

@@ -2,15 +2,15 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Knows for which weeks of each ranking the rewards still have to be sent. It stores the time up to which all weeks have been
-/// rewarded. If a wrong clock has ended a week too early, <see cref="StoredTimes"/> moves this time back. At the true end of the
-/// week, players then get the rest of their rewards.
+/// rewarded. If a wrong clock has ended a week too early, <see cref="StoredTimes"/> moves this time back. The week is then
+/// rewarded again at its true end, and <see cref="PostOffice.SendRest"/> leaves out what players already got.
 /// </summary>
 internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
 {
     private const long Week = 7 * 24 * 3_600_000;
 
-    // Older versions rewarded each week at its end, but didn't store that. So all weeks are rewarded except for the present one.
-    // The agenda says when the present week ends, and it began a week before that.
+    // Older versions rewarded each week at its end, but didn't store that. So all weeks before the present one count as rewarded.
+    // The agenda says when the present week ends. It began a week before that.
     public override IEnumerable<Migration> Migrations =>
     [
         new("payments-1", $"""

@@ -56,7 +56,7 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // The next start gives a higher number once more, and clients find that nothing has changed.
+            // The next call gives the same content a higher number. Clients then look for changes, and find none.
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     private static readonly HashSet<string> OpenFiles =
         [.. StartUpBundles.Keys.Select(key => "/" + ResourcePaths.ServerFolder + ResourcePaths.BundleFile(key))];
 
-    private readonly WholeFiles files = new();
+    private readonly WholeFiles undamaged = new();
     private readonly ContentNumbers contentNumbers = new(settings, clock);
     private readonly string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(settings.ContentFolder));
     private readonly byte[] expectedAuthorization = Encoding.UTF8.GetBytes(settings.Service.Common.BasicAuthorization());
@@ -51,7 +51,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     {
         var file = Path.Join(root, ResourcePaths.OnDisk(path));
         if (!File.Exists(file)) return new WebAnswer(HttpStatusCode.NotFound);
-        if (!files.Has(file)) return new WebAnswer(HttpStatusCode.InternalServerError, $"{path} is damaged");
+        if (!undamaged.Has(file)) return new WebAnswer(HttpStatusCode.InternalServerError, $"{path} is damaged");
 
         return path.EndsWith(".html", StringComparison.Ordinal)
             ? new WebAnswer(HttpStatusCode.OK, Page(file))

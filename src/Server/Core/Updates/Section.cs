@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// One key of the update block, the part of a reply that brings changed state. A section is sent at login, and when a request
-/// asks for it. It is also sent when a part of the player's document has changed that the section shows, and when a new period
-/// begins on which it depends, such as a day.
+/// asks for it. It is also sent when something that it shows has changed in the player's document, and when a new day or other
+/// period begins on which it depends.
 /// </summary>
 internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {

@@ -31,8 +31,8 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     /// <summary>Sends a player the sections that show what has changed in the player's document.</summary>
     public void Note(DocumentChange change)
     {
-        // Most changes concern townspeople without a client, to whom nothing can be sent. A person may be logging in just now,
-        // and doesn't count as connected yet.
+        // Most changes concern townspeople without a client, to whom nothing can be sent. A person who is just logging in doesn't
+        // count as connected yet, so the changes of persons are always noted.
         if (!Player.IsPerson(change.PlayerId) && !sessions.IsConnected(change.PlayerId)) return;
 
         var watching = sections.All.Where(section => section.WatchedParts.Exists(change.Parts.Contains));

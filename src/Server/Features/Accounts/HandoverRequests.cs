@@ -88,7 +88,9 @@ internal sealed class HandoverRequests(
 
     private void RequirePassword(Call call, Handover handover)
     {
+        // After several wrong passwords, this refuses the request until some time has passed.
         guesses.RequireTime(handover.Code);
+
         var isRight = Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash);
         if (isRight) guesses.WasRight(handover.Code);
         else guesses.CountWrong(handover.Code);

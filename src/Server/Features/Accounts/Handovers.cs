@@ -6,8 +6,10 @@ namespace Yorunami.Server;
 internal sealed class Handovers(Database database) : Feature
 {
     // Earlier saves have one take-over code for each account, with a copy in the column lead_code. The code gets a row of the new
-    // table, and the copy is deleted. These saves can also have an account code, for logging in, that no client has used yet. Its
-    // digest is the OfferedDigest, which is added to the digests of the account's other codes.
+    // table, and the copy is deleted.
+    //
+    // The last UPDATE concerns account codes, with which clients log in. Earlier versions kept the digest of a new account code
+    // in OfferedDigest until the code was first used. Now an account code works only if its digest is in CodeDigests.
     public override IEnumerable<Migration> Migrations =>
     [
         new("handovers-1", """

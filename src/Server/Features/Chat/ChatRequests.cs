@@ -12,8 +12,10 @@ internal sealed class ChatRequests(
     {
         // The chat connection has no login. A mark tells which player sends a request on it. The parameter that senderKey names
         // must be the id of the same player.
-        AddEntrance(routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, rooms.RoomOf(call.PlayerId)));
-        AddEntrance(routes, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, call => rooms.EnterAny(call.PlayerId, call.Int("oldRoomId")));
+        AddEntrance(
+            routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, preferred: rooms.RoomOf(call.PlayerId)));
+        AddEntrance(
+            routes, ApiPaths.CHAT_JOIN_WITH_ROOM_ID, call => rooms.EnterAny(call.PlayerId, preferred: call.Int("oldRoomId")));
         AddEntrance(routes, ApiPaths.CHAT_CHANGE_ROOM, call => rooms.Enter(call.PlayerId, call.Int("newRoomId")));
         routes.AddMarked(ApiPaths.CHAT_SEND_MESSAGE, senderKey: "senderId", SayInRoom);
         routes.AddMarked(ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, senderKey: "senderId", SayPrivately);

@@ -15,7 +15,9 @@ internal sealed class FriendApplications(
     /// <summary>Applies to a player for friendship. Two who apply to each other are friends at once.</summary>
     public void Apply(int applicant, int respondent)
     {
-        Refusal.Unless(applicant != respondent && cards.Find(respondent) is { LastLogin: > 0 }, ApiInfoCode.CannotApply);
+        // Players who have only registered, and never logged in, can't be found by others. So nobody can apply to them.
+        var hasLoggedIn = cards.Find(respondent) is { LastLogin: > 0 };
+        Refusal.Unless(applicant != respondent && hasLoggedIn, ApiInfoCode.CannotApply);
         Refusal.Unless(!friendships.AreFriends(applicant, respondent), ApiInfoCode.AlreadyFriends);
         if (ReceivedBy(applicant).Contains(respondent))
         {

@@ -27,9 +27,8 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     }
 
     /// <summary>
-    /// Returns the ids of some strangers who have played lately. Each call brings other ones, as far as there are enough. Only
-    /// when the player has just applied to one of those on the screen, the rest stay there, so that the player can apply to the
-    /// next.
+    /// Returns the ids of some strangers who have played lately. Each call brings other strangers, as far as there are enough.
+    /// But after an application, the other strangers on the screen stay, so that the player can apply to them, too.
     /// </summary>
     /// <param name="shown">The ids of the players who were recommended before.</param>
     public IEnumerable<int> Recommend(int seekerId, List<int> shown)

@@ -1,12 +1,12 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Keeps the news of what others have done to a player's membership in a guild. Clients get it again at each request,
-/// until the player has read it.
+/// Keeps the news of what others have done to a player's membership in a guild. Until the player has read the news, clients get
+/// all of it each time they ask for it.
 /// </summary>
 internal sealed class GuildNewsBox(Database database, Greetings greetings, Updates updates, GameClock clock) : Feature
 {
-    private const string Unread = "societyNews";
+    private const string CountKey = "societyNews";
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -28,8 +28,8 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
             call => database.Execute("DELETE FROM guild_news WHERE player = $1 AND is_told", call.PlayerId));
     }
 
-    // The section holds only the number of unread news. The client asks for the news themselves once it can show them.
-    public override void AddSections(Sections sections) => sections.Add(Unread, player => CountFor(player.Id)).SentAtOnce();
+    // The section only says how much news the client hasn't fetched yet. The client fetches the news once it can show it.
+    public override void AddSections(Sections sections) => sections.Add(CountKey, player => CountFor(player.Id)).SentAtOnce();
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
@@ -52,7 +52,7 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         if (!Player.IsPerson(playerId)) return;
 
         database.Execute("INSERT INTO guild_news VALUES (NULL, $1, $2, $3, $4, FALSE)", guild.Id, (int)kind, clock.Now, playerId);
-        updates.Send(playerId, Unread);
+        updates.Send(playerId, CountKey);
     }
 
     /// <summary>Deletes all guild news for a player.</summary>

@@ -19,8 +19,8 @@ internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Update
         routes.Add(ApiPaths.MUSIC_PRAISE_CANAEL, Unlike);
     }
 
-    // Only the liked tracks are also sent at login, because the arena's small player shows them even if the
-    // music screen was never open.
+    // Only the liked tracks are also sent at login. During battles, a small panel shows whether the player likes the radio's
+    // track, even if the music screen was never open.
     public override void AddSections(Sections sections)
     {
         sections.Add(Recommended, _ => ListOf(tables.Tracks.Values.Where(track => track.IsRecommended))).NotAtLogin();

@@ -35,8 +35,8 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void OnDisbanded(Guild guild) => ForgetDisbanded();
 
-    // While the clock was ahead, the present week may already have counted as a past one. Guilds that were disbanded then have
-    // kept their points of this week.
+    // A guild that was disbanded while the clock was ahead may have kept its points of this week, because this week already
+    // counted as past. These points are deleted now.
     public override void OnSetBack() => ForgetDisbanded();
 
     // Deletes the points of guilds that no longer exist. The points of past weeks stay: the rewards for those weeks have been

@@ -9,8 +9,8 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
     private const string Key = "discountShop";
     private const int OffersAtOnce = 10;
 
-    // After how many milliseconds new offers are due. That is two seconds early, because the client's countdown is cut to whole
-    // seconds and ends one second too early.
+    // After how many milliseconds new offers are due. That is two seconds early. The client's countdown ends one second early,
+    // and can lose another second because it counts in whole seconds.
     private const long DueAfter = SystemParameters.TimeSaleHours * 3_600_000L - 2_000;
 
     public override void AddRoutes(Routes routes)

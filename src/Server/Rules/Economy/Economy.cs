@@ -2,13 +2,13 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Gives things to players, and takes payments from them. Giving ignores the limits of the boxes: where they matter, the caller
-/// first asks <see cref="UnitBox"/> for room. What would have no effect now is sent by mail, and so is a boost that the player
-/// hasn't just asked for. Townspeople pay only with energy, and are given nothing.
+/// first asks <see cref="UnitBox"/> for room. Energy beyond the maximum is sent by mail. So is a boost, unless it is given by
+/// <see cref="Use"/>. Townspeople pay only with energy, and are given nothing.
 /// </summary>
 internal sealed class Economy(
     CoreTables tables, UnitBox box, Energies energies, Boosts boosts, PostOffice post, Merits merits)
 {
-    // The shop's price of a ticket in crystals.
+    // What a ticket that enlarges the box for units costs in the shop, in crystals.
     private const int WorthOfRoomTicket = 50;
 
     /// <summary>
@@ -114,7 +114,7 @@ internal sealed class Economy(
         switch (tables.ItemKinds[gift.MasterId])
         {
             case ItemKind.UnitRoom:
-                // Tickets that a full-grown box has no use for are paid out. In the mail box they would only lapse.
+                // When the box can't be enlarged any more, the player gets crystals for the tickets that are left.
                 var useless = UnitBox.Enlarge(player, gift.Amount);
                 if (useless > 0) post.Keep(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
                 break;

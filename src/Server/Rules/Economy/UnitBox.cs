@@ -94,8 +94,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         // Each login also calls this for all of the player's units. An old save may have a form that the tables no longer have.
         if (!tables.Forms.TryGetValue(masterId, out var form)) return;
 
-        // A base is the part of a form's data that several forms could share. But each form has a base of its own, and both have
-        // the same id. HeldForms takes the base's id, because that is the one for which clients look.
+        // Clients look for a held form by its BaseId, which is always the same as the form's id.
         var isNew = player.HeldForms.Add(form.BaseId);
         if (isNew) merits.Reach(player, Merit.FormsHeld, player.HeldForms.Count);
     }

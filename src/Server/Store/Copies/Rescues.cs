@@ -9,7 +9,7 @@ internal sealed class Rescues(Database database) : Feature
     // The row of the table "counters" that says how often a copy has replaced the store.
     private const string Count = "rescues";
 
-    // The row of the same table that says when the copy was made that has replaced the store last.
+    // The row of the same table with the time of the copy that last replaced the store.
     private const string Time = "rescued-to";
 
     /// <summary>Notes in a store that it has just been made from a copy.</summary>

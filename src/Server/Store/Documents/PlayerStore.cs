@@ -11,7 +11,8 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private readonly Dictionary<int, Player> loaded = [];
 
-    // Each loaded player, with the document and the card that the store has of this player. A new player has neither yet.
+    // Each loaded player, with what the store has of this player: the document, and the card with the few facts that lists show.
+    // For a new player, both are null.
     private readonly Queue<(Player Player, string? Stored, Card? Card)> unsaved = [];
 
     public Player? Find(int id)

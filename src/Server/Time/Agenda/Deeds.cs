@@ -91,9 +91,9 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // Players can see when a townsperson last logged in. While townspeople are awake, their deeds belong to a visit, which
-        // has already counted as a login. A deed at any other hour counts as a login itself, and so does every deed that concerns
-        // somebody.
+        // Players can see when a townsperson last logged in. That must not be hours ago when the townsperson has just written to
+        // them. So a deed that concerns somebody counts as a login. Other deeds in waking hours belong to a visit, which has
+        // already counted as a login.
         if (town.Find(appointment.Who) is { } actor)
         {
             var belongsToVisit = actor.IsAwake(appointment.Due);

@@ -33,8 +33,8 @@ internal sealed class Account
     public long Game { get; set; }
 
     /// <summary>
-    /// The number of the login with which another profile last began to play the account, or of the first login. Since then,
-    /// only one profile has played it.
+    /// The number of the login at which the account last changed from one profile to another, or of the first login. Since then,
+    /// only one profile has played the account.
     /// </summary>
     [Time(TimeKind.None)]
     public long OneProfileSince { get; set; }

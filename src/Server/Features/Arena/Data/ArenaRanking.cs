@@ -21,6 +21,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
             """),
     ];
 
+    /// <summary>Describes the rankings' rows for <see cref="Feature.RowsByPeriod"/>.</summary>
     public static IEnumerable<PeriodRows> Rows { get; } =
         [Scores.Rows(Board, Period.ArenaWeek), new("arena_fighters", "week", Period.ArenaWeek)];
 

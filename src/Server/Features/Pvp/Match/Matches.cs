@@ -62,7 +62,7 @@ internal sealed class Matches(
         ];
         count++;
 
-        // Lead is how far the date is ahead of the steady clock. If it has grown later, the machine has slept during the match.
+        // Lead is how far the date is ahead of the steady clock. It grows while the machine sleeps.
         var match = new PvpMatch($"{clock.Now}-{count}", participants, clock.Steady) { Lead = breaks.Lead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);

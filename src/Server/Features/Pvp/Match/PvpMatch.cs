@@ -134,12 +134,11 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     {
         Outcome ??= outcome;
 
-        // No command has come since the connections of these clients ended. So they may have seen the end of the battle, and
-        // count as having finished it.
         foreach (var each in Gone)
         {
-            // But if a side has lost and none of its clients is there any more, the side may have lost for that reason. Then
-            // these clients count as having left.
+            // If a side has lost and has no client any more, it may have lost because its clients left. So they count as having
+            // left. Any other client whose connection has ended may have seen the end of the battle, because no command has come
+            // since then. So it counts as having finished the battle.
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
             var isSideEmpty = ClientsOf(each.Side).TrueForAll(static client => client.Progress is Progress.Gone or Progress.Left);
             each.Progress = hasLost && isSideEmpty ? Progress.Left : Progress.Finished;

@@ -37,6 +37,8 @@ internal sealed class LobbyRequests(
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
         matches.PrepareSeats();
+
+        // After a minute or two in the lobby, the player gets an invitation from a townsperson.
         invitations.NoticeWaiting(call.Player);
     }
 

@@ -70,8 +70,8 @@ internal sealed class MatchResults(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // A client that was started anew names the match if it still has to report its result. Otherwise the player has left the
-        // match.
+        // A client that only logs in again after a lost connection is resumed, and goes on with its match. Any other client was
+        // started anew. It names the match if it still has to report the result. If it doesn't, the player has left the match.
         var isResumed = call.Has("isResumed");
         var running = isResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
@@ -152,8 +152,8 @@ internal sealed class MatchResults(
         transactions.Afterwards(() => line.Match.Leave(line.Participant));
     }
 
-    // Whether a person's report may still come. The result waits for it, because the match counts as drawn for a person whose
-    // report contradicts the result.
+    // Whether a person's report may still come. Until then, their result isn't recorded: if the report contradicts it, the match
+    // counts as drawn for this person.
     private bool MayStillReport(ResultLine line)
     {
         if (line is not { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }) return false;

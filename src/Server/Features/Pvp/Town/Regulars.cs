@@ -120,8 +120,8 @@ internal sealed class Regulars(
     // Whether it is a townsperson's turn to be in the lobby. Three neighbouring ids take turns, for ten minutes each.
     private bool IsTurnOf(Townsperson who)
     {
-        // By how much a townsperson's own time is ahead of the own time of the id before. One stay makes neighbouring ids take
-        // turns. The added seventh makes them come and go at different moments.
+        // Each townsperson has a clock of their own. It is ahead of the clock of the id before by one stay, so that the two take
+        // turns, and by a seventh more, so that they come and go at different moments.
         const long Shift = Stay + Stay / 7;
 
         var ownTime = clock.Now + who.Id * Shift;

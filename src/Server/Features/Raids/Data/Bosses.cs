@@ -47,8 +47,8 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     private long Week => RaidWeek.NumberOf(clock.Now);
 
-    // When a clock that was ahead is set back, the server moves back all stored times that lie in the future. But a boss that was
-    // found before the clock went wrong rightly ends in the future. So the ends of all bosses are computed anew.
+    // When a clock that was ahead is set back, the server moves back all stored times that lie in the future. But the end of a
+    // boss that is still there is rightly in the future. So the ends of all bosses that aren't calmed are computed anew.
     public override void OnSetBack() =>
         database.Execute("UPDATE bosses SET ends = found + $1 WHERE killer = 0", RaidWeek.BossStay);
 

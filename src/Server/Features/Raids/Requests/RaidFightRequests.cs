@@ -85,6 +85,8 @@ internal sealed class RaidFightRequests(
             return;
         }
 
+        // A fight brings points even if the boss has fled meanwhile. The reply then has the points, and a code that tells the
+        // player that the boss has fled.
         var hasFled = !boss.IsCalmed && !boss.IsThere(call.Now);
 
         // No fight can deal more damage than the HP that the boss had at the fight's start. Older versions didn't store these HP.

@@ -37,8 +37,8 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         const int Window = 2 * Neighbours + 1;
         var place = OwnOf(call)?.Place ?? 1;
 
-        // More rows are read than are sent, because the ranking may end soon after the guild. For place 20, the places 10 to 25
-        // are read. If all of them exist, 15 to 25 are sent. If the ranking ends with place 20, 10 to 20 are sent.
+        // This reads the ten places before the guild and the five after it, and sends the last eleven that exist. For a guild at
+        // the top, these are the first eleven places.
         var firstPlace = Math.Max(place - (Window - 1), 1);
         var lastPlace = Math.Max(place + Neighbours, Window);
         var rows = scores.Ranking(skip: firstPlace - 1, take: lastPlace - firstPlace + 1).TakeLast(Window).ToList();

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Serves the wall, the main screen of raids: the event's times, the lists of bosses, and the rewards. It always shows the
-/// caller's own guild, even if the request names another one.
+/// caller's own guild, even if the request names another one. Some bosses give away a part of the story. They are hidden from
+/// members who have yet to read that part.
 /// </summary>
 internal sealed class RaidWallRequests(
     Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,

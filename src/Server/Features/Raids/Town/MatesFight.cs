@@ -46,10 +46,11 @@ internal sealed class MatesFight(
         // The HP that this fight has to leave the boss.
         var rest = RestFor(person, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
-        var damage = Math.Min(blow, boss.Hp - rest);
+        var mostDamage = boss.Hp - rest;
+        var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
 
-        var isReadyForLastBlow = boss.Hp - damage <= rest;
+        var isReadyForLastBlow = damage == mostDamage;
         if (person is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, person);
 
         // The boss isn't calmed yet, so another townsperson comes later.
