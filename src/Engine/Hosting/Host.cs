@@ -7,12 +7,12 @@ namespace Yorunami.Engine;
 /// <summary>Runs frames. A window host follows real time; a headless one is stepped by its caller, with the same code.</summary>
 public abstract class Host : IDisposable
 {
-    /// <summary>The longest frame in the game's time, in seconds. Whatever a frame takes beyond it doesn't count.</summary>
+    /// <summary>The most seconds by which a frame advances the game's time, even if the frame takes longer.</summary>
     protected const double LongestWindowFrame = 0.1;
 
     /// <summary>
-    /// A request to close the window doesn't count if it comes within this many seconds after another request. A key that is held
-    /// down repeats the request so soon.
+    /// A key that is held down repeats its request to close the window. A request that comes within this many seconds after
+    /// another one is taken for such a repetition, and ignored.
     /// </summary>
     private const double LongestRepeat = 0.1;
 
@@ -185,7 +185,7 @@ public abstract class Host : IDisposable
     /// <summary>A number for a new <see cref="PerHost{T}"/>. By this number, each host finds its own value.</summary>
     internal static int NewPlace() => Interlocked.Increment(ref places) - 1;
 
-    /// <summary>This host's value for the <see cref="PerHost{T}"/> with that number.</summary>
+    /// <summary>This host's value for the <see cref="PerHost{T}"/> with this number.</summary>
     internal ref object? SlotAt(int place)
     {
         if (place >= slots.Length) Array.Resize(ref slots, Math.Max(places, place + 1));
@@ -230,7 +230,7 @@ public abstract class Host : IDisposable
         foreach (var work in phases[(int)phase]) EngineLog.Guard(work, work.Target);
     }
 
-    // If one of these actions posts another action, that waits for the next frame.
+    // If one of these actions posts another action, the new action waits for the next frame.
     private void RunPosted()
     {
         for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)

@@ -11,7 +11,7 @@ public abstract class NovelHost : Component
     /// <summary>The game's own command for a row, or null for a command that <see cref="NovelPlayer"/> itself has.</summary>
     public virtual NovelCommand? CommandOf(StringGrid.Row row) => null;
 
-    /// <summary>Changes a text before it is shown, as to insert the reader's name.</summary>
+    /// <summary>Changes a text before it is shown, for example to insert the reader's name.</summary>
     public virtual string Personalise(string text) => text;
 
     /// <summary>The name of the drawing that is shown for a picture. It may depend on the game's state.</summary>
@@ -29,11 +29,9 @@ public abstract class NovelHost : Component
     /// <summary>Called when the reader has pressed one of the story's own buttons, such as the backlog's.</summary>
     public virtual void OnControlUsed() { }
 
-    /// <summary>Called before a scenario ends early, as when it is skipped.</summary>
+    /// <summary>Called before a scenario ends early, for example because it is skipped.</summary>
     public virtual void OnEndingAtOnce() { }
 
-    /// <summary>
-    /// Called before a scenario ends for any reason. It is also called before one begins, even if none was playing.
-    /// </summary>
+    /// <summary>Called before the stage is cleared: whenever a scenario ends, and before a scenario begins.</summary>
     public virtual void OnEnding() { }
 }

@@ -1,9 +1,9 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Plays scenes as in a visual novel. Each scenario is a table of commands, and is found by its label. It runs in unscaled time,
-/// so that a story can be told while the game is paused. Its object stays active; everything that is seen lies below
-/// <see cref="screen"/>.
+/// Plays scenes as in a visual novel. Each scenario is a table of commands, and is found by its label. Scenarios run in unscaled
+/// time, so that a story can be told while the game is paused. Between scenarios only <see cref="screen"/> is hidden, and this
+/// component's object stays active.
 /// </summary>
 public sealed class NovelPlayer : Component
 {
@@ -16,7 +16,9 @@ public sealed class NovelPlayer : Component
     [Wired] public NovelStage stage = null!;
     [Wired] public NovelReader reader = null!;
 
-    /// <summary>Raised once at the end of every scenario. It is never raised inside <see cref="JumpTo"/>.</summary>
+    /// <summary>
+    /// Raised when a scenario has ended. <see cref="JumpTo"/> never raises it, not even for the scenario that it replaces.
+    /// </summary>
     public Signal Cleared { get; } = new();
 
     public NovelLibrary Library => field ??= new NovelLibrary(host);
@@ -46,12 +48,13 @@ public sealed class NovelPlayer : Component
 
     public void StopSounds(float fadeSeconds) => sounds.StopAll(fadeSeconds);
 
-    // The commands run in a routine of their own. If one of them throws, the scenario still ends, for which the game waits.
+    // The commands run in a routine of their own. So if a command throws an exception, the scenario still ends, and the game
+    // doesn't wait for ever.
     private IEnumerable<Wait> Play()
     {
         yield return Wait.For(Run());
 
-        // An unknown scenario gets here within JumpTo, where Cleared must not be raised.
+        // If the scenario is unknown, this line is reached inside JumpTo, where Cleared must not be raised.
         yield return Wait.NextFrame;
         if (screen.Alpha > 0) yield return Wait.For(Fade(0));
         Finish();
@@ -64,7 +67,7 @@ public sealed class NovelPlayer : Component
         var beginsPage = true;
         foreach (var (index, command) in commands.Index())
         {
-            // Most of these commands were asked before. The library has kept their files, so that costs nothing.
+            // Most of these commands have already loaded their files. For them, LoadAhead takes no time.
             foreach (var coming in commands.Skip(index).Take(CommandsLoadedAhead)) coming.LoadAhead(Library);
             if (beginsPage) host.OnPageBegins(command);
             command.Execute(this);

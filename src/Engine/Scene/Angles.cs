@@ -13,8 +13,8 @@ public static class Angles
     }
 
     /// <summary>
-    /// The degrees to turn from one angle to another by the shorter way. A half turn keeps the sign of the difference, and a
-    /// difference of whole turns gives one full turn.
+    /// The degrees to turn from one angle to another by the shorter way. From 0 to 180 the result is 180, and from 0 to -180 the
+    /// result is -180. From 0 to 360 or 720 the result is 360, and not 0.
     /// </summary>
     public static float ShortWay(float from, float to)
     {

@@ -140,8 +140,8 @@ public sealed class Stage : Renderer
         var seenBeside = own.Project(point + Vector3.UnitX, default, 0).Position;
         var growth = (seenBeside.X - seen.X) / StageLens.ScaleAt(FarEdge);
 
-        // A picture in front of the figures has a share above 1. But the picture ends at the lower edge of the screen, and each
-        // shift up brings this end into view. So up and down, the share is at most 1.
+        // The picture ends at the lower edge of the screen, so a shift up leaves a gap below the picture. To keep this gap small,
+        // the share is at most 1 up and down, even for a picture in front of the figures.
         var pictureShift = shift * new Vector2(share, Math.Min(1, share));
         var pictureGrowth = float.Lerp(1, growth, share);
 

@@ -22,8 +22,8 @@ public static class StageLens
     public static float HeroHeight => Zoom / -RestPosition.Z;
 
     /// <summary>
-    /// The height of a hero who stands before the front row while the camera has moved forward, in screen units. Figures are
-    /// painted for this height.
+    /// The height in screen units of a hero who has stepped forward from the front row, while the camera has moved forward too.
+    /// Figures are painted for this height.
     /// </summary>
     public static float NearestHeroHeight => HeroHeight * 1.1f;
 
@@ -39,8 +39,8 @@ public static class StageLens
 
     /// <summary>Enlarges the picture around a point of the screen, which stays where it is.</summary>
     /// <param name="about">
-    /// A point at which the floor is seen. Around a higher point, the floor's far edge would move down and uncover the backdrop's
-    /// lower part.
+    /// A point at which the floor is seen. Everything moves away from this point. If the point were above the floor's far edge,
+    /// that edge would move down and uncover the backdrop's lower part.
     /// </param>
     public static void Magnify(Camera camera, float factor, Vector2 about)
     {
@@ -55,7 +55,7 @@ public static class StageLens
     public static Vector3 FloorAt(float x, float y)
     {
         // The camera's height above the floor is RestPosition.Y in world units. On the screen, this height appears as the
-        // distance from the horizon down to the point. So the two give the number of screen units for a world unit there.
+        // distance from the horizon down to the point. The quotient is the number of screen units for a world unit at the point.
         var scale = (y - Horizon) / RestPosition.Y;
         var distance = Zoom / scale;
         return new Vector3((x - Canvas.Width / 2) / scale, 0, RestPosition.Z + distance);

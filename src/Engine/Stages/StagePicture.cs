@@ -34,8 +34,8 @@ public sealed class StagePicture : Graphic
     private double? darkAt;
 
     /// <summary>
-    /// The stage to show. In a window, another thread begins to paint the stage as soon as it is set. Until the stage is painted,
-    /// the picture is dark.
+    /// The stage to show. In a window, another thread begins to paint the stage as soon as this is set. Until the stage is
+    /// painted, the picture is dark.
     /// </summary>
     public StageArt? Art
     {
@@ -103,10 +103,10 @@ public sealed class StagePicture : Graphic
         var back = -TileDepth / raster.Height;
         var middle = Sheet.Width / 2;
 
-        // The floor is covered with tiles, on which each point has a place (u, v). At v = 0 the floor meets the lower edge of the
-        // picture, and points with a negative v lie further back. The distance from the eye is d = 1 + back · v. So the point is
-        // shown at x = middle + across · u / d and y = Horizon + (Sheet.Height − Horizon) / d. The rows of the matrix give x · d,
-        // y · d and d.
+        // The floor is covered with tiles, on which each point has a place (u, v). At the lower edge of the picture v is 0, and
+        // further back v is negative. Since back is negative too, the distance from the eye grows there: d = 1 + back · v. The
+        // point is shown at x = middle + across · u / d and y = Horizon + (Sheet.Height − Horizon) / d. The rows of the matrix
+        // give x · d, y · d and d.
         var inPerspective = new SKMatrix(
             across, middle * back, middle,
             0, Horizon * back, Sheet.Height,

@@ -119,8 +119,8 @@ internal readonly struct TextPen
     }
 
     /// <summary>
-    /// Moves a point to the lower left of its window pixel, which keeps glyphs sharp. Returns how far to the right the glyph must
-    /// be drawn within that pixel: 0, 1/3 or 2/3.
+    /// Moves a point to the corner of a window pixel, which keeps glyphs sharp. Returns how far to the right of this corner the
+    /// glyph must be drawn: 0, 1/3 or 2/3 of a pixel.
     /// </summary>
     private float SnapToPixel(ref Vector2 point)
     {

@@ -133,6 +133,8 @@ public abstract class Tween : ICompletion
     internal void Seek(double time)
     {
         if (owner.IsGone) Kill();
+
+        // Without the tolerance, rounding could make a pass end a frame late.
         time += FrameClock.Tolerance - delay;
         if (IsDone || time < 0) return;
         Begin();

@@ -27,7 +27,7 @@ internal sealed class Coverage
     {
         if (raster.Width < Cells || raster.Height < Cells)
         {
-            // So small a picture counts as visible everywhere.
+            // Such a small picture counts as visible everywhere.
             Array.Fill(used, uint.MaxValue);
             Array.Fill(spans, (0, 1));
             return;
@@ -44,8 +44,8 @@ internal sealed class Coverage
         // cell could come into view at the cell's edge.
         for (var row = 1; row < Cells - 1; row++)
         {
-            var column = opaque[row - 1] & opaque[row] & opaque[row + 1];
-            solid[row] = column & (column << 1) & (column >> 1);
+            var opaqueUpAndDown = opaque[row - 1] & opaque[row] & opaque[row + 1];
+            solid[row] = opaqueUpAndDown & (opaqueUpAndDown << 1) & (opaqueUpAndDown >> 1);
         }
     }
 

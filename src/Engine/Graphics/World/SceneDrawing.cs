@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Draws the whole scene: the cameras by rising depth, the main canvas at its depth among them, and the overlay canvases last.
+/// Draws the whole scene: first the cameras by rising depth, with the main canvas between them, and then the overlay canvases.
 /// </summary>
 internal sealed class SceneDrawing : HostService
 {
@@ -48,8 +48,8 @@ internal sealed class SceneDrawing : HostService
             if (turn.Place > Camera.UiDepth) Draw(Cameras[turn.Index], painter);
         Canvas.DrawOverlays(painter);
 
-        // Draws pictures faintly that will soon be needed. They come last, so that no opaque picture covers them. A picture that
-        // is covered isn't really drawn.
+        // The first drawing of a picture is slow. So pictures that will soon be needed are drawn now, almost invisibly. They come
+        // last, because a picture behind an opaque one isn't really drawn.
         Host.Service<Rehearsal>().Draw(painter);
     }
 

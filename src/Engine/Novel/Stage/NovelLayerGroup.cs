@@ -8,7 +8,7 @@ public sealed class NovelLayerGroup : Component
     public List<NovelLayer> Layers { get; set; } = [];
 
     /// <summary>
-    /// The colour that pictures have in full shade. In place of black, it may be the colour of the night.
+    /// The colour towards which pictures darken. Instead of black, it can be the colour of the night.
     /// </summary>
     public Color AmbientLight { get; set; } = Color.Black;
 
@@ -28,7 +28,7 @@ public sealed class NovelLayerGroup : Component
     /// </summary>
     public NovelLayer? IsContiansDefalutGraphic(string name) => Layers.Find(layer => layer.DefaultGraphic?.Name == name);
 
-    /// <summary>Shows two layers in full colour, and all others darker.</summary>
+    /// <summary>Shows two layers in full colour, and darkens all others halfway to <see cref="AmbientLight"/>.</summary>
     public void ChangeAllColor(NovelLayer? a = null, NovelLayer? b = null)
     {
         foreach (var layer in Layers) layer.DefaultGraphic?.Color = layer == a || layer == b ? Color.White : Gray;

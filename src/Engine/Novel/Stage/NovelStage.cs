@@ -13,14 +13,14 @@ public sealed class NovelStage : Component
     [Wired] public NovelLayerGroup sprites = null!;
     [Wired] public AlphaGroup spotlight = null!;
 
-    /// <summary>Darkens the game's own screen while that is the background, because the scene has no place.</summary>
+    /// <summary>Darkens the game's own screen, which is the background while a scene has no place.</summary>
     [Wired] public SceneObject veil = null!;
 
     private NovelGraphic? speaker;
 
     public NovelPlace? Place { get; private set; }
 
-    /// <summary>Whether an event picture is shown, which has no characters before it.</summary>
+    /// <summary>Whether an event picture is shown. The characters are hidden meanwhile.</summary>
     public bool IsEventMode { get => !characters.Owner.ActiveSelf; set => characters.Owner.SetActive(!value); }
 
     public void ShowPlace(string name, List<(NovelPicture Part, Sprite Sprite)> picture, Color light)
@@ -36,7 +36,7 @@ public sealed class NovelStage : Component
             look.TweenAlpha(0, NovelPlace.FadeSeconds).From().Unscaled().OnComplete(before.Owner.Destroy);
     }
 
-    /// <summary>Turns light and camera to a character. If it isn't on the stage, the light goes out.</summary>
+    /// <summary>Turns light and camera to a character. If the character isn't on the stage, the light goes out.</summary>
     internal void LookAt(string label)
     {
         // In spite of its name, the method returns the layer that shows the character.

@@ -50,6 +50,8 @@ public sealed class ChoiceList : Component
         foreach (var (index, label) in labels.Index())
         {
             label.Owner.SetActive(index < answers.Length);
+
+            // This also resets the label's size and alpha, which the last answer has changed.
             label.Show(index, answers.ElementAtOrDefault(index) ?? "");
             label.Transform.TweenScale(0.9f, ComeSeconds).From().Eased(Ease.OutBack).Delayed(index * Apart).Unscaled();
         }

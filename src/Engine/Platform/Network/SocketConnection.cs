@@ -10,19 +10,19 @@ internal sealed class SocketConnection : ITcpConnection
 {
     private const int MaxWaitingSends = 4096;
 
-    /// <summary>How long a closed connection may go on sending what was sent before.</summary>
+    /// <summary>How long a closed connection may go on sending what is still in the outbox.</summary>
     private static readonly TimeSpan Linger = TimeSpan.FromSeconds(1);
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(MaxWaitingSends);
 
-    // While it is full, nothing more is read. So a peer can't fill the memory.
+    // While the inbox is full, nothing more is read from the network. So a peer can't fill the memory.
     private readonly Pipe inbox = new(new PipeOptions(pauseWriterThreshold: 256 * 1024, useSynchronizationContext: false));
     private readonly CancellationTokenSource ending = new();
     private readonly CancellationTokenRegistration hostEnd;
     private volatile bool hasConnected;
     private volatile string? error;
 
-    // Set once the main thread has closed the connection, or has received everything of a lost one.
+    // Set once the main thread has closed the connection, or has received the last bytes of a lost connection.
     private TcpState? finalState;
 
     public SocketConnection(string host, int port, TimeSpan timeout, CancellationToken hostEnded)
@@ -90,7 +90,7 @@ internal sealed class SocketConnection : ITcpConnection
         await inbox.Writer.CompleteAsync();
     }
 
-    // An error isn't reported here, since receiving fails with it too.
+    // An error isn't reported here, because receiving then fails too and reports it.
     private async Task SendAll(NetworkStream stream)
     {
         await foreach (var bytes in outbox.Reader.ReadAllAsync(ending.Token)) await stream.WriteAsync(bytes, ending.Token);

@@ -28,7 +28,7 @@ internal sealed class SystemNetwork : HostService, ITcpDriver, IHttpDriver
         }
         catch (Exception) when (silence.IsCancellationRequested)
         {
-            // A request that has ended already ignores this.
+            // If the request has ended, it ignores this call.
             receiver.Fail(HttpFailure.TimedOut, $"No data for {request.Timeout.TotalSeconds} s.");
         }
         catch (Exception error)

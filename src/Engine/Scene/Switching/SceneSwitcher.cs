@@ -47,6 +47,8 @@ internal sealed class SceneSwitcher(Host host)
     private void DestroyLeaving()
     {
         if (leaving.Count == 0) return;
+
+        // After the call of Unload, a root may have been put below another object. Then it lives as long as that object.
         foreach (var root in leaving)
             if (!root.IsKept && root.Parent is null) root.Destroy();
         leaving.Clear();

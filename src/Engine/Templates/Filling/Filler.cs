@@ -26,8 +26,8 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
     }
 
     /// <param name="scope">
-    /// The object on which the setting is written. In "title.color", that is an object above the component's own object. Objects
-    /// that the value names are searched from there.
+    /// The object whose element has the attribute. If the value names other objects, the search for them begins at this object.
+    /// With an attribute such as "title.color", the component is on another object, "title".
     /// </param>
     private void AddSetting(ComponentPlan component, Member member, Setting setting, ObjectPlan scope)
     {
@@ -70,7 +70,11 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
     {
         var named = plan.Descendants().Where(below => IsSameName(below.Name, member.Name));
         var found = named.Select(below => WireTo(below, member.Type)).FirstOrDefault(source => source is not null);
-        return found ?? (plan.Get(member.Type) is { } own ? own.In : null);
+        if (found is not null) return found;
+
+        var own = plan.Get(member.Type);
+        if (own is null) return null;
+        return copy => own.In(copy);
     }
 
     /// <summary>A reference to an object. A field that is a list gets the object's children.</summary>

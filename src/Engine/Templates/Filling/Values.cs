@@ -28,7 +28,10 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
     {
         if (type == typeof(SceneObject)) return copy => copy[plan.Index];
         if (type == typeof(Transform)) return copy => copy[plan.Index].Transform;
-        return plan.Get(type) is { } component ? component.In : null;
+
+        var component = plan.Get(type);
+        if (component is null) return null;
+        return copy => component.In(copy);
     }
 
     public static ValueSource List(Type type, List<ValueSource> elements) => copy =>
@@ -87,7 +90,8 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         };
     }
 
-    // Templates live longer than their screens. So they don't keep their assets, but fetch one again if nobody else has kept it.
+    // A template lives longer than its screens. So it doesn't keep its assets. If nobody else has kept an asset, it is loaded
+    // again.
     private ValueSource ReadAsset(string path, Type type)
     {
         var find = FindAsset.MakeGenericMethod(type).CreateDelegate<Func<string, Asset?>>();

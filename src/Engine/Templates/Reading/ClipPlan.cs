@@ -15,8 +15,8 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
     public Origin Origin => Origin.Of(template, element);
 
     /// <summary>
-    /// The clip that the element describes. It is made with the template's first copy, since positions are written as distances
-    /// from an object's place.
+    /// The clip that the element describes. It is made with the template's first copy. Only a copy knows the objects' places, to
+    /// which the written distances are added.
     /// </summary>
     public AnimationClip For(SceneObject[] copy, Faults faults)
     {
@@ -88,7 +88,7 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         return new ClipKey(PlainValues.Parse<float>(time), ReadValue(value, property, placed), eased);
     }
 
-    // Places are written as distances from the object's own place, and y points down there.
+    // A place is written as a distance from the object's own place. In templates, y points down.
     private static Vector4 ReadValue(string text, ClipProperty property, Vector2 placed) => property switch
     {
         ClipProperty.Color => ReadColor(text),

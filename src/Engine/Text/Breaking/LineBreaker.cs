@@ -20,6 +20,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     /// </summary>
     private const int MostEvenedLines = 6;
 
+    // A copy, because the other members can't use a constructor's parameter that is a span.
     private readonly ReadOnlySpan<Letter> letters = letters;
 
     private bool EvensOut => style is { BreaksByPhrase: true, Alignment: TextAlignment.UpperCentre or TextAlignment.Centre

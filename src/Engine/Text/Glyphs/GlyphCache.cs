@@ -8,7 +8,7 @@ internal sealed class GlyphCache
     private const int PageWidth = 1024;
 
     /// <summary>
-    /// The height of a page in pixels. Only a large glyph gets a higher page, because making one takes a whole frame.
+    /// The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
     /// </summary>
     private const int PageHeight = 256;
 

@@ -65,6 +65,8 @@ internal static class Shaper
             {
                 Glyph = face.GlyphAt((ushort)shapes[i].Codepoint),
                 Advance = places[i].XAdvance * unit,
+
+                // Unlike the advance, the offset is a share of the letter's size.
                 Offset = new Vector2(places[i].XOffset, places[i].YOffset) / Typeface.Em,
             };
         }

@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Something that the player operates. Hovering and pressing change only how it is drawn, not its transform and colours. So
-/// others can animate those, and a control that shrinks under the finger doesn't escape it.
+/// Something that the player operates. Hovering and pressing change only how it is drawn, not its transform and colours. So other
+/// code can animate the transform and colours, and a control that shrinks under the finger still takes the touch.
 /// </summary>
 public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 {
@@ -64,9 +64,7 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     /// <summary>The alpha of the whole control while it is not interactable.</summary>
     public float DisabledAlpha { get; set; } = 1;
 
-    /// <summary>
-    /// Whether the control has all its values. Until then a template or a copy sets them, which is no change to report.
-    /// </summary>
+    /// <summary>Whether the control has all its first values. Only later values are reported as changes.</summary>
     protected bool IsReady { get; private set; }
 
     public virtual void OnPress(PointerEvent pointer) => press = press.Towards(1, InSeconds);

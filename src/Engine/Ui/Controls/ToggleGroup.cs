@@ -17,7 +17,7 @@ public sealed class ToggleGroup : Component
 
     public void SwitchAllOff()
     {
-        // Unless the group allows none, the toggle that is on refuses to go off.
+        // If AllowsNone is false, the toggle that is on refuses to go off.
         var allowed = AllowsNone;
         AllowsNone = true;
         SwitchOffAllBut(null, report: true);

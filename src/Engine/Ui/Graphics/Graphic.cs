@@ -35,6 +35,9 @@ public abstract class Graphic : Component
         Draw(brush, toScreen);
     }
 
-    /// <summary>Draws the graphic. The brush's tint has every alpha except that of <see cref="Color"/>.</summary>
+    /// <summary>
+    /// Draws the graphic. The brush's tint already contains <see cref="RendererAlpha"/> and the tints of the objects above, but
+    /// not <see cref="Color"/>.
+    /// </summary>
     protected abstract void Draw(in Brush brush, in Matrix3x2 toScreen);
 }

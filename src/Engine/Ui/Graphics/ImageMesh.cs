@@ -154,7 +154,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 
     /// <summary>Fades a sector's cut edge out over one more pixel. Otherwise the edge would show steps.</summary>
     /// <param name="turns">Where the edge is, as a share of a turn.</param>
-    /// <param name="outward">The direction in which it fades out.</param>
+    /// <param name="outward">The direction in which the edge fades out.</param>
     private void FadeOut(float turns, Vector2 outward)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
@@ -167,7 +167,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         Vertex Beyond(Vertex corner) => corner with { Position = corner.Position + pixel, Color = 0 };
     }
 
-    /// <summary>The direction in which the edge of a round fill moves after this share of a turn.</summary>
+    /// <summary>The direction in which the edge of a growing round fill moves on from an angle.</summary>
+    /// <param name="turns">The angle as a share of a turn.</param>
     private Vector2 Onward(float turns)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);

@@ -20,8 +20,7 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
     }
 
     /// <summary>
-    /// Draws a quad. Its corners are given in the order in which they lie around it. If the last two are the same, the quad is a
-    /// triangle.
+    /// Draws a quad from its corners, in their order around the quad. If the last two corners are the same, it is a triangle.
     /// </summary>
     public void Quad(Vertex first, Vertex second, Vertex third, Vertex fourth)
     {
@@ -36,8 +35,8 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
         Corner(box.Max, upper, new(1, top)), Corner(new(box.Max.X, box.Y), lower, new(1, foot)));
 
     /// <summary>
-    /// Draws a piece of a band, such as a ribbon. The sprite's middle column lies across the band, and is stretched along the
-    /// band.
+    /// Draws a piece of a band, such as a ribbon. Across the band one sees the sprite's middle column of pixels. Along the band
+    /// the picture stays the same.
     /// </summary>
     /// <param name="from">
     /// The band where the piece begins. <c>Middle</c> is halfway between the band's two edges. <c>Reach</c> is the vector from

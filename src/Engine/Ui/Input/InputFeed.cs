@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Takes what the player does, from the window or from a test. It counts from the next frame on.
+/// Takes the player's input, from the window or from a test. The input takes effect in the next frame.
 /// </summary>
 public static class InputFeed
 {

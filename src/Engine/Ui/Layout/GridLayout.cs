@@ -28,7 +28,7 @@ public class GridLayout : LayoutGroup
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
 
-        // In a long list, the entries out of sight have no children. The cells of these entries stay empty.
+        // In a long list, there are no objects for the entries out of sight. The cells of these entries stay empty.
         var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {

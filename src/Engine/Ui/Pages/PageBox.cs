@@ -32,7 +32,7 @@ internal sealed class PageBox : Component, IPagePart
     private Margins Padding => style?.Padding ?? default;
 
     /// <summary>Makes the objects that show a block.</summary>
-    /// <param name="lettering">The text style that holds around the block.</param>
+    /// <param name="lettering">The text style that the block inherits.</param>
     public static IPagePart Build(PageView page, PageBlock block, TextStyle lettering, SceneObject parent)
     {
         var holder = AddAtUpperLeft(block.Id ?? block.Names.LastOrDefault() ?? block.Kind.ToString(), parent);

@@ -2,7 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Shows a page of simple HTML that can be scrolled, in the look of its <see cref="Styles"/>. A link to the page's own server
-/// opens here, and any other outside the program. A link such as "game:OnClose" raises <see cref="MessageSent"/> instead.
+/// opens here, and a link to another server opens outside the program. A link such as "game:OnClose" raises
+/// <see cref="MessageSent"/> instead.
 /// </summary>
 public class PageView : ScrollArea
 {
@@ -14,7 +15,7 @@ public class PageView : ScrollArea
     private IPagePart? body;
     private HttpRequest? request;
 
-    /// <summary>Raised when a page is shown, or the text that stands in for it.</summary>
+    /// <summary>Raised when a page is shown, or <see cref="FailureText"/> in its place.</summary>
     public Signal Shown { get; } = new();
 
     /// <summary>Raised when the player clicks a link of any kind.</summary>
@@ -104,7 +105,8 @@ public class PageView : ScrollArea
     {
         EngineLog.Warning($"The page {address} cannot be shown: {reason}");
 
-        // The whole text is a link to the page that has failed. Without a web address there is none, and nothing to try again.
+        // The whole text is a link to the page that has failed. If the address was no web address, Address is null, and the text
+        // is no link.
         Show(("", PageBlock.Box("body", PageBlock.Words(FailureText, new PageSpan(.., Address)))));
     }
 

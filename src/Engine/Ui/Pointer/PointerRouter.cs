@@ -31,8 +31,8 @@ internal sealed class PointerRouter(InputState input)
     private Vector2 origin;
 
     /// <summary>
-    /// Whether the player was moving the pointer somewhere else when an object came up under it by itself. Once the pointer has
-    /// stopped, this is false again.
+    /// Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself. Once the
+    /// pointer has stopped, this is false again.
     /// </summary>
     private bool isPassing;
 
@@ -143,12 +143,13 @@ internal sealed class PointerRouter(InputState input)
     {
         if (before == pointer.Position) return false;
 
-        var isSameAsBefore = sight.IsStill(receiver);
-        if (isSameAsBefore) return false;
+        // IsStill compares an object with the one that was under the pointer at the last look.
+        var isOnSameObject = sight.IsStill(receiver);
+        if (isOnSameObject) return false;
 
         // If the last object is still unchanged at its place, nothing new has come up on the screen.
-        var lastReceiver = ReceiverOn(TargetAt(before));
-        return sight.IsStill(lastReceiver);
+        var objectAtLastPlace = ReceiverOn(TargetAt(before));
+        return sight.IsStill(objectAtLastPlace);
     }
 
     /// <summary>

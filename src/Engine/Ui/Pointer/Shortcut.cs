@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Lets a key press a control. It does so only where a finger could reach the control, and only once a finger's press would
-/// count.
+/// Presses a control when a key goes down. The key works only if a finger could reach the control, and only once a finger's press
+/// would count.
 /// </summary>
 public sealed class Shortcut
 {

@@ -78,8 +78,8 @@ public sealed class Sight
     }
 
     /// <summary>
-    /// Notes that the pointer was already moving when the target came up, and has now come to the target from elsewhere. So a
-    /// press can't be meant for what was there before. But the player must still have had time to see the target.
+    /// Notes that the target has come up in the way of a moving pointer. The player needs some time to see the target before a
+    /// press counts, but not the longer time of <see cref="Control.NeedsReading"/>.
     /// </summary>
     public void Reach() => isNewcomer = false;
 

@@ -115,7 +115,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         StopMovement();
         isDragging = true;
 
-        // The pointer had to move a little before the drag began. The content doesn't follow that movement, or it would jump.
+        // A drag begins only when the pointer has moved a little. So the drag counts from the pointer's last place, and not from
+        // the press. Otherwise the content would jump.
         dragPointer = View.ScreenToLocal(pointer.Position - pointer.Delta);
         dragOrigin = lastPosition = Position;
     }
@@ -201,8 +202,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     }
 
     /// <summary>
-    /// Brings the speed along one axis up to date, and returns how far the content moves along it in this frame. Beyond its end a
-    /// spring pulls the content back, and elsewhere its speed fades.
+    /// Brings the speed along one axis up to date, and returns how far the content moves along this axis in this frame. Beyond
+    /// its end, the content is pulled back by a spring. Elsewhere the content slows down.
     /// </summary>
     /// <param name="back">The way back to the end; 0 if the content isn't beyond it.</param>
     private float CoastAlong(int axis, float back, float seconds)

@@ -2,7 +2,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// The text of an input field, with its caret and selection. A text that is longer than its box slides sideways to keep the caret
-/// in sight; one whose style wraps has several lines and slides up.
+/// in sight. A text whose style wraps has several lines, and slides up instead.
 /// </summary>
 public sealed class FieldText : Text
 {
@@ -28,7 +28,7 @@ public sealed class FieldText : Text
         blinkingSince = Clock.UnscaledTime;
     }
 
-    /// <summary>Underlines an input method's text, and marks the clause that it is converting as if it were selected.</summary>
+    /// <summary>Underlines an input method's unfinished text, and marks the clause that is being converted.</summary>
     internal void ShowUnfinished(int start, Composition unfinished)
     {
         var (from, length) = unfinished.Clause.GetOffsetAndLength(unfinished.Text.Length);

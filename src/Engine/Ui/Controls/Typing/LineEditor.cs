@@ -28,8 +28,8 @@ internal sealed class LineEditor
     {
         var shift = 0;
 
-        // While the player types, nothing is selected. If a listener then removes what was typed, the caret moves back by as many
-        // characters.
+        // A listener may call this to remove what was just typed. Then nothing is selected, and the caret moves back by as many
+        // characters as were removed.
         if (Caret == Anchor) shift = text.Length - Text.Length;
 
         Text = text;
