@@ -77,9 +77,7 @@ public sealed partial class TutorialViewController
 
     public static int GetInitStep() => TutorialSteps.Beginning;
 
-    /// <summary>
-    /// The value of the stage that comes next. If no stage is left, this is 0 or a value above the last stage.
-    /// </summary>
+    /// <summary>The value of the stage that comes next. If no stage is left, this is 0 or a value above the last stage.</summary>
     /// <param name="inif">The progress, as in <see cref="curStepInt"/>.</param>
     public static int GetStep(int inif)
     {

@@ -116,7 +116,7 @@ public class LightShakeEffect : Component
         // picture at 1. The upper end leaves it later, because it lies behind by the slant.
         if (axis == AnimType.X && !isBackwards && angle < 0) return 1 + Math.Abs(angle);
 
-        // The game has no other bands. Most of them would start anew before they have crossed the picture.
+        // The game doesn't use these movements. With most of them, the band would start anew before it has crossed the picture.
         return (axis, isBackwards, angle >= 0) switch
         {
             (AnimType.X, false, true) or (AnimType.Y, true, true) => 1,
