@@ -37,6 +37,7 @@ public static class BattlePace
     /// <summary>The moments of an action. Those of a union skill begin after its cut-in.</summary>
     public static ActionPace Of(SkillEmitter action)
     {
+        // If the action moves the camera, the next action waits until the camera is back.
         var camera = action.Item.cameraEffect?.Kind.GetMCameraPath();
         return WithoutCamera(action).With(camera);
     }

@@ -30,7 +30,10 @@ public sealed class MEffect : MDataCache
     public float offsetX { get; private set; }
     public float offsetY { get; private set; }
     public float offsetZ { get; private set; }
+
+    /// <summary>How many seconds the effect's flight takes, if it flies.</summary>
     public float moveTime { get; private set; }
+
     public string path { get; private set; } = "";
     public float scale { get; private set; }
 

@@ -69,13 +69,14 @@ public static class PvpMatching
     private static IEnumerable<Wait> LeadBack()
     {
         // A new scene removes all message boxes. So this waits until no scene is being loaded. If the main connection has broken
-        // too, this also waits for the new login. The game may end there, because the account is played elsewhere.
+        // too, this also waits for the new login. If the account is played elsewhere by now, the game ends at that login.
         var arrival = Wait.Until(() => NoReturnSendServiceAPI.isLoginSuccess
             && SceneConstant.sceneController is { IsLeavingScene: false }
             && SceneConstant.changeSceneLoading is { IsUp: false });
         yield return arrival;
         if (!IsUnderWay) yield break;
 
+        // A match of one against one is only practice, and isn't counted.
         var hasLost = IsInMatch && IsPairs;
         Leave();
         yield return arrival;

@@ -43,7 +43,7 @@ public static partial class BattleLogic
         {
             total += count(unit);
 
-            // The tables have a single number here, which is the same for every unit.
+            // With a range in the table, each unit would have its own number. But the game's table has the same for all units.
             var needed = skill.GetConditionValue(unit.unitId);
             if (total >= needed) return true;
         }

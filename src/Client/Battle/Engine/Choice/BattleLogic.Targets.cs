@@ -25,7 +25,10 @@ public static partial class BattleLogic
         _ => GetTargets(unit, skill.skillData.mSkillData).FindAll(other => isAll || !other.IsDead),
     };
 
-    /// <summary>The units that the skill hits, the selected target first, or null if no candidate is valid.</summary>
+    /// <summary>
+    /// The units that the skill hits: the selected target, if there is one, and as many others as the skill's range allows. Null
+    /// if no candidate can be hit.
+    /// </summary>
     /// <param name="draw">
     /// Returns a random number from its first argument up to, but without, its second. If this is null, the engine's generator
     /// is used.

@@ -68,10 +68,11 @@ public static partial class BattleLogic
                     break;
                 case ESkillActionType.LIMIT:
                     // This costs one of the uses even if chance then chooses another skill.
-                    var isLeft = TryTakeUse(record);
-                    if (isLeft) weights.Add((skill, skill.rate));
+                    var hadUseLeft = TryTakeUse(record);
+                    if (hadUseLeft) weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
+                    // The condition was checked above. So the boost is always added.
                     var boost = CheckBoostSkil(unit, record) ? value : 0;
                     weights.Add((skill, skill.rate + boost));
                     break;
@@ -118,7 +119,7 @@ public static partial class BattleLogic
 
     private static int PriorityOf(SkillData skill) => (skill.mSkillData as MActiveSkill)?.priority ?? 0;
 
-    /// <summary>Counts one use of a skill that may be used only so often. False if none is left.</summary>
+    /// <summary>Counts one use of a skill with a limited number of uses. Returns false if no use is left.</summary>
     private static bool TryTakeUse(MActiveSkill skill)
     {
         var uses = Uses.Value.GetValueOrDefault(skill);

@@ -44,14 +44,14 @@ public abstract partial class BattleManage
         Log.Warning("战斗:GameOver", isAllHeroOver);
         if (isAllHeroOver)
         {
-            PlayWinAnimationCallBack(isAllHeroOver: true);
+            OpenNextWaveOrEndBattle(isAllHeroOver: true);
             return;
         }
 
         battleData.StageWinOrLose(isWin: true);
 
         // Unless this was the last wave, the player can still give up while the winners cheer.
-        PlayWinAnimation(() => PlayWinAnimationCallBack(isAllHeroOver: isForceOverGame));
+        PlayWinAnimation(() => OpenNextWaveOrEndBattle(isAllHeroOver: isForceOverGame));
     }
 
     /// <summary>Ends the present wave as a victory, though enemies are still alive.</summary>
@@ -98,7 +98,7 @@ public abstract partial class BattleManage
         foreach (var view in standing) view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
     }
 
-    private void PlayWinAnimationCallBack(bool isAllHeroOver)
+    private void OpenNextWaveOrEndBattle(bool isAllHeroOver)
     {
         if (!isAllHeroOver)
         {
@@ -111,7 +111,7 @@ public abstract partial class BattleManage
             }
         }
 
-        GetFriendBattleResult();
+        StoreWhoIsDead();
         HasResult = true;
         DispatchEventResult(!isAllHeroOver);
     }
@@ -125,7 +125,7 @@ public abstract partial class BattleManage
         PlayCutin();
     }
 
-    private void GetFriendBattleResult()
+    private void StoreWhoIsDead()
     {
         var members = friendTroops.GetHeros();
         battleData.allMembers = [.. members.Select(view => view.id)];

@@ -109,6 +109,7 @@ public abstract partial class BattleManage
     protected BattleHero? ViewOf(UnitLogic unit) =>
         allUnitTroops.GetValueOrDefault(unit.unitUIName) is BattleHero view && view != null ? view : null;
 
+    // Despite its name, this collects the views of all units, and makes them ready for the wave.
     private void InitBattleContext()
     {
         allUnitTroops = [];

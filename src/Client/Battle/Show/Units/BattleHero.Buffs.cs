@@ -49,6 +49,8 @@ public sealed partial class BattleHero
         {
             var shown = ShownBuff.For(result.battleResultItemType, this, buff);
             shownBuffs.Add(shown);
+
+            // Ice and sleep stop the unit's energy from filling.
             shown.TakeHold();
             ShowGuard.Start(() => Figure.ShowBuff(shown));
         }
@@ -67,6 +69,7 @@ public sealed partial class BattleHero
         ShowGuard.Start(() => Figure.RemoveBuff(shown));
     }
 
+    // Unlike the methods above, this also ends the buffs themselves.
     private void RemoveAllBuffs()
     {
         foreach (var buff in mUnitLogic.GetAllBuffs()) buff.ForceUnstall(null);

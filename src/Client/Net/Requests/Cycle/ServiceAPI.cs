@@ -113,7 +113,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     private void Handle(QVMResponse response)
     {
         // This code tells whether the server could read the request. The model's code below tells whether the request is granted.
-        // The login deals with 098 itself: no player belongs to the SNS account.
+        // 098 means that no player belongs to an SNS account. It is no error here, since the login deals with it.
         if (response.Code is not (ApiInfoCode.SUCCESS or ApiInfoCode.CODE_098))
         {
             ErrorCodeDispenser(response);

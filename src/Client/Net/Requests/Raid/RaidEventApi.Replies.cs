@@ -91,10 +91,11 @@ public sealed partial class RaidEventApi
 
     private void GetAwardBack(ResponseModel reply, List<string> ids)
     {
+        // For each reason the reply has an object, whose values are lists of rewards.
         Awards = [..
             from reason in Reasons
-            from list in ResultOf(reply)[$"{reason}"] as JsonObject ?? []
-            from award in (list.Value as JsonArray ?? []).OfType<JsonObject>()
+            from member in ResultOf(reply)[$"{reason}"] as JsonObject ?? []
+            from award in (member.Value as JsonArray ?? []).OfType<JsonObject>()
             select new RaidAwardData(award) { mType = reason }];
         Raid.NoteCollected(ids);
     }

@@ -55,9 +55,9 @@ public sealed partial class ArenaResultWinPanel
         CloseBtn.SetActive(false);
         FadeIn(waveTitle, delay: 0, seconds: 0.5f);
         FadeIn(waveContPanel, 0.5f, 0.5f);
-        Grow(waveContPanel, new Vector3(StampScale), 0.5f, 0.5f);
+        ScaleFrom(waveContPanel, new Vector3(StampScale), 0.5f, 0.5f);
         FadeIn(bgImg, 1, 0.3f);
-        Grow(bgImg, new Vector3(1, 0, 1), 1, 0.3f);
+        ScaleFrom(bgImg, new Vector3(1, 0, 1), 1, 0.3f);
         var bossesFrom = PresentOpponents();
         var scoresFrom = PresentBosses(bossesFrom);
         FadeIn(selfDataPanel, scoresFrom, 0.4f);
@@ -93,7 +93,7 @@ public sealed partial class ArenaResultWinPanel
         {
             var delay = start + 0.1f + 0.15f * index;
             FadeIn(boss.CG, delay, 0.3f);
-            Grow(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
+            ScaleFrom(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
         }
 
         // 0.3 seconds for each beaten boss are enough for all of them to appear.
@@ -136,7 +136,7 @@ public sealed partial class ArenaResultWinPanel
         return Own(part.TweenAlpha(1, seconds), delay);
     }
 
-    private Tween Grow(Component part, Vector3 from, float delay, float seconds)
+    private Tween ScaleFrom(Component part, Vector3 from, float delay, float seconds)
     {
         part.Transform.LocalScale = from;
         settle += () => part.Transform.LocalScale = Vector3.One;

@@ -52,7 +52,8 @@ public sealed class ArenaViewPlayerUI : ProfileView
     {
         UiSound.Tap();
 
-        // An id below 1 belongs to the computer. It has no account that could be a friend.
+        // If there is no other opponent, the computer plays a copy of the player's own team. Its id is below 1, and it has no
+        // account that could be a friend.
         if (data.playerID < 1) MessageBoxManage.Tell(ApiInfoCode.CannotApply);
         else ShowCommonMegBoxAddFriend();
     }

@@ -41,9 +41,9 @@ public sealed class PlayerInfoList : Component
         if (IsSelected(player)) Tiles.Chosen = null;
     }
 
-    private PlayerInfoItem MakeTile(SceneObject table)
+    private PlayerInfoItem MakeTile(SceneObject parent)
     {
-        var tile = ResoucesManage.LoadPrefab<PlayerInfoItem>(PrefabPaths.PVP_PLAYER_INFO_ITEM_PATH, table)!;
+        var tile = ResoucesManage.LoadPrefab<PlayerInfoItem>(PrefabPaths.PVP_PLAYER_INFO_ITEM_PATH, parent)!;
         tile.showType = itemType;
         tile.Tapped.Add(Tapped.Invoke);
         return tile;

@@ -26,7 +26,7 @@ public sealed partial class ChatControl
     /// <summary>Asks the server for a place in a public room, and shows meanwhile that the chat is connecting.</summary>
     public void joinChatRoom()
     {
-        // After a lost connection, roomID is RoomToRejoin. Seeing that, the mini chat would ask for a place too.
+        // After a lost connection, roomID is RoomToRejoin. If it stayed so, the mini chat would ask for a place too.
         Store.roomID = ChatData.NoRoom;
         textChannelShow.Value = LanguageManager.Get("lianjiezhong");
         this.Ask<ChatJoinRoomApi>(request => request.Request());

@@ -65,6 +65,8 @@ public sealed partial class GuildControl : ScreenView
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
+
+        // Preloads the pictures that are shown behind the tabs.
         room.Expect(clubRoom, backstage, flyerWall);
         FollowGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);

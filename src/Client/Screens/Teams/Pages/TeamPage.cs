@@ -69,6 +69,7 @@ public abstract class TeamPage : Component
         foreach (var slot in SkillSlots) slot.ClearAll();
     }
 
+    /// <summary>Empties the unit slots. Only a <see cref="UnitTeamItem"/> also empties the slots for union skills.</summary>
     public virtual void ClearAll()
     {
         foreach (var slot in UnitSlots) slot.SetUnitData(null);

@@ -45,18 +45,20 @@ public sealed class TutorialWatchdog : Component
     private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
+    // Whether the guide's feature has been closed to the player again.
     private bool IsGuideMoot => view.controller.curLogic is TutorialFeatureLogic { IsMoot: true };
 
     // Whether the guide has to wait for something else, such as a message box or a screen that is loading.
     private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
-        || IsLoading || IsMapBusy
-        || GameView.TryGetView<RaidEventView>() is { Owner.IsActive: true, Window: not null };
+        || IsLoading || IsMapBusy || IsRaidWindowOpen;
 
     private static bool IsLoading => SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp
         || SceneConstant.waitPanle.IsRunning;
 
     private static bool IsMapBusy => GameView.TryGetView<MapWorldQuestScript>() is { Owner.IsActive: true } map
         && (map.isShowMapAm || map.inputBlock.ActiveSelf);
+
+    private static bool IsRaidWindowOpen => GameView.TryGetView<RaidEventView>() is { Owner.IsActive: true, Window: not null };
 
     /// <summary>Gives the guide this many seconds more, because it is showing something that takes so long.</summary>
     public void Allow(float show) => seconds = -show;
