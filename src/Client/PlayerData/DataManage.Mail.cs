@@ -35,7 +35,7 @@ public sealed partial class DataManage
         {
             mailList.Remove(mail);
 
-            // Each reply makes the list anew from these two. So the mail has to be removed there too.
+            // InitMailList makes mailList anew from these two lists. So the mail has to be removed from them too.
             playerMailList.Remove(mail);
             sysMailList.Remove(mail);
         }

@@ -1,6 +1,8 @@
 namespace Yorunami.Client;
 
-/// <summary>The listeners that an object has added to the two event buses. Through this, it can remove exactly its own.</summary>
+/// <summary>
+/// Adds an object's listeners to the two event buses, and remembers them. So the object can remove them all at once.
+/// </summary>
 public sealed class EventListeners
 {
     private readonly HashSet<(string EventType, EngineEventManager.EventCallback Callback)> named = [];
@@ -43,7 +45,7 @@ public sealed class EventListeners
 
     public void Resume()
     {
-        // If they weren't suspended, they would be added twice.
+        // The listeners may still be on the buses. Without this, they would be added twice.
         Suspend();
         foreach (var (eventType, callback) in named) Bus.AddEventListener(eventType, callback);
         foreach (var (key, listener) in keyed) GlobalEvent.inst.AddEvent(key, listener);

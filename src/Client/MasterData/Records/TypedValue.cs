@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Reads cells that hold a value. Where a cell has a range ("10-20") or a list ("3,5,8"), it picks one value. For the same
-/// seed, that is always the same one.
+/// Reads the value of a table's cell. If the cell has a range ("10-20") or a list ("3,5,8"), a seed decides which of its values
+/// is picked.
 /// </summary>
 public static class TypedValue
 {

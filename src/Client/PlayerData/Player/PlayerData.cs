@@ -36,7 +36,10 @@ public sealed partial class PlayerData
 
     public long created { get; set; }
     public long lastLogin { get; set; }
+
+    /// <summary>The time of the login before <see cref="lastLogin"/>.</summary>
     public long historyLoginTime { get; set; }
+
     public int _rank { get; set; }
     public int experience { get; set; }
     public int gold { get; set; }
@@ -100,7 +103,10 @@ public sealed partial class PlayerData
     public int invitationCount { get; set; }
     public int invitationRewardRecived { get; set; }
 
+    /// <summary>The number of the player's camp in <see cref="EColourBattleType"/>.</summary>
     public int pvpRedWhite { get; set; } = -1;
+
+    /// <summary>The player's camp, red or white.</summary>
     public EColourBattleType colour { get; set; } = EColourBattleType.UNKNOWN;
     public ArenaPlayerData arenaData { get; set; } = new();
     public PVPRecordData pvpRecordData { get; set; } = new();

@@ -51,7 +51,8 @@ public sealed partial class UserUnitData
     public Vector3 attackPos { get; set; }
 
     /// <summary>
-    /// The unit's skills, in the order of <see cref="RefreshSkill(List{DiscData})"/>. The list is empty until that was called.
+    /// The unit's skills. The list is empty until <see cref="RefreshSkill(List{DiscData})"/> or, for an enemy,
+    /// <see cref="SetMEnemyID"/> has filled it.
     /// </summary>
     public List<MSkillData> skills { get; set; } = [];
 
@@ -167,7 +168,7 @@ public sealed partial class UserUnitData
     public UserUnitData Grown(int masterId, int level, int experience)
     {
         var grown = new UserUnitData();
-        grown.CopyTo(this);
+        grown.CopyTo(this); // Copies from this unit, in spite of the name.
         grown.lv = level;
         grown.exp = experience;
         grown.listType = UnitOrigin.Preview;

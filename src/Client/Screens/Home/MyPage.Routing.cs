@@ -27,7 +27,7 @@ public sealed partial class MyPage
                 break;
             case UIShowType.Gacha: OnGachaBtnEvent(); break;
 
-            // Discs are sold in the shop, like everything else.
+            // There is no shop for discs alone, so the usual shop opens.
             case UIShowType.Disc: OnShopBtnEvent(); break;
             case UIShowType.Unit: OnUnitBtnEvent(); break;
             case UIShowType.UnitBeforeBattleTeam: Entrances.Standby(); break;

@@ -43,8 +43,9 @@ public abstract partial class BattleManage
     {
         skillLogic.SetUseSkill();
 
-        // Once the player's own union skill runs, the player can choose another one.
-        if (skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false }) isCombination = false;
+        // Once the player's own union skill runs, the player can choose another one. isPVPInit marks other players' skills.
+        var isOwnUnionSkill = skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false };
+        if (isOwnUnionSkill) isCombination = false;
     }
 
     /// <summary>Changes a unit's HP. If this kills an enemy, the battle's data count it among the killed ones.</summary>

@@ -11,7 +11,7 @@ public sealed class FightResultApi : ServiceAPI
 
     private FightResult handedIn = null!;
 
-    // The server doesn't start the next fight before it has this result.
+    // The server doesn't start the next fight before it has this result. So the result is sent before other requests.
     internal override int Precedence => 1;
 
     /// <summary>
@@ -39,7 +39,7 @@ public sealed class FightResultApi : ServiceAPI
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
 
-        // Only a server failure needs more. Otherwise FightResult.SendBy has already decided whether the result is sent again.
+        // For all other codes, FightResult.SendBy has already decided whether the result is sent again.
         if (responseModel.code != ApiInfoCode.ServerFailure) return;
 
         // After a failure the result is reported again later. If the server fails once more, the result is given up: it would

@@ -24,11 +24,11 @@ public sealed class UnitTeamApi : ServiceAPI
 
         SceneConstant.UIContainer.Ask<UnitTeamApi>(request =>
         {
-            // If the player has gone on already, this neither shows a wait panel nor hides the one of another request.
+            // With isMergeRequest, the request neither shows a wait panel nor hides that of another request.
             request.isMerge = isMergeRequest;
             request.needLoadingView = !isMergeRequest;
 
-            // On a new day the game restarts. The teams are saved before that.
+            // A new day stops most requests and restarts the game. But the teams are still saved.
             request.checkNewDay = false;
             request.sent = Draft.Send();
             request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);

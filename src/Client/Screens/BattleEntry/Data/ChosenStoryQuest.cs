@@ -35,7 +35,8 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     public MChapter District => MasterDataManage.Require<MChapter>(Quest.mChapterId);
 
     /// <summary>
-    /// The district that opens when this quest is cleared for the first time, or null unless it ends a chapter.
+    /// The district that opens when this quest is cleared for the first time. Only the last quest of a chapter opens one. For all
+    /// other quests this is null.
     /// </summary>
     public MChapter? OpenedDistrict
     {

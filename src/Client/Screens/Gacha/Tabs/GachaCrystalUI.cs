@@ -46,6 +46,7 @@ public sealed class GachaCrystalUI : Component
     /// <summary>Tells the <see cref="GachaManager"/> which gacha is chosen here.</summary>
     public void TellChoice()
     {
+        // The manager counts only the gachas that are open now. One of the banners' gachas may have closed since they were made.
         var index = Manager.OpenGachas(GachaCurrencyType.coin).FindIndex(gacha => gacha == gachaData);
         Manager.SetType(GachaCurrencyType.coin, index);
     }

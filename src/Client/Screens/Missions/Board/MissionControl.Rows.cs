@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 // The lists of today's missions and of the achievements. Achievements of the same kind are steps that follow each other, and each
-// step has a reward.
+// step has a reward. A step counts as completed (isCompleted) when the player has claimed this reward.
 public sealed partial class MissionControl
 {
     [Wired] public SceneObject itemAreaDaily = null!, itemAreaUsual = null!;

@@ -8,7 +8,9 @@ public abstract class BonusDay : Component
     /// <summary>The stamp's size when it begins to fall.</summary>
     private const float Raised = 1.5f;
 
-    /// <summary>How often the background is faded in or out while the stamp falls.</summary>
+    /// <summary>
+    /// How many times the stamp's background fades in or out. The number is odd, so that the background is visible at the end.
+    /// </summary>
     private const int BackgroundFades = 5;
 
     [Wired] public Image imgClear = null!, imgClearBg = null!;

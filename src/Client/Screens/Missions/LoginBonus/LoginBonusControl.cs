@@ -10,7 +10,7 @@ public sealed partial class LoginBonusControl : BonusCardView
 
     [Wired] public Text heading = null!, textResetTime = null!;
 
-    /// <summary>A note that blinks if the card was full before today.</summary>
+    /// <summary>A note that blinks if the card is full. It first comes on the second day that brings no stamp.</summary>
     [Wired] public AlphaGroup textBg = null!;
 
     public static void OpenCard(bool fadesIn) =>
@@ -31,6 +31,8 @@ public sealed partial class LoginBonusControl : BonusCardView
         AddDays<BonusItemControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
             (item, day) => item.setInfo(records[day - 1], day, clearCount));
+
+        // On the first day without a stamp, clearCount equals Days, and the note isn't shown yet.
         ShowFullNote(clearCount > Days);
     }
 

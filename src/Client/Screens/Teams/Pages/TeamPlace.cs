@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Adds to a team member's icon its name, its figure on the stage and, if a friend has lent the unit, the friend's name.
+/// A place on a team's page. Besides the member's icon, it shows the member's name and figure. If a friend has lent the unit, it
+/// also shows the friend's name.
 /// </summary>
 public sealed class TeamPlace : Component
 {
@@ -24,7 +25,7 @@ public sealed class TeamPlace : Component
     private bool wasInView;
     private Tween? landing;
 
-    // The neighbours of the shown page wait beside the screen, where their figures would be built and drawn for nothing.
+    // Whether the place is on the screen. The previous and the next page lie beside the screen, and need no figures there.
     private bool IsInView => Transform.ScreenRect.Intersect(Screen.Rect) is { Width: > 0, Height: > 0 };
 
     /// <summary>Shows the member before the page is seen, so that its figure is ready by then.</summary>

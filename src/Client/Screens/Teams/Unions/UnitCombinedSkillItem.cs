@@ -69,8 +69,8 @@ public sealed partial class UnitCombinedSkillItem : Component
         if (showType is unitComSkillType.Ordinary or unitComSkillType.Panel or unitComSkillType.Battle)
             chooseBorder?.SetActive(value);
 
-        // In the popup, this border is around the skill that was tapped last. When the player has put that skill into the team or
-        // removed it, the border goes.
+        // In the popup, arrowBorder is around the skill that was tapped last. When the player has put that skill into the team or
+        // removed it, arrowBorder goes.
         if (showType == unitComSkillType.Panel) arrowBorder?.SetActive(false);
         if (showType == unitComSkillType.Battle) SkillManager.GetInstance().isUseCombinedSkill = value;
     }

@@ -18,7 +18,9 @@ public sealed class TutorialGuideScrollRect : ScrollArea
     /// <param name="viewportWidth">
     /// The width of a page with the gap beside it. The content is as wide as all pages together.
     /// </param>
-    /// <param name="itemWidth">How far the content moves from one page to the next. This is the same width.</param>
+    /// <param name="itemWidth">
+    /// How far the content moves from one page to the next. This has to be the same as <paramref name="viewportWidth"/>.
+    /// </param>
     public void Init(float viewportWidth, float itemWidth, int count, Action<int> onMoveToIndex)
     {
         this.itemWidth = itemWidth;

@@ -28,7 +28,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        // When the player answers the message box, this request is gone. So this keeps what the next report needs.
+        // When the player answers the message box, this request is gone. So these variables keep what the next report needs.
         var hud = Owner;
         var stations = $"{reuqest.Parameters["battleInfo"]}";
         if (ApiInfoCode.IsServersFault(responseModel.code))

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The tab with the applications that the player has received, and those that the player has sent.</summary>
 public sealed class FriendApplyControl : FriendPage
 {
-    // The texts have the closing tag already.
+    // Only the opening tag. The closing tag is in the texts of the language table.
     private const string NumberColour = "<color=#FEE700FF>";
 
     // How many applications the player can send, and for how many days they are kept.
@@ -29,9 +29,11 @@ public sealed class FriendApplyControl : FriendPage
         UpdataReceivedApply();
     }
 
+    /// <summary>Shows the player of a row in a box with a button that accepts their application.</summary>
     public static void onBtnAgreeClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: true);
 
+    /// <summary>Shows the player of a row in a box without such a button.</summary>
     public static void onBtnCheckClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: false);
 

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The tab on which the player searches for guilds. Each found guild is a flyer on a wall. A player who has no guild, and hasn't
-/// applied to one, also sees some that the server recommends.
+/// applied to one, also sees guilds that the server recommends.
 /// </summary>
 public sealed class GuildSearchPanel : GuildPanel
 {
@@ -69,7 +69,7 @@ public sealed class GuildSearchPanel : GuildPanel
     }
 
     private static RowList<(int Place, GuildItemInfo Guild), GuildInfoItem> FlyersIn(SceneObject wall) => new(
-        wall, GuildInfoItem.Add, flyer => flyer.Guild.societyId, (row, flyer) => row.Pin(flyer.Guild, flyer.Place));
+        wall, GuildInfoItem.Add, entry => entry.Guild.societyId, (flyer, entry) => flyer.Pin(entry.Guild, entry.Place));
 
     private void RefreshBtnClick()
     {
