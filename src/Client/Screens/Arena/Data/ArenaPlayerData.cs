@@ -44,7 +44,7 @@ public sealed class ArenaPlayerData : KnownPlayer
     {
         dicData.Require("rank");
 
-        // This reads the fields that the combat log also has. The lines below read the others.
+        // The combat log has no class and no team, so these are read only here.
         ReadDataOfCombatLog(dicData);
         arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);

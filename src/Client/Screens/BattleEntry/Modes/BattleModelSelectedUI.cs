@@ -72,18 +72,19 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     protected override void OnSwiped(int way)
     {
         var isDownwards = way < 0;
-        if (isDownwards) BringUpperCard();
-        else BringLowerCard();
+        if (isDownwards) OnChangeUpPageEvent();
+        else OnChangeDownPageEvent();
     }
 
-    // Unlike the buttons, a swipe also posts an event. Nothing in the game listens to it.
-    private void BringUpperCard()
+    // Brings the upper card to the front. Unlike the buttons, a swipe also posts an event. Nothing in the game listens to it.
+    private void OnChangeUpPageEvent()
     {
         rsPanel.RightChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
-    private void BringLowerCard()
+    // Brings the lower card to the front.
+    private void OnChangeDownPageEvent()
     {
         rsPanel.LeftChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);

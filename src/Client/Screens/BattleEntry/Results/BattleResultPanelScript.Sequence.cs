@@ -65,11 +65,11 @@ public sealed partial class BattleResultPanelScript
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
         // First a banner over the stage announces the victory or the defeat.
-        ShowBanner();
+        StepMaskAnimadion();
         yield return Wait.Seconds(isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
 
         // Then the sheet fades in, and counts what was won.
-        FadeInSheet();
+        OpenUIAnimationStep04();
         if (isFirstClear) NoteFirstClear();
         var counting = StartRoutine(panel_2.Count(result));
         if (BattleData.GetInstance().isPVP)
@@ -81,7 +81,7 @@ public sealed partial class BattleResultPanelScript
         else
         {
             yield return Wait.For(counting);
-            yield return Wait.For(ShowPopups(result));
+            yield return Wait.For(expBarMoveComplete(result));
             yield return Wait.For(AwaitTap());
             if (step == BoxStep) yield return Wait.For(ShowDrops(result.treasureBoxs));
         }
@@ -91,7 +91,8 @@ public sealed partial class BattleResultPanelScript
         ShowFinalPanel(result);
     }
 
-    private void ShowBanner()
+    // Shows the banner.
+    private void StepMaskAnimadion()
     {
         banner.Show(isWin, isWin ? Summary() : "");
         InitTitle();
@@ -104,15 +105,16 @@ public sealed partial class BattleResultPanelScript
         bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : questTitle;
     }
 
-    private void FadeInSheet()
+    // Fades the sheet in.
+    private void OpenUIAnimationStep04()
     {
-        bgImage.FadeIn(RevealSeconds, StopDrawingStage);
+        bgImage.FadeIn(RevealSeconds, initPanel);
         panel_2.FadeIn(RevealSeconds);
         banner.StepAside(bgImage.stamp);
     }
 
-    // Called when the backdrop has faded in, and hides the stage.
-    private void StopDrawingStage() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
+    // Called when the backdrop has faded in and hides the stage. From then on, the stage isn't drawn.
+    private void initPanel() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void NoteFirstClear()
     {
@@ -120,8 +122,9 @@ public sealed partial class BattleResultPanelScript
         panel_1.OpenedChapter = (quest as ChosenStoryQuest)?.NoteFirstClear();
     }
 
-    // Shows the popups for a new rank and for a first clear, each until the player has closed it.
-    private IEnumerable<Wait> ShowPopups(BattleResultData result)
+    // Called when the counting is over. Shows the popups for a new rank and for a first clear, each until the player has closed
+    // it.
+    private IEnumerable<Wait> expBarMoveComplete(BattleResultData result)
     {
         if (isRankUp)
         {
@@ -166,11 +169,12 @@ public sealed partial class BattleResultPanelScript
         TellStep();
         yield return Wait.Seconds(BoxOpening.Seconds);
         listLeft = new Completion();
-        ListContents();
+        animationPlayOver();
         yield return Wait.For(listLeft);
     }
 
-    private void ListContents()
+    // Called when the boxes have opened, and lists their contents.
+    private void animationPlayOver()
     {
         step = DropStep;
         panel_3.Owner.SetActive(false);

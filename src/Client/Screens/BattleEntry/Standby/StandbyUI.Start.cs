@@ -74,14 +74,14 @@ public sealed partial class StandbyUI
         start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
 
         // The battle doesn't need this save. It keeps the player's changes to the team for later.
-        SaveTeam(isBattleStarting: true);
+        RequestChangeTeamEvent(isMergeRequest: true);
     }
 
     // A raid's boss may be gone. Then this saves no team, but the team is saved when the screen closes.
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
         RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, granted: () =>
         {
-            SaveTeam(isBattleStarting: true);
+            RequestChangeTeamEvent(isMergeRequest: true);
             StartBattleEvent();
         });
 

@@ -102,7 +102,7 @@ public sealed partial class StandbyUI : TeamScreen
         ApNumTxt.Style = ApNumTxt.Style with { RimColor = isShort ? Palette.Rim : Palette.SignalLip };
     }
 
-    protected override void OnClosing() => SaveTeam(isBattleStarting: false);
+    protected override void OnClosing() => RequestChangeTeamEvent(isMergeRequest: false);
 
     protected override void OnClosed() => MyPageManager.GetInstance().LeaveRaid();
 
@@ -204,12 +204,12 @@ public sealed partial class StandbyUI : TeamScreen
     }
 
     /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
-    /// <param name="isBattleStarting">If true, no wait panel is shown, since the player is on the way to the battle.</param>
-    private void SaveTeam(bool isBattleStarting)
+    /// <param name="isMergeRequest">Whether a battle is starting. Then this request shows no wait panel.</param>
+    private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();
         if (Store.Draft.IsEmpty) return;
-        UnitTeamApi.Save(isMergeRequest: isBattleStarting);
+        UnitTeamApi.Save(isMergeRequest);
         Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
     }
 

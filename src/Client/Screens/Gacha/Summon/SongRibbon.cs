@@ -9,7 +9,7 @@ public sealed class SongRibbon : MeshGraphic
 {
     private const int Pieces = 112, Notes = 14;
 
-    /// <summary>The distance between two lines of the stave.</summary>
+    /// <summary>About the distance between two lines of the stave. They are farther apart where the ribbon is near.</summary>
     private const int LinePitch = 9;
 
     /// <summary>The share of the ribbon over which its end gets narrower.</summary>

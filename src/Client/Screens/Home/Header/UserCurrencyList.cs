@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows the player's stamina, arena tickets, gold and crystals. It also keeps the stamina up to date: in every frame it calls
-/// <see cref="GameTimeManager.GetApRecoverySeconds"/>, which adds the points that are due.
+/// Shows the player's stamina, arena tickets, gold and crystals. It also keeps the stamina up to date: while stamina recovers, it
+/// calls <see cref="GameTimeManager.GetApRecoverySeconds"/> in every frame, which adds the points that are due.
 /// </summary>
 public sealed class UserCurrencyList : Component
 {

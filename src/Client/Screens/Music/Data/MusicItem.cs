@@ -97,7 +97,8 @@ public sealed class MusicItem
     }
 
     /// <summary>
-    /// Takes over what another entry says about the same track. <see cref="previewUrl"/> and <see cref="mKey"/> stay as they are.
+    /// Takes over what another entry says about the same track. <see cref="previewUrl"/>, <see cref="mKey"/> and
+    /// <see cref="probability"/> stay as they are.
     /// </summary>
     public void updateInfo(MusicItem newItem)
     {

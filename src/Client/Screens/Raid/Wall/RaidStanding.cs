@@ -36,7 +36,7 @@ public sealed class RaidStanding : Component
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
     /// <param name="seconds">
-    /// The seconds that the fever still lasts, rounded up. If this is 1 or less, the fever counts as over.
+    /// One more than the full seconds that the fever still lasts. If this is 1 or less, the fever counts as over.
     /// </param>
     public void SerFeverTime(int seconds)
     {
@@ -53,8 +53,8 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        // Both numbers are seconds, rounded up. At the end of the fever, the first number is 1, and SerFeverTime expects this. At
-        // the start of the next fever, the second number is 0.
+        // The first number is one more than the full seconds that are left. So it is 1 at the end of the fever, as SerFeverTime
+        // expects. The second number is rounded up. So it is 0 at the start of the next fever.
         var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
         var ahead = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
         if ((left, ahead) == (curFeverTime, untilFever)) return;

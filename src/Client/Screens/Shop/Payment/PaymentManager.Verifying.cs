@@ -12,7 +12,7 @@ public sealed partial class PaymentManager
     /// Whether the store has reported a purchase that the server hasn't been asked about yet. The server is asked at once, or
     /// after a pause of the game.
     /// </summary>
-    private bool HasNewPurchase => Orders.Exists(order => order.State == OrderState.Reported);
+    private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
     /// <summary>Has the server verify all open purchases, except those that are being verified already.</summary>
     public void CheckProduct()

@@ -82,7 +82,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
         if (storeController is not { } store) return false;
 
         // An earlier purchase is about to be verified. Until then nothing new is bought.
-        if (HasNewPurchase) return false;
+        if (_purchaseInProgress) return false;
 
         ShowBuyingBox();
 
@@ -135,7 +135,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
         isPause = paused;
 
         // A purchase that was reported during the pause is verified now.
-        if (!paused && HasNewPurchase) CheckProduct();
+        if (!paused && _purchaseInProgress) CheckProduct();
     }
 
     // Adds the products that have come on sale since the last call.

@@ -12,7 +12,8 @@ public sealed class ModeCard : Component
     // 1 − cos 120°.
     private const float DepthAtSide = 1.5f;
 
-    // The greatest distance of a card from the front one: X on a ring that turns sideways, Y on one that turns up and down.
+    // How far a card is from the front one when its item is a whole radius to the side: X on a ring that turns sideways, Y on one
+    // that turns up and down.
     private static readonly Vector2 Reach = new(380, 112);
 
     [Wired] public SceneObject picture = null!;

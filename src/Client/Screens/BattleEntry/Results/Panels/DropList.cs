@@ -55,7 +55,7 @@ public sealed class DropList : Component
         room.Color = isTooMany ? Palette.Alert : Palette.White;
     }
 
-    // A red number means that no other battle can start. For discs it is enough that all places are taken, while for units there
+    // A red number means that no other quest can start. For discs it is enough that all places are taken, while for units there
     // must be more of them than places.
     private void ShowRoom()
     {

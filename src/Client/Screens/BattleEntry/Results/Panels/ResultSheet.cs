@@ -136,9 +136,9 @@ public sealed class ResultSheet : Component
         else nextRankNeedExpValue.Show(needExp + addExp);
     }
 
-    // Fills and empties the player's bar as often as given, and then fills it up to where it stays. Each stretch takes its share
+    // Fills and empties the player's bar rankUpCount times, and then fills it up to where it stays. Each stretch takes its share
     // of the time.
-    private IEnumerable<Wait> playerRankExpChange(int timesEmptied, float lastFill)
+    private IEnumerable<Wait> playerRankExpChange(int rankUpCount, float lastFill)
     {
         // A rank that has only just been reached has no experience yet. The bar is then empty at once.
         if (lastFill <= 0)
@@ -147,11 +147,11 @@ public sealed class ResultSheet : Component
             yield break;
         }
 
-        var allStretches = lastFill + timesEmptied - rankExpImg.Fill;
-        for (var emptied = 0; emptied <= timesEmptied && !forceFinishRankUpAniamtion; emptied++)
+        var allStretches = lastFill + rankUpCount - rankExpImg.Fill;
+        for (var emptied = 0; emptied <= rankUpCount && !forceFinishRankUpAniamtion; emptied++)
         {
             if (emptied > 0) rankExpImg.Fill = 0;
-            var isLast = emptied == timesEmptied;
+            var isLast = emptied == rankUpCount;
             var end = isLast ? lastFill : 1;
             var stretch = end - rankExpImg.Fill;
             if (stretch == 0) continue;

@@ -23,7 +23,7 @@ public sealed class SnsPanel : PopupView
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
     /// <summary>Called by the button for the network of type 1. The game has no such network, so the button is hidden.</summary>
-    public void OnFBclick() => ChooseFaceBook();
+    public void OnFBclick() => LoginByFB();
 
     public void OnDescBtnEvent() => CommonWebView.OpenLink(PageLink.SnsLinking);
 
@@ -57,12 +57,12 @@ public sealed class SnsPanel : PopupView
         if (!hasReachedAnAccount) Twitter.Forget();
     }
 
-    // The game doesn't have this network, so nobody is logged in.
-    private static void ChooseFaceBook() => Sns.curLoginType = SnsLoginType.FB;
+    // Despite its name, this logs nobody in, since the game doesn't have this network.
+    private static void LoginByFB() => Sns.curLoginType = SnsLoginType.FB;
 
     private static void OnFaceBookLoggedIn()
     {
-        if (!IsAboutAnAccount) LogInWithConsent(ChooseFaceBook);
+        if (!IsAboutAnAccount) LogInWithConsent(LoginByFB);
     }
 
     /// <summary>Logs in. If the device has an account already, this first asks whether to replace it.</summary>
