@@ -54,7 +54,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public float battleSpeedScale { get; set; } = 1;
 
     /// <summary>
-    /// Despite the name, a factor for how many items a list creates in one frame. Nothing uses it; it is kept for its old name.
+    /// Has no effect. Despite the name, it was meant as a factor for how many items a list creates in one frame.
     /// </summary>
     public float fps { get; set; } = 1;
 

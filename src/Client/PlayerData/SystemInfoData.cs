@@ -35,6 +35,8 @@ public sealed class SystemInfoData
     public int maxUnitGridNum { get; set; }
     public int maxFriendNum { get; set; } = 9999;
     public int maxFriendApplicationNum { get; set; } = 50;
+
+    /// <summary>The chance that training brings a unit more experience, in percent.</summary>
     public int luckyComposeRate { get; set; }
 
     /// <summary>How many hours the offers of the time sale last.</summary>

@@ -64,7 +64,7 @@ public sealed class PVPUserData : KnownPlayer
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
 
-        // Only one unit has this mark: the first one of the team.
+        // Only one unit has this mark: the first one of the team. So FindLast finds the same unit as Find.
         leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);

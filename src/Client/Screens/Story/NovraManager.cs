@@ -46,7 +46,7 @@ public sealed class NovraManager : Component
         else Current.Value.start(label, next);
     }
 
-    /// <summary>Plays a scene. If another one is playing, that ends without its callback.</summary>
+    /// <summary>Plays a scene. A scene that is still playing ends, and its callback isn't called.</summary>
     /// <param name="onEnd">Called when the player has read or skipped the scene, and can touch the game again.</param>
     public void start(string label, Action? onEnd = null)
     {
@@ -94,8 +94,8 @@ public sealed class NovraManager : Component
         Engine.Library.UnloadAll();
         AssetPool.DisposeWithObjects(ResourceType.NovraVoice, ResourceType.NovraSound, ResourceType.NovraTexture);
 
-        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true. Without a UI container, the game has only
-        // just started.
+        // Despite its name, DisabledBgm plays the game's music again if "isOn" is true. While there is no UI container, the game
+        // is just starting, and has no loading screen and no music yet.
         if (SceneConstant.UIContainer != null)
             SoundControll.GetInstance().DisabledBgm(isOn: !SceneConstant.changeSceneLoading.IsUp);
         Owner.SetActive(false);

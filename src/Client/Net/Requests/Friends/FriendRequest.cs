@@ -9,7 +9,7 @@ public abstract class FriendRequest : ServiceAPI
 {
     /// <summary>
     /// For a request about an invitation to become friends: the reply's code if the invitation no longer exists, and the event
-    /// that then updates the list of invitations. Null for all other requests.
+    /// that lets the screens update their list of invitations. Null for all other requests.
     /// </summary>
     protected virtual (string Code, string ListEvent)? Outdated => null;
 
@@ -36,6 +36,8 @@ public abstract class FriendRequest : ServiceAPI
     {
         Log.Warning("the application was gone", listEvent);
         FriendManager.Instance.Send_RequestFriendListApplyListReceiveApplyList();
+
+        // The new lists haven't come yet. When they come, the event is posted again.
         EngineEventManager.Post(listEvent);
     }
 }

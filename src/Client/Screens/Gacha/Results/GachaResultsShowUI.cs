@@ -110,7 +110,8 @@ public sealed class GachaResultsShowUI : ScreenView
         GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
-    // Any tap ends the summon, even one on a button of this screen. Then the summon has to end before the button does its work.
+    // When the buttons of this screen appear, the summon may still wait for the tap that ends it. A tap on a button counts as
+    // that tap, so each button first ends the summon.
     private void EndSummon()
     {
         if (actions.ActiveSelf && Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();

@@ -37,7 +37,8 @@ public sealed class MyPageBgManager : Component
         var hour = Hour;
         ChangeBgAction(hour is < 5 or > 16);
 
-        // Near a change, the background looks at the clock every minute, so that the change comes in time.
+        // From 3 to 5 o'clock and from 16 to 18 o'clock, the background looks at the clock every minute, so that it changes in
+        // time.
         var isNearChange = hour is 3 or 4 or 16 or 17;
         CheckAgainIn(isNearChange ? Soon : Later);
     }

@@ -20,7 +20,7 @@ public sealed class PVPPlayerInfoItem : Component
 
     public bool isMe { set => meIcon?.SetActive(value); }
 
-    /// <summary>Whether the tile has the badge that marks a friend.</summary>
+    /// <summary>Whether the tile has the badge that marks a friend. Despite the old name, this doesn't concern a name.</summary>
     public bool isShowName { set => playerItem?.ShowName(value); }
 
     public PVPUserData? GetData() => data;

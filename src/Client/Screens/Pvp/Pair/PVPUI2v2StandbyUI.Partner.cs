@@ -185,8 +185,8 @@ public sealed partial class PVPUI2v2StandbyUI
         else Decline(push.SenderID);
     }
 
-    // The server has dropped the earlier invitation. Even if the player has just accepted it, the server refuses. So the new
-    // invitation takes its place.
+    // If the player has an earlier invitation, the new one takes its place. The server has dropped the earlier one. Even if the
+    // player has just accepted it, the server refuses.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);

@@ -14,6 +14,8 @@ public sealed class RaidRankView : RaidWindow
     {
         tabG.Select(index);
         ShowRanking(true);
+
+        // Step 0 means that the ranking of all guilds stays on its page.
         myRankView.Refresh(own: index != 0, step: 0);
     }
 

@@ -9,8 +9,8 @@ public sealed partial class PaymentManager
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
     /// <summary>
-    /// Whether the store has reported a purchase that the server hasn't been asked about yet. The server is asked at once, or
-    /// after a pause of the game.
+    /// Whether the store has reported a purchase that the server hasn't been asked about yet. This happens only while the game is
+    /// paused. Otherwise the server is asked at once.
     /// </summary>
     private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 

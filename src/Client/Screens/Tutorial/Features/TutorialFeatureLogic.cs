@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The base of the guides to features that have just opened.</summary>
 public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
+    /// <summary>The paths of the map, and of the home screen's button that leads to the map.</summary>
     protected const string WorldMap = "MapWorldQuest", SetOut = "MyPagePanel/Content/Left_Bottom/StoryBtn";
 
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();

@@ -25,7 +25,7 @@ public sealed class NpcBattleProcess
             if (item.type != NpcBattleProcessItem.Normal) continue;
             normalProcess = item;
 
-            // From a certain quest on, battles can run by themselves.
+            // From a certain quest on, battles can be sped up.
             if (item.mQuestId >= store.systemInfoData?.speedBattleOpenQuestid)
                 store.playerData?.isOpenAutomaticBattle = true;
         }

@@ -9,6 +9,7 @@ public sealed class FloatingText : Moment
     private const float ScreenMargin = 8;
 
     [Wired] public Transform body = null!;
+
     /// <summary>The number or the name, and a word that explains the number, such as that it was a critical hit.</summary>
     [Wired] public Text words = null!, note = null!;
 
@@ -65,8 +66,12 @@ public sealed class FloatingText : Moment
         if (Unit != null) waist = Unit.Figure.Waist;
         var layer = Transform.Parent!;
         var place = layer.PlaceOf(waist) + new Vector2(0, lift);
+
+        // How far to either side the text can go without leaving the screen.
         var reach = layer.Width / 2 - ScreenMargin - letters.Max.X * Transform.LocalScale.X;
         Transform.SnapTo(place with { X = Math.Clamp(place.X, -reach, reach) });
+
+        // Take returns how far up the text has to move to be clear of the older texts.
         var up = room.Take(Box);
         lift += up;
         Transform.LocalPosition += new Vector3(0, up, 0);

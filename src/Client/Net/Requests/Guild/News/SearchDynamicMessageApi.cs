@@ -35,6 +35,8 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
     {
         Log.Warning("公会动态数:" + count);
         NewIconManager.GetInstance().GuildIsnew = true;
+
+        // As soon as the player has read the first of the news, the server is asked to delete them.
         DataManage.GetInstance().sendDeleteMsg = true;
     }
 

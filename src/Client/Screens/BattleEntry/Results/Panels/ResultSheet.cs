@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Counts what the player has won in a quest: money, and experience for the units and the player.</summary>
+/// <summary>Shows what the player has won in a quest: money, and experience for the units and the player.</summary>
 public sealed class ResultSheet : Component
 {
     private const float HeightWithoutRewards = 350;
@@ -43,7 +43,9 @@ public sealed class ResultSheet : Component
         panel02CG.TweenAlpha(1, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>Counts up the money and the experience. The routine ends when the player's bar stands still.</summary>
+    /// <summary>
+    /// Shows the money, and lets the won experience run into the bars. The routine ends when the player's bar stands still.
+    /// </summary>
     public IEnumerable<Wait> Count(BattleResultData result)
     {
         ShowMoney(result);
@@ -69,7 +71,7 @@ public sealed class ResultSheet : Component
         skipHint.SetActive(false);
     }
 
-    /// <summary>Ends the counting at once.</summary>
+    /// <summary>Shows the final state of all bars and numbers at once.</summary>
     public void Skip()
     {
         if (!Owner.ActiveSelf) return;

@@ -158,7 +158,8 @@ public sealed class GuildItemDetailDlg : PopupView
     // Called when the player's application has ended, because they have taken it back or were refused.
     private void FollowApplication()
     {
-        // If the application was for this guild, the player can always apply again. If the guild is full, the server refuses.
+        // If the application was for this guild, the player can apply again even if the guild was full: it may have room by then.
+        // If not, the server refuses.
         var mayApply = isApplied || guildInfo.HasRoom;
         isApplied = false;
         ShowButtons(mayApply);
