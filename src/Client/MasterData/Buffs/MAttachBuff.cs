@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A buff's strength, timing and conditions. Each further row adds rules for replacing and refusing other buffs.
+/// A buff's strength, timing and conditions. If the table has several rows for a buff, all but the first only add rules for
+/// replacing and refusing other buffs.
 /// </summary>
 public sealed class MAttachBuff : DataBase
 {

@@ -15,15 +15,18 @@ public sealed partial class MyPage
     [Wired] public MyPageBtnTips Gacha_tips = null!, Unit_tips = null!, Mission_tips = null!, DiscountShop_tips = null!;
     [Wired] public UITimer lightTimer = null!;
 
-    /// <summary>Which of the <see cref="Explained"/> buttons is held down, counted from 1, or <see cref="NoButton"/>.</summary>
+    /// <summary>
+    /// The place in <see cref="Explained"/> of the button that is held down, counted from 1, or <see cref="NoButton"/>.
+    /// </summary>
     private int onDownBtnType;
 
     /// <summary>
-    /// Whether the button opens its screen when the player lets go. It doesn't after it has shown its explanation.
+    /// Whether a button with an explanation opens its screen when the player lets go. It doesn't if it has just shown the
+    /// explanation. Only <see cref="DiscShop"/> opens the shop even then.
     /// </summary>
     private bool isClickOpenUI = true;
 
-    /// <summary>The buttons that have an explanation, each with the light that is on while it is shown.</summary>
+    /// <summary>The explanations of four buttons, each with the light that is on while the explanation is shown.</summary>
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
         [(Gacha_light, Gacha_tips), (Unit_light, Unit_tips), (Mission_light, Mission_tips), (Shop_light, DiscountShop_tips)];
 
@@ -66,7 +69,7 @@ public sealed partial class MyPage
     }
 
     /// <summary>Starts the timer after which a button that is held down shows its explanation.</summary>
-    /// <param name="type">The button: its place among the <see cref="Explained"/> ones, counted from 1.</param>
+    /// <param name="type">The button's place in <see cref="Explained"/>, counted from 1.</param>
     public void OnBtnDownEvent(int type)
     {
         onDownBtnType = type;

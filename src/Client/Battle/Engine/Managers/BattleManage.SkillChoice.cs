@@ -13,6 +13,7 @@ public abstract partial class BattleManage
     public bool IsUnionStriking => battleContext.battleItems.Exists(
         static item => item is { attacker: CombinationHeroLogic { isFriend: true }, isSkillSpell: false });
 
+    /// <summary>The hero for whom the player chooses a skill now, or null.</summary>
     private UnitLogic? ReadyHero => Queue?.GetContextHero();
 
     /// <summary>The unit for whose skill the player chooses a target, or null.</summary>
@@ -69,6 +70,9 @@ public abstract partial class BattleManage
         }
     }
 
+    /// <summary>
+    /// Lets the player choose a skill for the next hero who can act. Does nothing while a chosen union skill hasn't run yet.
+    /// </summary>
     public void ShowNextAttaker()
     {
         if (isCombination) return;

@@ -113,7 +113,7 @@ public sealed partial class BattleHero : BattleHeroBase
         Manager.SetUnitsTotalHp();
     }
 
-    /// <summary>Adds seconds to the cool-downs of a hero's skills that are still running.</summary>
+    /// <summary>Lengthens the running cool-downs of a hero's skills by some seconds. A negative number shortens them.</summary>
     public void ChangeWaitCDSkillTime(int delta)
     {
         if (mUnitLogic is not HeroLogic) return;

@@ -11,8 +11,8 @@ public sealed class StageCamera : Component
     private const float CloseUp = 1.45f, PunchSize = 1.1f, LingerSize = 1.25f;
     private const float PunchSeconds = 0.06f, ReturnSeconds = 0.3f, LingerSeconds = 0.35f, PunchShake = 5;
 
-    // Enlarging the picture pushes everything away from the focus. So the focus lies further out than the unit, by this factor.
-    // This moves the unit towards the middle of the screen.
+    // The focus is this many times as far from the middle of the screen as the unit. Enlarging the picture pushes everything away
+    // from the focus, and so the unit towards the middle.
     private const float FocusDistance = 2.2f;
 
     // How far the camera is from its place of rest.

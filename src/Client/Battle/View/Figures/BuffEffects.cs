@@ -32,8 +32,8 @@ internal sealed class BuffEffects(UnitFigure unit)
             if (avatar == null) continue;
 
             // Some effects have an ending of their own, for a buff that has run out.
-            var hasRunOut = buff.Remaining == 0 && unit.IsStanding;
-            if (hasRunOut && avatar.Particles?.Recipe?.Then is { } ending)
+            var showsEnding = buff.Remaining == 0 && unit.IsStanding;
+            if (showsEnding && avatar.Particles?.Recipe?.Then is { } ending)
                 unit.Stage.Effects.Play(ending, unit.PointOf("chest"), unit.OwnStyle);
             avatar.Destroy();
         }

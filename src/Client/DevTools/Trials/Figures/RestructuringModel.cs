@@ -12,8 +12,8 @@ public sealed class RestructuringModel : Component
     public SceneObject source = null!, target = null!;
 
     /// <summary>
-    /// For each part of the figure, the offered parts that can replace it, by name. Only one is offered for each part, and has
-    /// the same name. But <see cref="ChangePart"/> is given both names.
+    /// The offered parts, by the name of the part that they replace and by their own name. Both names are the same, because only
+    /// one part is offered for each part of the figure.
     /// </summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 

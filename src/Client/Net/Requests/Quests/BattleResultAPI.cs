@@ -14,8 +14,8 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        // As long as the battle's scene is there, a new day stops no request. So this is only a safeguard, and the report of a
-        // defeat does without it.
+        // A new day stops most requests, but none during a battle. So this line is only a safeguard, and the report of a defeat
+        // has none.
         checkNewDay = false;
         Report(quest, isWin: true);
     }

@@ -157,7 +157,7 @@ public sealed class SummonFilm : Component
     private void HoldBreath()
     {
         stage.Halt();
-        figure?.Animator.StandStill(1);
+        figure?.Animator.StandStill(seconds: 1);
     }
 
     private void WhiteLight()

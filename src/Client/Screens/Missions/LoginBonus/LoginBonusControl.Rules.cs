@@ -53,6 +53,8 @@ public sealed partial class LoginBonusControl
         }
 
         GreetingSeenApi.See(Greeting.Notices);
+
+        // The server never sends 0 as lastLogin. Before the first login, it sends the time of the registration.
         if (DataManage.Player.lastLogin == 0 || !IsFirstLogin() || Store.isReceivekLoginBonus) return;
         Store.isReceivekLoginBonus = true;
         Store.greetings.Begin(Greeting.BonusCards);

@@ -177,6 +177,8 @@ public sealed partial class TutorialBattleLogic
         public override void End()
         {
             CameraEffects = false;
+
+            // The hit is already computed, so it stays critical.
             this.ChangeLuck(Allies[0], oldLuck);
             this.SetPause(true);
             base.End();

@@ -7,8 +7,11 @@ namespace Yorunami.Client;
 // needs no layout in later frames.
 public sealed partial class ImageLable
 {
-    private const float STAMP_WIDTH = 100, LAYOUT_LEFT = 10;
+    private const float STAMP_WIDTH = 100;
     private const int STAMP_STRING_LENGTH = 4;
+
+    // The space that is left free at the end of a row.
+    private const float LAYOUT_LEFT = 10;
 
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
@@ -113,11 +116,11 @@ public sealed partial class ImageLable
     // ends with dots.
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
-        // All other characters leave room for one more at the end of the row. A closer may take this room. In the mini chat's
-        // last row, the room is kept for the dots.
+        // A closer may stick out at the end of a row, so that it doesn't begin the next row. But in the mini chat's last row,
+        // that place is kept for the dots.
         var isCloser = Closers.Contains(letter);
-        var mayTakeLastRoom = isCloser && !IsInLastRow;
-        var needed = mayTakeLastRoom ? 0 : CHAR_WIDTH * textSize;
+        var mayStickOut = isCloser && !IsInLastRow;
+        var needed = mayStickOut ? 0 : CHAR_WIDTH * textSize;
         if (!IsNeedLineFeed(LastOrNewRow(), PendingWidth(style) + needed)) return;
 
         if (IsInLastRow)
@@ -128,7 +131,7 @@ public sealed partial class ImageLable
             return;
         }
 
-        // A closer comes here only if an earlier closer has taken that room. It mustn't begin the next row, so the characters
+        // A closer comes here only if an earlier closer sticks out already. It mustn't begin the next row, so the characters
         // before it move too.
         var moved = isCloser ? TakeWhatMoves() : "";
         EndSegment(style, link);

@@ -108,8 +108,7 @@ public sealed partial class ImageLable : Component
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {
-            // Discs have another rule. If the player's name is longer than the disc's, words of the ending follow. If it is
-            // shorter, only dots follow.
+            // For a disc, the ending is as long as the player's name minus the disc's name, whatever the room.
             var discNameLength = title.Length - "★5".Length;
             endingLength = nameLength - discNameLength;
         }

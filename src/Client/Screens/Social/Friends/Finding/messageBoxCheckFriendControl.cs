@@ -23,7 +23,7 @@ public sealed class messageBoxCheckFriendControl : Component
         isAgreeBox = isAgree;
         plate.Show(info.Card);
 
-        // The server doesn't send the player's level, so the box shows the level of the player's main unit.
+        // info.level is always 0, because the server doesn't send it. So the box shows the level of the player's main unit.
         textLevel.Value = $"{info.mainUnit?.lv ?? info.level}";
         if (info.mainUnit is { } unit) UIIconFactory.GetUnitIcon(unit.mUnitId, IconMainUnit);
         IconMainUnit.Owner.SetActive(IconMainUnit.Sprite != null);

@@ -60,7 +60,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
             return;
         }
 
-        // The player's own face opens nothing. canClick is false for it, but the icon may have changed to it during the press.
+        // The player's own face opens nothing. OnPress has checked this by canClick, but the face may have changed since then.
         if (!member!.Card.IsPlayer) Fetch(member.playerId);
     }
 
