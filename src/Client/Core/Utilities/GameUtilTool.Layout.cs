@@ -21,7 +21,7 @@ public static partial class GameUtilTool
             return;
         }
 
-        // A longer text was cut above, at the latest before its last letter. A single letter stays as it is.
+        // Only a single letter comes here, since the loop cuts every longer text. The letter stays as it is.
         txt.Value = whole;
     }
 

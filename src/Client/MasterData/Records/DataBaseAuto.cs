@@ -33,7 +33,7 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                // A property's value isn't in the message. It can be looked up in the table, at the line that the message names.
+                // The message quotes the cell only if the member is a field. It always names the table's line.
                 string value = member.IsField ? $"  valueType=String  value={row[header]}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);

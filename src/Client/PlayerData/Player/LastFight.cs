@@ -48,6 +48,7 @@ public sealed class LastFight(JsonObject data)
         LanguageManager.Get("lastFightAnd"),
         returned.Where(price => price.Amount > 0).Select(price => $"{LanguageManager.Get(price.Key)}{price.Amount}"));
 
+    // For a match the amount is always 0, so it doesn't matter which energy this names.
     private static string EnergyOf(int type) =>
         type switch { Quest => "moneyStamina", Arena => "moneyArenaTickets", _ => "raidPenlights" };
 }

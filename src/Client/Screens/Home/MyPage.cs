@@ -85,6 +85,8 @@ public sealed partial class MyPage : GameView
         // Tells the guides that the player sees this screen, unless another screen is about to open above it.
         if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
+
+        // Has the server verify the purchases that are still open.
         PaymentManager.Instance.CheckProduct();
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MyPage, this);
     }

@@ -34,9 +34,8 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
             dropGold = enemy.dropGold,
             killExp = enemy.killRewardUnitExp,
 
-            // A raid boss is marked as boss and as sub-boss. Where it can be only one of them, as in the formation, it is a boss.
             isBoss = true,
-            isSubBoss = true,
+            isSubBoss = true, // Without effect, because the formation for a boss takes precedence.
             isShowWarning = true,
         };
         stageDataList = [new BattleStageData { index = 1, enemyDrops = [boss] }];

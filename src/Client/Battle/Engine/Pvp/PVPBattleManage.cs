@@ -87,8 +87,10 @@ public sealed partial class PVPBattleManage : BattleManage
     {
         base.PlayCutinCallBack();
 
-        // In the whole match, the opponents' units act only by commands. The pause ends when all clients are ready.
+        // The opponents' units never act by themselves, only by commands.
         Queue?.monsterPause = true;
+
+        // The battle stands still until all clients are ready.
         gamePause = true;
     }
 

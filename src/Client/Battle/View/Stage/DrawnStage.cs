@@ -113,9 +113,9 @@ public sealed class DrawnStage : Component, IBattleStage
         {
             var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
 
-            // The largest size in which the figure can be seen, given as the height of a hero of that size.
-            var largestSize = StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize;
-            model?.Figure.Prepare(largestSize);
+            // The figure is painted in the largest size in which it can be seen.
+            var heroHeight = StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize;
+            model?.Figure.Prepare(heroHeight);
         }
     }
 }

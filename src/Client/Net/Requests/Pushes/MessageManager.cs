@@ -35,7 +35,7 @@ public static class MessageManager
     {
         var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
 
-        // The game's number of a type has the digits of the connection, followed by those that the server has sent.
+        // A type's number is the connection's number followed by the one that the server has sent: 100 and 7 make 1007.
         var type = (EMessageType)int.Parse($"{(int)eMessageDealer}{push.Text("type")}", CultureInfo.InvariantCulture);
 
         // The log gets only the type, because the text may contain a private message or a player's data.
@@ -124,7 +124,8 @@ public static class MessageManager
     public static void MessageRebuild() => Applied.Value ??= [];
 
     /// <summary>
-    /// Ends the game after its account has moved to another profile. The next start of this profile registers a new player.
+    /// Ends the game after its account has moved to another profile. The next start of this profile registers a new player, and
+    /// downloads all files again.
     /// </summary>
     public static void quitApp()
     {

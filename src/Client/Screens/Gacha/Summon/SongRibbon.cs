@@ -21,7 +21,7 @@ public sealed class SongRibbon : MeshGraphic
     /// <summary>Whether this object draws the near parts of the ribbon, and not the far ones.</summary>
     public bool isNear;
 
-    // Places on the ribbon are numbers from 0, at the needle, to 1, in the last star.
+    // Places on the ribbon are numbers from 0, at the needle, to 1, in the last star. The ribbon has appeared up to stage.Wound.
     protected override void Draw(MeshPen pen)
     {
         var band = pen with { Sprite = stave };

@@ -31,6 +31,7 @@ public sealed class RaidEnData : EnManager.EnData
             return;
         }
 
+        // An object can wait for only one raid request at a time.
         if (!RaidEventManager.IsBusy(SceneConstant.UIContainer))
             SceneConstant.UIContainer.Ask<RaidEventApi>(request => request.BuyRaidEn());
     }

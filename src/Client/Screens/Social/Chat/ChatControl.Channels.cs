@@ -184,7 +184,8 @@ public sealed partial class ChatControl
         Store.MarkRead(channel);
         if (channel != ChannelType.PRIVATE) return;
 
-        var newest = Store.ReadPrivateLines();
-        if (newest > 0) this.Ask<ChatPrivateReadApi>(request => request.Request(newest));
+        // If there were unread private messages, the server is told that the player has read them.
+        var newestRead = Store.ReadPrivateLines();
+        if (newestRead > 0) this.Ask<ChatPrivateReadApi>(request => request.Request(newestRead));
     }
 }

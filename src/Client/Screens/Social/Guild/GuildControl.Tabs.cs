@@ -12,7 +12,10 @@ public sealed partial class GuildControl
     [Wired] public SceneObject tabBtnContainer = null!, mainContainer = null!;
     [Wired] public Room room = null!;
 
-    /// <summary>The rooms in the background: for facts about guilds, for members, and for other guilds.</summary>
+    /// <summary>
+    /// The rooms in the background: the first for facts about guilds, the second for members and applications, and the third for
+    /// other guilds and the raid.
+    /// </summary>
     public Sprite? clubRoom, backstage, flyerWall;
 
     public List<GuildTabButton> guildTabBtnsList { get; } = [];
@@ -55,8 +58,8 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // During a raid event, every member has the raid's tab. Between two events, the tab stays for whoever is still in the
-        // guild.
+        // Members always have the raid's tab. If the player has just lost the guild, but this screen still shows the tabs for
+        // members, the raid's tab is there only during an event.
         var isInGuild = guildLevelType != GuildLevelType.Normal;
         if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));

@@ -56,7 +56,8 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         listeners.Add(GlobalEventType.OnViewShow, BeginAgainAtHome);
     }
 
-    // If the battle's result couldn't be reported, the game goes home by itself. The stage isn't done then, and begins again.
+    // If the battle's result couldn't be reported, the game goes home by itself. The stage isn't done then, and begins again. If
+    // the player presses the way home instead, the stage ends before the home screen appears, and this isn't called.
     private void BeginAgainAtHome(object?[] shown)
     {
         if (shown is not [MyPage, ..]) return;

@@ -45,7 +45,7 @@ public sealed class FriendInfo : KnownPlayer
     /// <summary>Reads a list of players from the compact texts of a reply.</summary>
     /// <param name="held">The present list. If a player's text can't be read, their old record from this list stays.</param>
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
-        texts.FromTexts((friend, text) => friend.DecodeByString(text), held, PlayerTexts.Friend.IndexOf("playerId"));
+        texts.FromTexts((friend, text) => friend.DecodeByString(text), held, idField: PlayerTexts.Friend.IndexOf("playerId"));
 
     /// <summary>Reads a friend from an object of a reply. This throws if a key is missing that every friend has.</summary>
     public void Decode(JsonObject? data)

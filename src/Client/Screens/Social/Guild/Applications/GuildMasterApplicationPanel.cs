@@ -13,7 +13,8 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        // A disbanded guild gets no applications. For any other, the answer shows whether there are some.
+        // Nobody can apply to a disbanded guild, so the panel says at once that there are no applications. For other guilds it
+        // waits for the server's answer.
         nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
         Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => FollowApplicants());
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));

@@ -25,6 +25,8 @@ public sealed class DiscCard : Component
         textDiskProprety.Value = master.Effect;
         textDiskExplain?.Value = master.Story;
         textDiskPrice?.Value = GlobalManager.GetThousandNum(master.sellPrice);
+
+        // The "memo" is the name of the disc's genre.
         textKind?.Value = $"{KindOf(master)}・{master.discSystem?.memo}";
         foreach (var (index, star) in (stars?.Children ?? []).Index()) star.SetActive(index < master.rarity);
     }
