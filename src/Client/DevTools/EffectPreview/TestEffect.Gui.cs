@@ -139,6 +139,7 @@ public sealed partial class TestEffect
         for (var row = 0; row < items.Count; row++) GuiRow(gui, items, row);
         GuiStates(gui, FromCentre(280, -125, 80));
 
+        // As long as the state has no effects, a hint and the Add button blink.
         if (items is [])
         {
             gui.Color = Blinking;

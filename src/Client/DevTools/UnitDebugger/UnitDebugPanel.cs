@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The unit debugger: it shows a unit of a paused battle, and lets one change its values, its skills and whether it is
-/// invincible. The battle uses the changes once they are saved. If they aren't, only the changed list of skills stays.
+/// invincible. The battle uses the changes once they are saved. If the panel is closed without saving, the unit's data keeps only
+/// the changed list of skills.
 /// </summary>
 public sealed class UnitDebugPanel : Component
 {

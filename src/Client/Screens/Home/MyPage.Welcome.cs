@@ -139,7 +139,8 @@ public sealed partial class MyPage
 
         LoginBonusControl.checkLoginBonus();
 
-        // If the player has chosen a battle on the title, BattleModeSelectUI shows the notices. By now the player has seen them.
+        // If the player has chosen a battle on the title screen, startUpType makes BattleModeSelectUI show the notices. This
+        // isn't needed any more, because the player has seen them.
         Store.startUpType = StartUpType.None;
     }
 

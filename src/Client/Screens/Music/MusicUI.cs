@@ -52,6 +52,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     public void onTabVadioClick()
     {
         if (tabVadio.isSelected || IsClosed) return;
+
+        // This turns the radio on.
         onBtnLeftClick();
         showPanelListOrRadio(islistPanel: false);
         UiSound.Select();

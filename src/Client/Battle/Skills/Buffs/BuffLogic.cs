@@ -34,6 +34,8 @@ public abstract partial class BuffLogic(MAttachBuff record)
     public virtual void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         mHeroLogic = defender.unitLogic;
+
+        // In a live match, each buff has a random generator of its own for casts between actions.
         ownRolls = BattleManage.Running.RollsOutsideActions(this);
         if (mAttachBuff.isExeImmediately) mHeroLogic.AddMomentBuff(this);
         else mHeroLogic.AddContinuousBuff(this);

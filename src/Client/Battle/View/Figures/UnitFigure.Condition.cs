@@ -147,6 +147,8 @@ public sealed partial class UnitFigure
     {
         if (Unit.isTarget) return false;
         if (Stage.Action is { HasSpotlight: true }) return !IsInTheSpotlight();
+
+        // While the player chooses a target, the unit that will act stays bright too.
         return Stage.OffersTargets && !ReferenceEquals(HeroSelectedManage.GetInstance().Friend, Unit);
     }
 }

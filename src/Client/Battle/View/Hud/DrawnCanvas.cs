@@ -28,8 +28,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     private static BattleUIManage Hud => BattleUIManage.Running;
 
-    // Whether a match of one against one waits for the opponent. It has no title, and its names and time come only with the
-    // start.
+    // Whether a live match hasn't started yet. Until then, the HUD has no names and no time to show.
     private static bool AwaitsRival => BattleManage.GetInstance() is PVPBattleManage { Countdown.IsShown: false };
 
     // Whether the player can open the pause menu. A guide may hide its button.

@@ -25,8 +25,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight is under way. It doesn't count as long as a new day can still stop it. If it
-    // counted as a fight already, that couldn't happen, because a new day never interrupts a fight.
+    // Whether the request that starts the fight is under way, and has passed its check for a new day. This check stops nothing
+    // while a fight is open. So the fight must not count as open before the check.
     private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>

@@ -81,6 +81,7 @@ public sealed partial class ArenaStandbyUI
 
     private void OnTabBtnEvent02() => RequestSelfRankList();
 
+    // The list marks the reward that the player has reached. So their place has to be known first.
     private void OnTabBtnEvent03() => CheckSelfRank().Then(ShowRewardList);
 
     private void OnTabBtnEvent04() => ShowBattleLogList();

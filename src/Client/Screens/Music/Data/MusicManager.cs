@@ -85,6 +85,7 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
     /// </summary>
     public void AutoPlayMusic()
     {
+        // Loads the catalogue of tracks, unless that was done before.
         CheckCache();
         if (currentMusicItem is null) Next();
         else Play();

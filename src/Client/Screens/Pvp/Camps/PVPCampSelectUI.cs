@@ -29,7 +29,8 @@ public sealed class PVPCampSelectUI : ScreenView
         if (!isMakingWay) return;
         isMakingWay = false;
 
-        // The lobby has just covered this screen with a page change. So this one closes without another change, and silently.
+        // The lobby covers this screen now. So this screen closes without a curtain, which isHideParentPanel would bring, and
+        // without a sound.
         isHideParentPanel = false;
         cancelSound = false;
         Close();

@@ -108,8 +108,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     protected override void OnClosed()
     {
-        // If the music of the match still plays, it ends here. A match has the music of bosses, and StopMusic ends that together
-        // with the music of quests.
+        // A match has the music of bosses. StopMusic always ends this music too, whatever quest music it is given.
         BattleSounds.StopMusic(BattleSounds.QuestMusic);
     }
 

@@ -11,8 +11,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price together with the money that the player has. A player who buys a unit may have to buy more room for it first.
-    /// The offer of room needs this, to warn the player if they then couldn't pay for the unit any more.
+    /// The price together with the money that the player has. Before buying a unit, the player may have to buy room for it. They
+    /// are warned if too little money would then be left for the unit.
     /// </summary>
     public Cost Cost =>
         Money is { } money ? new(Amount, money.Owned, IsInCrystals: money == Client.Money.Crystals) : default;

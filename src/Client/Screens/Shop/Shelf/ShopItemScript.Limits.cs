@@ -13,20 +13,17 @@ public sealed partial class ShopItemScript
 
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
-    /// <summary>
-    /// Whether the player can buy a ware that isn't sold out. Despite the old name, true means yes. For a ware that is sold out,
-    /// this isn't called.
-    /// </summary>
+    /// <summary>Whether the player can buy a ware that isn't sold out. Despite the old name, true means yes.</summary>
     public bool CheckIsLimit()
     {
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // The ware isn't sold out, so purchases up to the limit don't stand in the way.
+        // Since the ware isn't sold out, the limit hasn't been reached, or it was reached in an earlier period.
         if (history.amount <= limits.Limit) return true;
 
-        // The player has bought more than the limit allows, because the limit was lowered later. They can buy again when a whole
-        // period has passed since their last purchase.
+        // The limit was lowered after the player had bought more than it allows now. They can buy again when a whole period has
+        // passed since their last purchase.
         var periods = limits.Kind == LimitKind.Rolling ? limits.Length : 1;
         return history.checkIsBeOverdue(_data.period_unit, periods);
     }

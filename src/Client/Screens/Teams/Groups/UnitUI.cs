@@ -32,7 +32,7 @@ public sealed class UnitUI : ScreenView
         Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
         Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
 
-        // The list begins with the first order of sorting, and the button names it.
+        // Sorts the list by the first of the orders, and shows the name of this order on the button.
         sortBtn.Select(0);
         unitList.Reload(DataManage.GetInstance().unitList, 0);
 

@@ -6,7 +6,7 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
     private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
 
     // The time in which the player sees how the disc comes into its slot, and what it adds.
-    private const float ListeningSeconds = 2;
+    private const float LookingSeconds = 2;
 
     protected override void Script(ClickBtnMachine guide)
     {
@@ -22,7 +22,7 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         // With this press, the stage counts as done. If the player leaves later, the tutorial goes on with the next stage.
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
         LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", praiseKey: "guideDiscLeave", wordKey: "guideDiscClose")
-            .SetTimeDelay(ListeningSeconds);
+            .SetTimeDelay(LookingSeconds);
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);
     }

@@ -18,7 +18,8 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         InNextFrame(() =>
         {
             listener.OnInitialized(this);
-            orders.Open().ForEach(listener.ProcessPurchase);
+            var openOrders = orders.Open();
+            openOrders.ForEach(listener.ProcessPurchase);
         });
     }
 

@@ -13,8 +13,10 @@ public sealed partial class FriendManager
 
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
 
-    // Whether the first list of friends, and that of applications, is still to come. Nobody in these first lists counts as new.
+    // True until the first list of friends has come. These friends don't count as new.
     private bool isFirstListData = true;
+
+    // True until the first list of applications has come. These applications don't count as new.
     private bool firstReceivedApplyData = true;
 
     /// <summary>The id of the player to whom the lists belong.</summary>

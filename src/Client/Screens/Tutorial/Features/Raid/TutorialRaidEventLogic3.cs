@@ -35,8 +35,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // The end of this guide has removed the controller of the guides. If there is a new controller already, this event starts
-        // the fourth guide. If not, the fourth guide begins when the player opens the wall the next time.
+        // This event starts the fourth guide, but only if something has made a new controller of the guides by now: base.End has
+        // removed the old one. Otherwise the fourth guide begins when the player opens the wall the next time.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }

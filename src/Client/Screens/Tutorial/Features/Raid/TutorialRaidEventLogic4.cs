@@ -10,6 +10,10 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
     private const string AwardTab = Wall + "tab/2", AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
 
+    // The marks on the button that collects the rewards. They say what the player has done: found the boss, fought the boss, or
+    // struck the last blow.
+    private const int Found = 1, Fought = 2, LastBlow = 3;
+
     public static TriggerItem CreatTrigger() => new()
     {
         type = FriendlyType.raidEvent4,
@@ -27,12 +31,12 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         // SetBtnRot lets the pointing hand come from below.
         Guide.Press(AwardTab, "guideRaidAwardTab").SetBtnRot();
 
-        // The tab's list comes from the server. Mark 1 waits for the event that says that the list is shown.
-        Mark(1).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
+        // The tab's list comes from the server. This step waits for the event that says that the list is shown.
+        ShowMark(Found).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
         Guide.Scene("tutorial_raid_0402");
-        Mark(2);
+        ShowMark(Fought);
         Guide.Scene("tutorial_raid_0403");
-        Mark(3);
+        ShowMark(LastBlow);
         Guide.Scene("tutorial_raid_0404");
 
         // This press opens the list of rewards. The mask is off until the player has closed the list. Then the scene begins.
@@ -67,7 +71,6 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         else if (Inst.curLogic == this) UpdateLogic();
     }
 
-    // Adds a step that shows one of the three marks on the button that collects the rewards. Mark 1 means that the player has
-    // found the boss, mark 2 that the player has fought the boss, and mark 3 that the player has struck the last blow.
-    private ClickBtnMachine.MItem Mark(int number) => Flash($"{AwardButton}/{number}", CircleSeconds, snug: true);
+    // Adds a step that points at one of the marks.
+    private ClickBtnMachine.MItem ShowMark(int mark) => Flash($"{AwardButton}/{mark}", CircleSeconds, snug: true);
 }
