@@ -38,7 +38,8 @@ public sealed partial class GameTimeManager
         yield return Wait.For(document);
         var isRead = MaintenanceDocument.TryApply(document);
 
-        // The player already counts as shut out three minutes before the maintenance begins.
+        // Unless the maintenance was cancelled or postponed, it begins in a few seconds. IsShutOut is true from three minutes
+        // before its beginning.
         if (!isRead || GlobalManager.GetInstance().IsShutOut) SeverCloseCall();
     }
 }

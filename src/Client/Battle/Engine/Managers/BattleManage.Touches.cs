@@ -169,6 +169,7 @@ public abstract partial class BattleManage
             EngineEventManager.Post(EngineEventType.BATTLE_SEL_SKILL, new object[] { hero, hero.defaultSkillIndex });
     }
 
+    // From now on, the player can select their own heroes by touching them.
     private void InitChangeNextUnitEvent()
     {
         HideTargets();

@@ -2,9 +2,9 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Draws the battle's HUD. It is a component beside <see cref="BattleUIManage"/>. Its methods are called when something happens.
-/// It reads what lasts, such as HP and chosen skills, in each frame from <see cref="BattleUIManage"/>,
-/// <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/> and the units. <see cref="BattlePace"/> says how long each title
-/// is shown.
+/// The present HP, the chosen skills and the like have no methods here: the HUD reads them in each frame from
+/// <see cref="BattleUIManage"/>, <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/> and the units.
+/// <see cref="BattlePace"/> says how long each title is shown.
 /// </summary>
 public interface IBattleCanvas
 {

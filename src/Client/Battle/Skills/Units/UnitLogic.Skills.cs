@@ -96,8 +96,8 @@ public abstract partial class UnitLogic
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
-            // A new seal may spare the ordinary attack. But the end of a seal takes one seal off every skill. This does no harm:
-            // only knocked out units have a seal on the ordinary attack, and they can't act anyway.
+            // A new seal may spare the ordinary attack, but the end of a seal doesn't. So the ordinary attack of a knocked out
+            // unit can lose its seal too early. This does no harm, because the unit can't act anyway.
             var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(value);
         }

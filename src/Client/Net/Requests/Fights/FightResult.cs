@@ -66,7 +66,8 @@ public sealed record FightResult(JsonObject Fields)
     {
         request.Answered += _ =>
         {
-            // If the server has failed or didn't know the player, it hasn't dealt with the result, which has to be sent again.
+            // If the server has failed or didn't know the player, it hasn't dealt with the result. Then the result stays on the
+            // device, and is sent again later.
             var isSettled = !ApiInfoCode.IsServersFault(request.Code) && request.Code != ApiInfoCode.NotAllowed;
             if (isSettled) FightUnderWay.GetInstance().End(Fight);
         };

@@ -89,8 +89,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // Every card shows its back first, and gets its stamp when the back has faded. On the card for a special event, the sound
-        // of the stamp comes earlier, together with the back.
+        // On every card, today's stamp falls when the card's back has faded. On the card for a special event, it also falls now,
+        // behind the back. So its sound, which is played only once, comes earlier there.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

@@ -69,11 +69,11 @@ public sealed class RaidBattleResult : GameView
         if (restarts) return;
 
         isLeaving = true;
-        var choice = MyPageManager.GetInstance();
-        choice.LeaveRaid();
+        var home = MyPageManager.GetInstance();
+        home.LeaveRaid();
 
         // If the event is over or the player has left the guild, the wall of monitors can't open again.
-        if (!RaidEventManager.GetInstance().isOpen) choice.ForgetWayBack(UIShowType.MyPage);
+        if (!RaidEventManager.GetInstance().isOpen) home.ForgetWayBack(UIShowType.MyPage);
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 

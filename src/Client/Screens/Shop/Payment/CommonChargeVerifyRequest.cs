@@ -10,8 +10,8 @@ public sealed class CommonChargeVerifyRequest : Component
     public StoreProduct mProduct { get; private set; } = null!;
 
     /// <summary>
-    /// Sends the purchase's receipt to the server. If it can't be read, this calls back at once with the code with which the
-    /// server refuses such a receipt.
+    /// Sends the purchase's receipt to the server. A receipt that can't be read isn't sent. Then this calls back at once, with
+    /// the same code as if the server had refused the purchase.
     /// </summary>
     /// <param name="callBack">
     /// Called at the end, with the code of the server's answer, such as <see cref="ApiInfoCode.SUCCESS"/>, or with null if there

@@ -16,8 +16,8 @@ public sealed class SnsLoginSheet : PopupView
     private string Word => inputWord.Text.Trim();
 
     /// <summary>
-    /// Makes the account's number from the id and the password. Between them stands a line feed, which the player can't type, so
-    /// that no two pairs have the same number.
+    /// Makes the account's user id from the typed id and the password. Between them stands a line feed, which the player can't
+    /// type, so that no two pairs have the same user id.
     /// </summary>
     public static string UserIdOf(string id, string word) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{id}\n{word}")));

@@ -120,13 +120,14 @@ public sealed class ChatData
     }
 
     /// <summary>
-    /// The latest private message from the person with this name, if they can be answered without being a friend. Otherwise null.
+    /// The latest private message from the townsperson with this name, or null. The player can answer it even if the townsperson
+    /// isn't a friend.
     /// </summary>
     public ChatItemInfo? LetterFrom(string name) =>
         PrivateLines.LastOrDefault(line => line.isAnswerable && line.playerName == name);
 
     /// <summary>
-    /// The latest private message from each person who can be answered, but isn't a friend. The newest message comes first.
+    /// The latest private message from each townsperson who has written but isn't a friend. The newest message comes first.
     /// </summary>
     public IEnumerable<ChatItemInfo> LettersOfStrangers => PrivateLines.Reverse()
         .Where(line => line.isAnswerable && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
