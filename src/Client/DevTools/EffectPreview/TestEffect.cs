@@ -99,12 +99,10 @@ public sealed partial class TestEffect : GuiComponent
         InitBattleField();
         InitData();
 
-        // In the game, the boot object sets the scene controller.
+        // In the game, the boot object sets the scene controller and the host of the routines.
         SceneConstant.sceneController = Owner.Add<SceneController>();
         LoadPlayer();
         LoadEffects();
-
-        // In the game, the boot object also sets the host of the routines. LoadPlayer and LoadEffects don't need the host.
         SceneConstant.routineHost = Owner.Add<GameCoroutine>();
     }
 

@@ -142,7 +142,7 @@ public sealed partial class PlayerData
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);
 
-        // Without the key, the energy counts as recovered long ago.
+        // Without the key, this is 10 milliseconds after the beginning of 1970. So the energy counts as recovered long ago.
         raidBossEnLastRecoveryTime = msg.LongOrKept("raidBossEnLastRecoveryTime", 10);
     }
 }

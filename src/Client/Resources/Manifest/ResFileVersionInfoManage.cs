@@ -99,8 +99,8 @@ public sealed partial class ResFileVersionInfoManage
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
 
-        // The player has already decided about the voices. So no update is needed if only the voices are missing. FilterNewHash
-        // leaves them out.
+        // FilterNewHash leaves the voices out. So if only the voices are missing, no update is needed: the player has been asked
+        // about them before, and can download them in the settings.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
 
         // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So

@@ -84,13 +84,13 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The new target of an action whose target has died. The enemy whom the player has marked is the default target for all
-    // actions on the enemies' side, even when an enemy heals another one. If this returns null, the battle chooses a target.
+    // The new target of an action whose target has died. If that target was an enemy, the enemy whom the player has marked comes
+    // first, even when the action is another enemy's healing. If this returns null, the battle chooses a target.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
-        var isOnEnemiesSide = item.attacker.IsFriendSide ? isAgainstRivals : !isAgainstRivals;
-        if (!isOnEnemiesSide) return null;
+        var isTargetAnEnemy = item.attacker.IsFriendSide ? isAgainstRivals : !isAgainstRivals;
+        if (!isTargetAnEnemy) return null;
         if (battleContext.LivingDefaultTarget is { } marked) return marked;
 
         return item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null;

@@ -110,7 +110,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     {
         Listeners.RemoveAll();
 
-        // This also ends the music of the arena and of bosses, but not the radio.
+        // Ends the quest's music, and that of the arena and of bosses. The radio plays on.
         BattleSounds.StopMusic(questCue: battleData.questData.bgSound);
 
         // The next screens need the normal speed. But if the next battle has already begun, its speed has to stay.

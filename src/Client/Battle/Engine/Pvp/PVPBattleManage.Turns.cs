@@ -111,9 +111,11 @@ public sealed partial class PVPBattleManage
     {
         if (!PrepareToStart(action)) return null;
 
-        // Before the action runs, the buffs age up to the present step. That may kill or stun the unit, so PrepareToStart is
-        // called again below.
+        // Before the action runs, the buffs age up to now. That may kill or stun the unit, so PrepareToStart is called again
+        // below.
         buffClock.CatchUp();
+
+        // The action's seed tells the other clients how far the buffs have aged.
         buffClock.Stamp(action);
 
         // The command is made before the next check. If that check finds that a union skill can't run any more, the union unit
@@ -123,7 +125,7 @@ public sealed partial class PVPBattleManage
         var aimed = item is null ? null : WithTargets(item);
         if (aimed is not null)
         {
-            // This may be a new action with a new seed, which has no step yet.
+            // This may be a new action, whose seed doesn't tell yet how far the buffs have aged.
             buffClock.Stamp(aimed);
             return aimed;
         }
@@ -154,6 +156,7 @@ public sealed partial class PVPBattleManage
         channel.SendCommand(Self, command);
     }
 
+    // Called when the server grants the player a turn. The action that has waited longest gets it.
     private void NextActionQueue(EngineEvent e)
     {
         if (waitBattleItemQueue is [var oldest, ..])

@@ -8,6 +8,7 @@ public sealed class ServerPvpChannel : Component, IPvpChannel
     public void RequestTurn(PVPUserData player) => this.Ask<PVPAddBattleQueue>(
         request => request.Request(player.playerId, player.redisKey));
 
+    // Despite its name, this request doesn't say that a unit has died. It gives back a turn that isn't used.
     public void DropTurn(PVPUserData player) => this.Ask<PVPSendDeathStatus>(
         request => request.Request(player.playerId, player.redisKey));
 

@@ -58,6 +58,6 @@ public abstract partial class UnitLogic
     public void ClearBattleAfterBuff() => battleAfterBuffs.Clear();
     public void ClearBattleBeforeBuff() => battleBeforeBuffs.Clear();
 
-    private List<BuffLogic> GetBuffBaseLogics(List<BuffLogic> atOnce, EComputingTimeType moment) =>
-        [.. atOnce, .. attachBuffs.Where(buff => buff.Moment == moment)];
+    private List<BuffLogic> GetBuffBaseLogics(List<BuffLogic> oneTimeBuffs, EComputingTimeType moment) =>
+        [.. oneTimeBuffs, .. attachBuffs.Where(buff => buff.Moment == moment)];
 }

@@ -29,7 +29,7 @@ public sealed partial class BattleResultPanelScript
 
     private bool checkHasReward => brdata is { treasureBoxs.Count: > 0 };
 
-    // The label of the scene that follows a first victory, or null.
+    // The label of the scene that follows a first victory, or null. If the quest was cleared before, it has no Scenes.
     private string? nowNovraName => isWin ? quest.Scenes?.novraWin : null;
 
     /// <summary>

@@ -122,8 +122,7 @@ public sealed class RadioPanel : Component
     // Turns the radio on, with one of the recommended tracks if there are any.
     private void recommendMusicPlay()
     {
-        // The style def stands for the radio. AutoPlay turns the radio on, and stores it as the player's choice. The track is
-        // chosen below.
+        // The style def does the same here as the style music: it turns the radio on, and stores this as the player's choice.
         if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         showStreamRun();
         if (Store.getRecommendMusicRandom() is { } track) Radio.Play(track, MusicGroup.nomal);

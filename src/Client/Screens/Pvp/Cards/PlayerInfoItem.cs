@@ -70,8 +70,8 @@ public sealed class PlayerInfoItem : Component
         else Toast.Show(LanguageManager.Get("pvpOnlyWaiting"), "icon/friend");
     }
 
-    // The text about the player's status, its colour, and how much the tile is veiled, from 0 to 1. Only players who can be
-    // invited have no veil.
+    // The text about the player's status, the colour of the plate behind it, and how much the tile is veiled, from 0 to 1. Only
+    // players who can be invited have no veil.
     private static (string Words, Color Colour, float Veil) LookOf(PlayerStatus status) => status switch
     {
         PlayerStatus.ONLINE_PVP_WAITING => (LanguageManager.Get("pvpdaijizhong"), Palette.AllyDeep, 0),

@@ -81,7 +81,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
     {
         if (storeController is not { } store) return false;
 
-        // An earlier purchase is about to be verified. Until then nothing new is bought.
+        // The store has reported a purchase while the game was paused. It is verified when the pause ends, and until then nothing
+        // new is bought.
         if (_purchaseInProgress) return false;
 
         ShowBuyingBox();
@@ -96,6 +97,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
             return false;
         }
 
+        // The server may have left earlier purchases undecided. Then it is asked about them again, and nothing new is bought.
         if (currentProducts.Count > 0) CheckProduct();
         else store.InitiatePurchase(product);
         return true;

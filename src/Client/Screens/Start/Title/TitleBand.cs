@@ -31,7 +31,7 @@ public sealed class TitleBand : Component
                 .Eased(Ease.OutBack).Delayed(index * HopApart).OnComplete(() => Cheer(hero));
         }
 
-        // By then all heroes have hopped up.
+        // The heroes begin to cheer in turn when all of them have hopped up.
         Delay(CheerNext, 3 * CheerApart);
     }
 

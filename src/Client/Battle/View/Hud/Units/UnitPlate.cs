@@ -56,7 +56,10 @@ public sealed class UnitPlate : Component
         var layer = Transform.Parent!;
         var rest = layer.PlaceOf(Unit.Figure.TopAtRest) + OverHead;
         var box = new Rect(rest.X - Transform.Width / 2, rest.Y, Transform.Width, Transform.Height + BuffsHeight);
-        lift = float.Lerp(lift, HasBars ? room.Take(box) : 0, Math.Min(1, Glide * Clock.UnscaledDelta));
+
+        // The plate glides up until it is clear of the plates that took their room before it.
+        var wantedLift = HasBars ? room.Take(box) : 0;
+        lift = float.Lerp(lift, wantedLift, Math.Min(1, Glide * Clock.UnscaledDelta));
         Transform.SnapTo(layer.PlaceOf(Unit.Figure.Top) + OverHead + new Vector2(0, lift));
         ShowBars(Unit.mUnitLogic);
         mark.Follow(Unit);

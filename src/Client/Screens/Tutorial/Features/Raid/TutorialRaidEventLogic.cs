@@ -52,6 +52,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     public override void UpdateLogic()
     {
+        // SetOut is the button on the home screen that leads to the map.
         WaitForScreenWith(SetOut);
         Guide.Scene("tutorial_raid_0101");
         Flash(Banner, seconds: 1);
