@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Loads the master tables and finds their records. There is a table for each class of records. A soft restart keeps them.
+/// Loads the master tables and finds their records. There is a table for each class of records. If the game restarts without
+/// ending the program, the tables stay.
 /// </summary>
 public static partial class MasterDataManage
 {

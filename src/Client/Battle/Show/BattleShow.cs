@@ -23,7 +23,7 @@ public sealed class BattleShow : Component
         units.Clear();
         units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
 
-        // At the start of a wave there is no action yet, and only the buffs of passive skills are shown.
+        // At the start of a wave this list is empty. Then only the buffs of passive skills are shown, by OnFrame.
         foreach (var item in battleContext.battleItems.ToArray())
         {
             ActionCount++;

@@ -29,6 +29,7 @@ public static partial class EngineEventType
     // Login, home and map. ArenaAmStart lets a district that has just been unlocked show how it opens.
     public const string LOGIN_COMPLETE_EVENT = "login_complete_event";
     public const string REGISTER_COMPLETE_EVENT = "register_complete_event";
+    public const string PLAYERDATA_UPDATEED = "PLAYERDATA_UPDATEED";
     public const string MYPAGE_PLAYERMSG_UPDATE = "mypage_playermsg_update";
     public const string MYPAGE_REFRESH_NEW_ICON_EVENT = "mypage_refresh_new_icon_event";
     public const string MYPAGE_REFRESH_MAIN_UNIT_EVENT = "mypage_refresh_main_unit_event";
@@ -69,7 +70,6 @@ public static partial class EngineEventType
     public const string GACHA_TICKET_CHANTE_TABLE_EVENT = "gacha_ticket_change_table_event";
     public const string GACHA_RERESH = "gacha_refresh";
     public const string GACHA_LIMITE_SHOP_REFRESH = "GACHA_LIMITE_SHOP_REFRESH";
-    public const string PLAYERDATA_UPDATEED = "PLAYERDATA_UPDATEED";
 
     // Shops
     public const string SHOP_PACKAGE_ENTER_BUY_EVENT = "shop_package_enter_buy_event";
@@ -79,7 +79,7 @@ public static partial class EngineEventType
     // Missions and the present box
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
 
-    // Story log, accounts, discs
+    // Accounts and discs
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";

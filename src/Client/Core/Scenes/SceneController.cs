@@ -39,7 +39,7 @@ public sealed class SceneController : Component
         sceneConstant = scene;
         mIsExternalProgress = isExternalProgress;
         Clock.Scale = 1;
-        StartRoutine(LoadingFlg ? LoadScene(tipsType) : LoadingTargetScene());
+        StartRoutine(LoadingFlg ? CoverAndLeaveOldScene(tipsType) : LoadingTargetScene());
     }
 
     /// <summary>Gives up the change that is under way, if any.</summary>
@@ -98,7 +98,11 @@ public sealed class SceneController : Component
         reportedPercent = percent;
     }
 
-    private IEnumerable<Wait> LoadScene(EMTipsType tipsType)
+    /// <summary>
+    /// Fades in the loading screen, and then removes the old scene. The new scene is loaded by <see cref="StartLoading"/>, which
+    /// the loading screen calls.
+    /// </summary>
+    private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {
         IsLeavingScene = true;
         StartRoutine(SceneConstant.changeSceneLoading.StartLoading(tipsType, isSceneChange: true));
@@ -116,7 +120,7 @@ public sealed class SceneController : Component
     {
         LeaveOldScene();
         yield return Wait.For(Scenes.Load((int)sceneConstant));
-        DestroyScene();
+        FinishChange();
     }
 
     /// <summary>Loads the new scene behind the loading screen, which decides when the scene is shown.</summary>
@@ -125,7 +129,7 @@ public sealed class SceneController : Component
         reportedPercent = 0;
         asyncOperation = Scenes.LoadHeld((int)sceneConstant);
         yield return Wait.For(asyncOperation);
-        DestroyScene();
+        FinishChange();
     }
 
     private void LeaveOldScene()
@@ -134,8 +138,8 @@ public sealed class SceneController : Component
         DestroyChildrenInUIContainer();
     }
 
-    /// <summary>Removes the UI and the assets of the old scene, once the new one is there.</summary>
-    private void DestroyScene()
+    /// <summary>Takes over the UI of the new scene, and removes the UI and the assets of the old one.</summary>
+    private void FinishChange()
     {
         GameUtilTool.ClearChild(SceneConstant.UIContainer);
         AdoptSceneUi();

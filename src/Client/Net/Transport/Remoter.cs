@@ -165,12 +165,13 @@ public sealed class Remoter
             return;
         }
 
-        if (Read() is not { } reason) return;
+        var reasonToClose = Read();
+        if (reasonToClose is null) return;
         Abandon();
-        (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reason}");
+        (hasOpened ? Lost : ConnectFailed)?.Invoke($"{label}: {reasonToClose}");
     }
 
-    /// <summary>Has the oldest reply read, unless an unread push came before it.</summary>
+    /// <summary>Calls the callback that reads the oldest reply, unless an unread push came before that reply.</summary>
     internal void RunOldestReply()
     {
         if (!IsReplyNext) return;
@@ -206,7 +207,7 @@ public sealed class Remoter
         {
             if (channel.TryRead(out var text))
             {
-                File(QVMResponse.Parse(text));
+                Enqueue(QVMResponse.Parse(text));
                 continue;
             }
 
@@ -228,7 +229,7 @@ public sealed class Remoter
         actionsIfUnheard.Clear();
     }
 
-    private void File(QVMResponse response)
+    private void Enqueue(QVMResponse response)
     {
         if (response.DataType == QVMDataType.MESSAGE)
         {

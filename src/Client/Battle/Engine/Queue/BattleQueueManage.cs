@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Decides when each unit may act. In each fixed step buffs age and units gain energy; a unit whose energy is full gets its turn.
-/// Each living unit is in one of three places: the wait queue, while it gains energy, the attack queue, when it is full, or a
+/// A living unit gains energy in the wait queue. With full energy it moves to the attack queue. From there it acts, or goes to a
 /// slot where it waits for the player's choice.
 /// </summary>
 public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
@@ -217,8 +217,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private void AutomaticMode(UnitLogic unit)
     {
-        // While a tapped hero's energy fills, no other hero is offered to the player. This hero chooses for itself, so the others
-        // needn't wait any longer.
+        // While a tapped hero gains energy, no other hero is offered to the player. This one now acts by itself, so another hero
+        // can be offered.
         if (clickUnitLogic == unit) clickUnitLogic = null;
         MoveToWaitQueue(unit, Status.LineUpAttack);
         Manager.SetAutomaticAttacker(unit);

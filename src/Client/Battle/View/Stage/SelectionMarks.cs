@@ -7,7 +7,9 @@ namespace Yorunami.Client;
 internal sealed class SelectionMarks : Component
 {
     private const float DegreesPerSecond = 40;
-    private const float RingWidth = 0.92f, RingPerHalfWidth = 2.6f;
+
+    // The red ring is a little wider than the enemy. For narrow enemies it has a least width, which grows with their size.
+    private const float LeastRingWidth = 0.92f, RingPerHalfWidth = 2.6f;
     private const float PopSize = 1.5f, PopSeconds = 0.18f;
 
     private ParticleEffect? friendRing;
@@ -48,7 +50,7 @@ internal sealed class SelectionMarks : Component
     {
         // When another enemy is marked, the ring begins large and shrinks.
         var pop = float.Lerp(PopSize, 1, Math.Min(1, sinceMarked / PopSeconds));
-        var width = Math.Max(RingWidth * enemy.Size, RingPerHalfWidth * enemy.HalfWidth) * pop;
+        var width = Math.Max(LeastRingWidth * enemy.Size, RingPerHalfWidth * enemy.HalfWidth) * pop;
         enemyRing.Transform.Position = enemy.Ground with { Y = 0 };
         enemyRing.Transform.LocalScale = new Vector3(width * Canvas.UnitsPerWorldUnit / enemyRing.Sprite!.Size.X);
         enemyRing.Transform.LocalAngles = new Vector3(90, 0, sinceMarked * DegreesPerSecond);

@@ -105,6 +105,7 @@ public sealed class LoginAPI : ServiceAPI
 
         if (responseModel.API_INFO.Array("lastDraw") is { } drawn) data.lastDraw = [.. drawn.Select(id => id.AsInt())];
 
+        // While the connection was lost, the player may have joined or left a guild.
         if (guildBefore is { } before) data.FollowMembership(before);
 
         // taskIsNew may be true already, because the player has completed a mission.

@@ -77,7 +77,7 @@ public sealed partial class StandbyUI
         RequestChangeTeamEvent(isMergeRequest: true);
     }
 
-    // A raid's boss may be gone. Then this saves no team, but the team is saved when the screen closes.
+    // If the boss can't be fought any more, no battle starts, and the team is saved only when the screen closes.
     private void EnterRaidBattle(RaidEventData boss, BattleTeam team) =>
         RaidEventManager.GetInstance().TryStartBattle(boss, team, Owner, granted: () =>
         {

@@ -55,14 +55,16 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>Lets the ornaments go on turning from where they are. The time until the next page begins anew.</summary>
+    /// <summary>
+    /// Lets the ornaments behind the units go on turning from where they are. The time until the next page begins anew.
+    /// </summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
-    /// <summary>Stops the ornaments, and the timer that turns to the next page.</summary>
+    /// <summary>Stops the ornaments behind the units, and the timer that turns to the next page.</summary>
     /// <param name="isReset">Whether the ornaments of the present page also go back to their first position.</param>
     public void StopRotation(bool isReset)
     {
@@ -71,7 +73,9 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
-    /// <summary>Lets the ornaments turn from their first position. The time until the next page begins anew.</summary>
+    /// <summary>
+    /// Lets the ornaments behind the units turn from their first position. The time until the next page begins anew.
+    /// </summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());

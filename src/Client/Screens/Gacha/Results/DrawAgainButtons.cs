@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The button on the results screen that draws again for the same currency, and how much of that the player has.
+/// The button on the results screen that draws again for the same currency, and how much of this currency the player has.
 /// </summary>
 public sealed class DrawAgainButtons : Component
 {
@@ -17,6 +17,7 @@ public sealed class DrawAgainButtons : Component
     [Wired] public Counter ticketNumTxt = null!;
 
     /// <param name="currency">The currency of the last draw, or the default value, which hides everything.</param>
+    /// <param name="isSeries">Whether the last draw brought several units at once.</param>
     public void Show(GachaCurrencyType currency, bool isSeries)
     {
         var manager = GachaManager.GetInstance();

@@ -28,7 +28,7 @@ public sealed class MailData
     /// <summary>For how many hours the mail could still be received when it was read from the server's reply.</summary>
     public double residualTime { get; set; }
 
-    /// <summary>Whether the mail can be received for less than a day.</summary>
+    /// <summary>Whether less than a day is left to receive the mail.</summary>
     public bool IsExpiring => residualTime < 24;
 
     /// <summary>The reward's row in the item table, or null if the reward is no item.</summary>

@@ -141,7 +141,7 @@ public sealed class MusicItem
         };
     }
 
-    // Changes "*_" in a value, so that no value contains the separator "*_*". A value mustn't end in "*_" either: with the first
-    // "*" of the separator after it, this would look like a separator.
+    // Replaces "*_" in a value. Otherwise the value could contain the separator "*_*", or end in "*_" and form a separator with
+    // the "*" that follows.
     private static string Unmistakable(string field) => field.Replace("*_", "*＿");
 }

@@ -17,6 +17,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     private static MusicManager Radio => MusicManager.GetInstance();
 
+    /// <summary>Shows the radio's current track, and adds it to the play history.</summary>
     public void Play()
     {
         var track = Radio.currentMusicItem;

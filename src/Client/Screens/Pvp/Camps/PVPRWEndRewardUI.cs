@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The screen that tells which camp has won the week, and how many medals the player gets.</summary>
 public sealed class PVPRWEndRewardUI : ScreenView
 {
+    // How long the bar moves, and how long it waits before that, until the curtain over the opening screen has gone.
     private const float CountSeconds = 1.2f, CurtainSeconds = 0.6f;
 
     [Wired] public ArenaRWBar campBar = null!;
@@ -53,8 +54,8 @@ public sealed class PVPRWEndRewardUI : ScreenView
     {
         ShowVerdict(true);
         UiSound.Play("_12_Notification");
-        Keep(redTeam, whiteTitle.ActiveSelf ? FigureStates.Sad : FigureStates.Win);
-        Keep(whiteTeam, redTitle.ActiveSelf ? FigureStates.Sad : FigureStates.Win);
+        SetMood(redTeam, whiteTitle.ActiveSelf ? FigureStates.Sad : FigureStates.Win);
+        SetMood(whiteTeam, redTitle.ActiveSelf ? FigureStates.Sad : FigureStates.Win);
     }
 
     private void ShowVerdict(bool isShown)
@@ -63,5 +64,5 @@ public sealed class PVPRWEndRewardUI : ScreenView
         reward.SetActive(isShown);
     }
 
-    private static void Keep(List<Figure> team, string state) => team.ForEach(figure => figure.Animator.Keep(state));
+    private static void SetMood(List<Figure> team, string state) => team.ForEach(figure => figure.Animator.Keep(state));
 }

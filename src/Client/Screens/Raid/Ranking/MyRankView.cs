@@ -121,8 +121,7 @@ public sealed class MyRankView : Component
     {
         if (rows.Count > 0) return rows[0].rank - 1;
 
-        // No guilds were shown. The player's own guild is always below the list, so the list begins with the next guild. If the
-        // player's guild has no place, the list begins with the best guild.
+        // If no guilds were shown, the list begins after the player's own guild or, if that has no place, with the best guild.
         var hasPlace = mine.rank < FirstWithoutPlace;
         return hasPlace ? mine.rank : 0;
     }

@@ -81,7 +81,8 @@ public sealed class LogoManager : Component
     {
         imgLogo.Enabled = true;
         logoCont.SetActive(false);
-        myTween = Tween.Number(this, 1, 0, 1, SetLogoAlpha).Eased(Ease.Linear).Delayed(1).OnComplete(logoHideComplete);
+        myTween = Tween.Number(this, start: 1, end: 0, seconds: 1, SetLogoAlpha)
+            .Eased(Ease.Linear).Delayed(1).OnComplete(logoHideComplete);
     }
 
     private void SetLogoAlpha(float alpha)

@@ -15,7 +15,8 @@ public sealed class TutorialMask : Image
     private Color shown = Color.Clear;
 
     /// <summary>
-    /// The area that isn't dimmed, in canvas units from the middle of the screen, or null. The mask catches touches there too.
+    /// The area that isn't dimmed, in canvas units from the middle of the screen, or null. The mask catches touches there too,
+    /// unless an invisible button above the mask takes them.
     /// </summary>
     public Rect? Hole { get; set; }
 

@@ -48,6 +48,7 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     protected static ClickBtnMachine.MItem LeaveAfter(
         ClickBtnMachine guide, Func<bool> hasSucceeded, string button, string praiseKey, string wordKey)
     {
+        // Whether the player has succeeded is known only when the step asks for the press.
         var step = Leave(guide, button, wordKey);
         return step.SetCheckOkDo(() =>
         {

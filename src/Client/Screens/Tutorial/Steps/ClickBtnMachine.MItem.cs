@@ -119,6 +119,8 @@ public sealed partial class ClickBtnMachine
         private void AskForPress()
         {
             var view = View.ShowMaskBtnAndFinger(btnPath, End, btnRot, btnOffset.X, btnOffset.Y, autoHide, cloneBtn).Say(word);
+
+            // The player sees the control either as a picture above the dark mask or through a hole in the mask.
             if (!cloneBtn) view.LightSpot();
             if (isWayOut) view.AcceptBackKey();
             addBtnDo?.Invoke();

@@ -102,7 +102,7 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
             return miniChat;
         }
 
-        miniChat = MiniChat.Renew(null, parent);
+        miniChat = MiniChat.Renew(former: null, parent);
         miniChat.Owner.SetActive(show);
         return miniChat;
     }

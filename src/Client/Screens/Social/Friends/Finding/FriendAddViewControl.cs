@@ -92,7 +92,8 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. The new search recommends another player in their place.
+    // Called when the player has asked somebody to be friends. Of the recommended players, the server then replaces only this
+    // one, so that the player can ask the others too.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
@@ -105,8 +106,9 @@ public sealed class FriendAddViewControl : FriendPage
         UiSound.Tap();
     }
 
-    // With isRefresh, the reply brings the next players who fit the text. Only when the player has just asked somebody to be
-    // friends, it brings the same players again.
+    /// <param name="isRefresh">
+    /// Whether the next players who fit the text are shown, and not the first ones again.
+    /// </param>
     private void Search(string text, bool isRefresh)
     {
         searchClicked = !string.IsNullOrWhiteSpace(text);

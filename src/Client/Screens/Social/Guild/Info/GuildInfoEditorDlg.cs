@@ -50,9 +50,10 @@ public sealed class GuildInfoEditorDlg : PopupView
             return;
         }
 
+        // The server counts the styles of play from 1.
+        var style = form.enterSystemIndex + 1;
         this.Ask<EditGuildInfoApi>(request => request.EditGuild(
-            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message,
-            form.enterSystemIndex + 1));
+            guildInfo.societyId, $"{form.guildIconType}", form.Introduction, autoApprove, form.Message, style));
     }
 
     private void DisbandBtnClick() =>

@@ -99,6 +99,7 @@ public sealed class GuildInfoPanel : GuildPanel
                 break;
         }
 
+        // Makes the screen's tabs anew.
         guildControl.GetGuildInfoCallBack();
     }
 }
