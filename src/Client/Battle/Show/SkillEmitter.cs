@@ -143,6 +143,8 @@ public sealed class SkillEmitter
         // The attacker's own buffs may have changed the attacker. If it isn't a target of the action, no hit has shown that yet.
         if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())
             ShowResults(attacker);
+
+        // Despite its name, this is called at the end of each action, and not only at the end of the battle.
         views.battleEndFunc?.Invoke(context, Item);
     }
 

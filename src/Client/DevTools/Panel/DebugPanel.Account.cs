@@ -46,8 +46,10 @@ public sealed partial class DebugPanel
     public void ResetPlayer()
     {
         changePlayerIdTxt.Text = Preferences.GetText(Cookies.PlayerIdKey, NoData);
-        var encryptedCode = Preferences.GetText(PlayerID.VerificationCode, NoData);
-        playerCodeTxt.Text = AccountCode.Reveal(encryptedCode);
+
+        // Reveal decrypts the code, and returns NoData as it is.
+        var storedCode = Preferences.GetText(PlayerID.VerificationCode, NoData);
+        playerCodeTxt.Text = AccountCode.Reveal(storedCode);
     }
 
     public void OnTwitterLogOut() => TwitterManager.GetInstance().LogOut();

@@ -87,6 +87,7 @@ public sealed class UnitEditScript : Component
 
     private void ShowModel(MUnitStructureList record)
     {
+        // Without this, the figure would be seen from behind.
         modelCont.Transform.LocalAngles = new Vector3(0, 180, 0);
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(record.uiOffsetX, record.uiOffsetY, 0);

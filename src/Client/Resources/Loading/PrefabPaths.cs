@@ -19,7 +19,7 @@ public static partial class PrefabPaths
     public const string BATTLE_RESULT_PATH = "Game/Battle/UIPrefab/BattleResultWin";
     [Unused("Every kind of battle has an ending of its own")]
     public const string BATTLE_RESULT_OLD_PATH = "Game/Battle/UIPrefab/BattleResult";
-    [Unused("The result holds its heads already")]
+    [Unused("The template of the result names this path itself")]
     public const string RESULT_HEAD_ITEM_PATH = "Game/Battle/UIPrefab/ResultHeadItem";
     public const string BATTLE_RESULT_RANK_UP_ANIMA_PATH = "Game/Battle/UIPrefab/RankUpAnima";
     public const string BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH = "Game/Battle/UIPrefab/FirstClearRewardAnima";
@@ -42,7 +42,7 @@ public static partial class PrefabPaths
     // Start-up
     public const string LOGIN_UI_PATH = "Game/Login/UIPrefab/LoginUI";
     public const string TREAT_PATH = "Game/Login/UIPrefab/Treaty";
-    [Unused("It waits for the day that the service ends")]
+    [Unused("This panel is for the day on which the service ends")]
     public const string OUT_SERVICE_PATH = "Game/Login/UIPrefab/OutServicePanel";
     public const string START_UP_SELECT_NEW_PATH = "Game/Login/UIPrefab/StartUpSelect_new";
     public const string MAINTAIN_MESSAGE_POPUP = "Game/Login/UIPrefab/MaintainMessageBox";

@@ -12,6 +12,7 @@ public static partial class BattleHandle
     private const float GuardWeight = 0.7f;
     private const float GuardBase = 200;
 
+    /// <summary>Sets the damage of a blow. It is negative if the defender loses HP, and positive if the skill heals.</summary>
     public static void CalculateDamage(BattleTurnStatus turn)
     {
         var attackValue = CalculateAttackValue(turn.battleAttackerStatus, turn.Skill);

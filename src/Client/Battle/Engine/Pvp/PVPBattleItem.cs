@@ -32,7 +32,7 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
         if (single is not null) ResolveSkill(single);
         else ResolveUnionSkill(isOpponent: sendersUnits.Exists(unit => !unit.IsFriendSide));
 
-        // The defenders in the order of their places. One that the command names twice is hit twice.
+        // The defenders in the order of their places. If the command names a defender twice, that defender is hit twice.
         defenders =
         [
             .. BattleLogic.GetTargets(attacker, attackerUseSkill, isAll: true)

@@ -13,8 +13,8 @@ internal sealed class ActionShow
     // The speeds of the clips of shots and songs, which would otherwise take longer than BattlePace allows.
     private const float ShotSpeed = 1.35f, SpellSpeed = 1.12f;
 
-    // How far the camera moves forward for a union skill.
-    private const float UnionPush = 0.4f;
+    // How far the camera moves forward for a union skill, and how long it takes for this and for the way back.
+    private const float UnionPush = 0.4f, UnionPushSeconds = 0.3f;
 
     private readonly DrawnStage stage;
     private readonly SkillEmitter action;
@@ -84,7 +84,7 @@ internal sealed class ActionShow
             performers[i].RunTo(clash?.AttackerSpot ?? CastingSpot(i), seconds);
         }
 
-        if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), ReturnSeconds);
+        if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), UnionPushSeconds);
 
         // An ordinary shot begins during the step. Otherwise it would take longer than BattlePace allows.
         if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
@@ -145,7 +145,7 @@ internal sealed class ActionShow
     {
         HasSpotlight = false;
         Reach(MOVE_BACK_START);
-        if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, ReturnSeconds);
+        if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, UnionPushSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
 
         // A target that leapt out to meet its attacker goes back too.

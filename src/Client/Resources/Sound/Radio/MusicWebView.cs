@@ -20,8 +20,8 @@ public sealed class MusicWebView : Component
     private const int FramesForDecoding = 2;
 
     /// <summary>
-    /// After how many seconds a track that can't be played counts as ended. The radio fades each new track in for up to a second.
-    /// During this second it ignores that the track has ended. So this has to be longer.
+    /// After how many seconds a track that can't be played counts as ended. This must be more than a second, because the radio
+    /// fades each new track in for up to a second, and ignores the track's end until then.
     /// </summary>
     private const float BadTrackSeconds = 1.1f;
 

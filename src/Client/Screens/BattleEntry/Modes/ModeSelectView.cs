@@ -21,6 +21,7 @@ public abstract class ModeSelectView : ScreenView
     /// <summary>Opens the guild. If there is news about the player's membership, it shows that news instead.</summary>
     public void OpenGuildEvent()
     {
+        // If the player hasn't come far enough for guilds, CheckMayJoin shows a message box that says so.
         if (GuildNews.CheckMayJoin())
         {
             if (Store.guildMessageList.Count > 0) ShowGuildMessagePopup();

@@ -48,6 +48,7 @@ public sealed class GachaScrollRect : ScrollArea
 
     public override void OnWheel(PointerEvent pointer)
     {
-        if (tw is not { IsDone: false }) MoveToIndex((int)MathF.Round(Place) - Math.Sign(pointer.Wheel));
+        var isMoving = tw is { IsDone: false };
+        if (!isMoving) MoveToIndex((int)MathF.Round(Place) - Math.Sign(pointer.Wheel));
     }
 }

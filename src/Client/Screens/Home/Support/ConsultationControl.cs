@@ -34,6 +34,7 @@ public sealed class ConsultationControl : PopupView
         ButtonOpinion.Clicked.Add(onButtonOpinion);
     }
 
+    // The help page is about the player's data, and how to take the account to another device.
     private static void onOutClick() => CommonWebView.OpenLink(PageLink.Handover);
 
     private static void onOpenInfoClick() => CommonWebView.OpenNotices();

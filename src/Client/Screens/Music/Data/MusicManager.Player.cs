@@ -132,8 +132,8 @@ public sealed partial class MusicManager
 
     private void OnError()
     {
-        // A track that couldn't begin isn't skipped here: either the music player says later that it has ended, or CheckTimeOut
-        // skips it.
+        // A track that couldn't begin isn't skipped here. Either the music player soon reports the track's end, or CheckTimeOut
+        // skips the track.
         if (isReady) OnEnded();
     }
 

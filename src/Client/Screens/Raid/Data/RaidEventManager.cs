@@ -43,7 +43,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         NotRaidEventTime = 432,
         NoGuild = 433,
 
-        /// <summary>The boss is gone. The server doesn't use this code, but <see cref="NotHave"/>.</summary>
+        /// <summary>The boss is gone. The server uses <see cref="NotHave"/> instead.</summary>
         C434 = 434,
 
         /// <summary>The boss is gone. This also stands for an answer whose code isn't a number.</summary>
@@ -52,7 +52,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         /// <summary>The player has already got the reward.</summary>
         C436 = 436,
 
-        /// <summary>The player is in no guild. The server doesn't use this code, but <see cref="NoGuild"/>.</summary>
+        /// <summary>The player is in no guild. The server uses <see cref="NoGuild"/> instead.</summary>
         C438 = 438,
 
         TimeOut = 439,
@@ -288,6 +288,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         }
 
         CheckAllTime();
+
+        // If the next fever has begun already, no timer announces its start.
         if (SurFeverTime > 0) StartFeverTimeHandel();
     }
 

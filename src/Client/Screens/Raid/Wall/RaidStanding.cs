@@ -53,13 +53,15 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        // The first number is one more than the full seconds that are left. So it is 1 at the end of the fever, as SerFeverTime
-        // expects. The second number is rounded up. So it is 0 at the start of the next fever.
-        var left = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
-        var ahead = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
-        if ((left, ahead) == (curFeverTime, untilFever)) return;
-        untilFever = ahead;
-        SerFeverTime(left);
+        // SerFeverTime expects one more than the full seconds that are left.
+        var untilEnd = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
+
+        // The seconds are rounded up, so that they are 0 only when the next fever starts.
+        var untilNext = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
+
+        if (untilEnd == curFeverTime && untilNext == untilFever) return;
+        untilFever = untilNext;
+        SerFeverTime(untilEnd);
     }
 
     private void ShowGuild()

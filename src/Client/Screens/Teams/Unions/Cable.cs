@@ -88,13 +88,13 @@ public sealed class Cable : Graphic
     private int Lay(Span<Vector2> laid)
     {
         var count = 1;
-        var left = reach * length;
+        var remaining = reach * length;
         laid[0] = points[0];
-        for (var index = 1; index < points.Length && left > 0.01f; index++)
+        for (var index = 1; index < points.Length && remaining > 0.01f; index++)
         {
             var step = Vector2.Distance(points[index - 1], points[index]);
-            if (step > 0.01f) laid[count++] = Vector2.Lerp(points[index - 1], points[index], Math.Min(left / step, 1));
-            left -= step;
+            if (step > 0.01f) laid[count++] = Vector2.Lerp(points[index - 1], points[index], Math.Min(remaining / step, 1));
+            remaining -= step;
         }
 
         return count;

@@ -25,7 +25,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     {
         TutorialViewController.Inst.ShowSplash(() => Unlock(act), atlas, sprite);
 
-        // As soon as the sign hides the button, the button gets its lock back.
+        // The button may look open already. It gets its lock back as soon as the sign hides it.
         TimeDelay.inst.Add(() => cover.SetActive(true), SignFadeSeconds, isRunTime: true);
     }
 

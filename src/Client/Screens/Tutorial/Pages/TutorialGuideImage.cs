@@ -91,6 +91,7 @@ public sealed class TutorialGuideImage : Component
         SetImage();
         if (guideStepValue == 1)
         {
+            // Setting the value adds the id to those that are there.
             DataManage.Player.TutorialInfoValue = $"{stepId}";
             SendTutorialInfoApi();
         }

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The rewards on the result screen of a quest: the treasures in a row, and beside them the rewards for the first clear.
+/// The rewards on the result screen of a quest: the treasures in a row, and beside them the rewards for the first clear. Two
+/// panels of the screen have such a shelf. The earlier panel shows the treasure boxes closed, and the last one their contents.
 /// </summary>
 public sealed class RewardShelf : Component
 {

@@ -63,7 +63,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     public void OnClickInviterBtnEvent()
     {
-        // After the reply, the lobby of two against two shows this player as the chosen partner. There the player is invited.
+        // After the reply, the lobby of two against two shows the chosen partner. The invitation is sent from there.
         SceneConstant.networkController.Ask<PVPShowFriendTeamDataApi>(request => request.Request(info.playerID));
         Close();
     }
