@@ -2,9 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Draws the battle's HUD. It is a component beside <see cref="BattleUIManage"/>. Its methods are called when something happens.
-/// The present HP, the chosen skills and the like have no methods here: the HUD reads them in each frame from
-/// <see cref="BattleUIManage"/>, <see cref="SkillManager"/>, <see cref="HeroSelectedManage"/> and the units.
-/// <see cref="BattlePace"/> says how long each title is shown.
+/// To keep its bars and skill buttons up to date, the HUD reads <see cref="BattleUIManage"/>, <see cref="SkillManager"/>,
+/// <see cref="HeroSelectedManage"/> and the units in each frame. <see cref="BattlePace"/> says how long each title is shown.
 /// </summary>
 public interface IBattleCanvas
 {
