@@ -38,7 +38,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         return atlas;
     }
 
-    /// <param name="ownPalette">The name of the palette for effects that have no colours of their own.</param>
+    /// <param name="ownPalette">The name of the palette for effects that have neither colours nor a palette of their own.</param>
     internal Particle[] ParticlesOf(string effect, string ownPalette)
     {
         if (particles.TryGetValue((effect, ownPalette), out var found)) return found;

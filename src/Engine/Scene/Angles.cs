@@ -28,8 +28,8 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
-        // CreateFromYawPitchRoll does the same in one call. But once it has run often, the runtime stops the frame to compile a
-        // part of it anew. The methods used here are compiled anew on another thread, while the frames go on.
+        // CreateFromYawPitchRoll does the same in one call. But once it has run often, the runtime compiles it anew, which holds
+        // up a frame.
         var radians = Vector3.DegreesToRadians(degrees);
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }

@@ -13,8 +13,8 @@ internal sealed class FlatMesh
     private float shadeFrom, shadesPerUnit;
 
     /// <summary>
-    /// The mesh that all figures and stages share. They can do so because they draw one after the other, and each of them flushes
-    /// the mesh when it has finished.
+    /// The mesh that all figures, effects and stages share. They can do so because they draw one after the other, and each of
+    /// them flushes the mesh when it has finished.
     /// </summary>
     public static FlatMesh Shared { get; } = new();
 

@@ -15,7 +15,7 @@ public static class ApiInfoCode
     public const string CODE_083 = "083"; // This profile has issued the take-over code itself, and has the account already.
     public const string HandoverExpired = "084";
     public const string HandoverOver = "085"; // The take-over code no longer works, because the account has moved already.
-    public const string CODE_088 = "088"; // Nothing uses this code. It is kept for its old name.
+    public const string CODE_088 = "088"; // No request has this result.
     public const string UnknownAccount = "097"; // This server has never had the account, or has it no longer.
     public const string CODE_098 = "098"; // No account for this SNS login.
     public const string CODE_099 = "099"; // This profile can't log in any more, because its account has moved to another one.

@@ -29,7 +29,7 @@ internal sealed class StoredTimes(Database database)
 
     /// <summary>
     /// Moves stored times forward, after a clock that was behind has been put right. In tables, only the times until which a
-    /// player may use something are moved. All other times there stay, so that deeds which are overdue now are run at once.
+    /// player may use something are moved. All other times there stay. So deeds that are overdue now are run at once.
     /// </summary>
     /// <param name="since">The first time that is moved.</param>
     /// <param name="by">How many milliseconds the clock was behind.</param>

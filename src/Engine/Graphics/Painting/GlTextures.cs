@@ -120,8 +120,7 @@ internal sealed unsafe class GlTextures : IDisposable
         var levels = texture.Mipmaps ? MipChain.LevelsOf(width, height) : 1;
         using var picture = texture.PixelsToDraw();
 
-        // Without a display card, OpenGL keeps its textures in the program's own memory. It first takes room for the picture
-        // alone, and then again for the picture with its smaller copies.
+        // Without a display card, OpenGL keeps its textures in the program's own memory.
         NativeHeap.MakeRoom(2 * picture.Length);
         fixed (byte* pixels = picture.Bytes) id = Rlgl.LoadTexture(pixels, width, height, Format, levels);
         var wrap = texture.Repeat ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;

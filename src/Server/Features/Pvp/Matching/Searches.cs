@@ -2,8 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Keeps the persons who search for a partner or a rival, and brings two of them together as soon as they suit each other.
-/// Partners must fight for the same camp, red or white. Rivals may be of any camp. If a person finds nobody for a while, a
-/// townsperson steps in.
+/// Partners must not belong to different camps, red and white. Rivals may be of any camp. If a person finds nobody for a while,
+/// a townsperson steps in.
 /// </summary>
 internal abstract class Searches(
     TeamCheck check, Engagements engagements, Regulars regulars, Transactions transactions, GameClock clock)
