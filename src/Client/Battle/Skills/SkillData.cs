@@ -131,6 +131,7 @@ public sealed class SkillData
 
     public void SetFactorAddition(float addition) => factorAddition = addition;
 
+    /// <summary>Raises the number of targets. A number below the present one changes nothing.</summary>
     public void SetTargetEffectRange(int range) => targetEffectRange = Math.Max(targetEffectRange, range);
 
     public void AddElementalType(EElementalType e) => elementalTypes.Add(e);

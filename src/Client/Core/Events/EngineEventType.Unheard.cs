@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
-// Events to which nothing in the game listens. They are kept for their old names and values, even where the two differ.
+// Events to which nothing in the game listens. Their names and values are as old as the game, so they stay as they are.
 public static partial class EngineEventType
 {
-    private const string ActsItself = "The screen that would post this event does all that is needed itself";
+    private const string ActsItself = "The screen to which this event belongs does all that is needed itself";
     private const string FollowsData = "Screens that show this follow the player's data instead";
     private const string AsksForPause = "Objects ask the battle whether it is paused";
 
@@ -259,7 +259,7 @@ public static partial class EngineEventType
     [Unused("Every view reports its own closing")]
     public const string ARENA_CLOSE_UI_EVENT = "arena_close_ui_event";
 
-    [Unused(FollowsData)]
+    [Unused(ActsItself)]
     public const string PLAYER_INFO_ITEM_SELECTED_EVENT = "player_info_item_selected_event";
 
     [Unused("The lobby opens its panel itself")]

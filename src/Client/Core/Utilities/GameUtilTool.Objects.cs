@@ -32,7 +32,8 @@ public static partial class GameUtilTool
     }
 
     /// <summary>
-    /// Destroys all children of an object at the end of the frame or, if <paramref name="isImmediate"/> is true, at once.
+    /// Destroys all children of an object, the last one first. If <paramref name="isImmediate"/> is true, this happens at once,
+    /// and otherwise at the end of the frame.
     /// </summary>
     public static void ClearChild(SceneObject parent, bool isImmediate = false)
     {

@@ -52,8 +52,7 @@ public sealed partial class DebugPanel : Component
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
-        // The home screen keeps its figure only if mainUnitid is the id of the player's main unit. With any other number it
-        // builds a new figure.
+        // Any number but the id of the player's main unit makes the home screen build a new figure.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);

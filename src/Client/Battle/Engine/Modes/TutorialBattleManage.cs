@@ -25,7 +25,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     public List<string> canSelectUnit { get; } = [];
 
     /// <summary>
-    /// Whether the guide pauses the battle. Animations go on during this pause. The beginning of a wave doesn't end it.
+    /// Whether the battle is paused. If the guide sets this, animations go on during the pause, and the beginning of a wave
+    /// doesn't end it.
     /// </summary>
     public bool pause
     {

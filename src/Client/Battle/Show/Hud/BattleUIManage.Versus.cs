@@ -49,7 +49,10 @@ public sealed partial class BattleUIManage
 
     public void ArenaTimerRun() => Countdown.Run();
 
-    /// <summary>Shows the title of a match: the player, their partner, and then the two opponents.</summary>
+    /// <summary>
+    /// Shows the title of a match: the player, their partner, and then the two opponents. The device also remembers whom the
+    /// player has met.
+    /// </summary>
     public void ShowPvPSceneTitle(PVPUserData p1, PVPUserData p2, PVPUserData p3, PVPUserData p4, Action callBack)
     {
         HideAllUI();

@@ -151,12 +151,15 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         Height = structure.height > 0 ? structure.height * Size : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         barAnchor = model.BarAnchor(IsFriend) * Size;
-        var height = StageLens.NearestHeroHeight * structure.zoom * Size;
-        figure.Prepare(height);
-        if (IsFriend) figure.PrepareToGrow(height * CheerGrowth);
 
-        // If the camera comes closer, the figure has to be painted larger. This may take a while. Until then, the painting that
-        // was prepared above is shown.
+        // Paints the figure before it is shown, and a friend also in the larger size in which it cheers. Each size is given as
+        // the height on the screen of a hero with the same scale.
+        var heroHeight = StageLens.NearestHeroHeight * structure.zoom * Size;
+        figure.Prepare(heroHeight);
+        if (IsFriend) figure.PrepareToGrow(heroHeight * CheerGrowth);
+
+        // If the camera comes closer still, the figure has to be painted larger. This may take a while. Until then, the painting
+        // that was prepared above is shown.
         figure.MayComeLate = true;
     }
 }

@@ -14,9 +14,9 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     private const float ShortestReach = 0.22f;
 
     // When a target leaps out of its row, it lands at this distance from its neighbours.
-    private const float Recoil = 0.18f;
+    private const float GapAfterLeap = 0.18f;
 
-    // A unit that stands further back than this doesn't get in the way.
+    // A unit that stands at least this far behind a spot isn't in the way there.
     private const float RowDepth = 1;
 
     public static Clash Of(UnitFigure attacker, List<UnitFigure> targets)
@@ -35,7 +35,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
             return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), halfWidth: 0));
 
         // Any other target has neighbours who are in the way. It leaps out of its row, and both meet on the open floor.
-        var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + Recoil * target.Size), 0, 0);
+        var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + GapAfterLeap * target.Size), 0, 0);
         return new Clash(SpotBefore(attacker, openSpot, target.HalfWidth), openSpot);
     }
 

@@ -53,7 +53,7 @@ public static class Asking
 
     private static T Send<T>(EngineObject asker, SceneObject place, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
-        // The request is not a component of the asker's own object. That may be inactive, and then the request would never be
+        // The request is not a component of the asker's own object. If that object were inactive, the request would never be
         // sent. A townsperson's seat has no network controller, and sends nothing anyway.
         var carrier = SceneConstant.networkController?.Owner ?? place;
         var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker == asker).ToList();

@@ -22,7 +22,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     private bool isReport;
 
     /// <summary>
-    /// The reason of a refusal. The server's codes are numbers. For anything else the player is told that the boss is gone.
+    /// The reason of a refusal. If the reply's code isn't a number, this is C435, and the player is told that the boss is gone.
     /// </summary>
     public ERaidFailCode FailCode =>
         int.TryParse(Code, CultureInfo.InvariantCulture, out var code) ? (ERaidFailCode)code : ERaidFailCode.C435;

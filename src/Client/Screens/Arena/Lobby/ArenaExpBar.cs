@@ -34,7 +34,7 @@ public sealed class ArenaExpBar : Component
     {
         ptNumTxt = label;
 
-        // The timer isn't removed after its run, so a second call does nothing. After the next fight the lobby is made anew.
+        // The bar runs only once. After the next fight, a new lobby with a new bar is made.
         if (timer != null) return;
         timer = Owner.Add<UITimer>();
         timer.step = DelaySeconds;

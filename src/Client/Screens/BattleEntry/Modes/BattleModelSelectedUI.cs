@@ -72,19 +72,18 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     protected override void OnSwiped(int way)
     {
         var isDownwards = way < 0;
-        if (isDownwards) OnChangeUpPageEvent();
-        else OnChangeDownPageEvent();
+        if (isDownwards) SwipeToUpperCard();
+        else SwipeToLowerCard();
     }
 
-    // Brings the upper card to the front. Unlike the buttons, a swipe also posts an event. Nothing in the game listens to it.
-    private void OnChangeUpPageEvent()
+    // Unlike the buttons, a swipe also posts an event. Nothing in the game listens to this event.
+    private void SwipeToUpperCard()
     {
         rsPanel.RightChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
-    // Brings the lower card to the front.
-    private void OnChangeDownPageEvent()
+    private void SwipeToLowerCard()
     {
         rsPanel.LeftChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);

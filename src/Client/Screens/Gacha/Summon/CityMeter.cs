@@ -92,8 +92,8 @@ public sealed class CityMeter : MeshGraphic
     {
         if (to <= from) return;
 
-        // The picture has more rows of windows than are drawn here. So it is cut off at this share of its height, from the top.
-        var cut = (float)(to - from) / RowsInSprite;
-        pen.Box(Floors(house, from, to), upper, lower, foot: cut);
+        // Only as many rows of the sprite are drawn as are needed, from its top.
+        var drawnShare = (float)(to - from) / RowsInSprite;
+        pen.Box(Floors(house, from, to), upper, lower, foot: drawnShare);
     }
 }

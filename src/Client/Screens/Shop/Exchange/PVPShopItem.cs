@@ -61,9 +61,8 @@ public sealed class PVPShopItem : Component
         stand.IsSold = !isBuy;
         stand.ComesBack = hasPeriods;
 
-        // The days are the same as in the shop. For a week, the shop shows only days, so today counts as a whole day. For a
-        // month, the shop shows a clock on the last day, so only full days count. The exchange has no clock, and shows 1 day
-        // instead.
+        // As in the shop, today counts as a whole day, but not for a monthly limit. On a month's last day the number would be 0,
+        // so 1 is shown.
         var now = Now;
         var countsToday = limits.Unit != PeriodUnit.Month;
         var from = countsToday ? now.Date : now;

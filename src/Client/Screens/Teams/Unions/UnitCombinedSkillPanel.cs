@@ -42,6 +42,7 @@ public sealed class UnitCombinedSkillPanel : PopupView
         UiSound.Tap();
     }
 
+    // Called when a skill in the list is tapped.
     private void OfferChoice(UnitCombinedSkillItem item)
     {
         var store = UnitTeamManager.GetInstance();

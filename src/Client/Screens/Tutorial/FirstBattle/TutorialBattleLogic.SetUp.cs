@@ -37,6 +37,8 @@ public sealed partial class TutorialBattleLogic
             }
 
             BattleUIManage.isBeforTutorial = true;
+
+            // Two later steps switch the camera's effects on again for a while.
             CameraEffects = false;
             SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
             End();
