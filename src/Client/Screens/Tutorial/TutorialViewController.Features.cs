@@ -8,7 +8,7 @@ public sealed partial class TutorialViewController
     private readonly List<TriggerItem> triggerItems = [];
 
     // The guides that still have to be shown. The device keeps this number too: see curFriendlyStepPreInt.
-    private int waitingGuides;
+    private int _curFriendlyStepPreInt;
 
     /// <summary>
     /// The features with a short guide. <see cref="gayBarOpen"/> is the night stall, and <see cref="specialFB"/> the special map.
@@ -34,10 +34,10 @@ public sealed partial class TutorialViewController
     /// </summary>
     public int curFriendlyStepPreInt
     {
-        get => GetInt(MIntType.FriendlyStep, fallback: waitingGuides);
+        get => GetInt(MIntType.FriendlyStep, fallback: _curFriendlyStepPreInt);
         set
         {
-            waitingGuides = value;
+            _curFriendlyStepPreInt = value;
             SetInt(MIntType.FriendlyStep, value);
         }
     }
@@ -63,14 +63,14 @@ public sealed partial class TutorialViewController
     public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
 
     /// <summary>Whether a guide was triggered and waits for its screen, or was interrupted.</summary>
-    public bool isExFriendlyTutorial(FriendlyType type) => Contains(waitingGuides, type);
+    public bool isExFriendlyTutorial(FriendlyType type) => Contains(_curFriendlyStepPreInt, type);
 
     /// <summary>
     /// Adds the short guides to all features. If an event could start several guides, the guide that was added first comes.
     /// </summary>
     public void InitFriendlyTutorial()
     {
-        waitingGuides = GetInt(MIntType.FriendlyStep);
+        _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
         AddFriendlyTutorial(TutorialArenaLogic.CreateTrgger());
         AddFriendlyTutorial(TutorialSpecialFB.CreatTrigger());
         AddFriendlyTutorial(TutorialGayBarOpenLogic.CreatTrigger());

@@ -17,7 +17,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     // Whether the special map, which lies above this screen, closes both screens at once. This screen may be shown for a moment
     // then, but its music doesn't begin.
-    private bool closesWithSpecialMap;
+    private bool isSpMapExit;
 
     // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
     private bool isAnnounced;
@@ -34,15 +34,15 @@ public sealed partial class MapWorldQuestScript : ScreenView
     public override void Open()
     {
         // Show resets this too, but isn't always called while both screens close.
-        closesWithSpecialMap = false;
+        isSpMapExit = false;
         base.Open();
     }
 
     public override void Show()
     {
         base.Show();
-        if (!closesWithSpecialMap) UiSound.Play(Music);
-        closesWithSpecialMap = false;
+        if (!isSpMapExit) UiSound.Play(Music);
+        isSpMapExit = false;
     }
 
     public override void Hide()
@@ -135,7 +135,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MapWorld, this);
     }
 
-    private void SpMapExit() => closesWithSpecialMap = true;
+    private void SpMapExit() => isSpMapExit = true;
 
     private void SetOpenQuestPanel(EngineEvent e) => questSelectPanel.Slide(comesIn: e.eventParams is true);
 

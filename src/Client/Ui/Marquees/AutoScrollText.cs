@@ -38,7 +38,7 @@ public class AutoScrollText : Component
     private float dir => lOrR ? -1 : 1;
 
     /// <summary>The distance from the beginning of a copy to the beginning of the next copy.</summary>
-    private float CopyDistance => centerText.Transform.Width + Gap;
+    private float changeWidth => centerText.Transform.Width + Gap;
 
     private float StartX => dir * thisRT.Width / 2;
 
@@ -62,7 +62,7 @@ public class AutoScrollText : Component
     {
         CloseMove();
         PlaceCopies();
-        myTween = count.TweenLocalX(StartX + CopyDistance * dir, text.Length / speed).Eased(Ease.Linear).Looped();
+        myTween = count.TweenLocalX(StartX + changeWidth * dir, text.Length / speed).Eased(Ease.Linear).Looped();
     }
 
     // When this object is cloned, the text is laid out before its font size is set. By now the size is set, so the text is laid
@@ -95,7 +95,7 @@ public class AutoScrollText : Component
         foreach (var (index, copy) in Copies.Index())
         {
             copy.Transform.Pivot = count.Pivot;
-            copy.Transform.LocalPosition = new Vector3((index - 1) * CopyDistance, CopyY, 0);
+            copy.Transform.LocalPosition = new Vector3((index - 1) * changeWidth, CopyY, 0);
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
 
     public override void Execute(NovelPlayer player)
     {
-        // An earlier command may have covered the stage with a dark sheet, which would hide the character.
+        // An earlier command may have covered the stage with a dark sheet, which would darken the character.
         AdvExtraUIBlackIns.Instance.HideBGSprite();
         var characters = player.stage.characters;
         var layer = LayerIn(characters);

@@ -52,7 +52,7 @@ public sealed partial class StoryLogPanel : Component
         {
             row.IsSelected = row.data.id == curChapterId;
 
-            // Only the chosen chapter shows its small picture of a wave (btn). A tap on the wave only makes a sound.
+            // Only the chosen chapter shows its small picture of a wave (btn).
             row.btn.Owner.SetActive(row.IsSelected);
         }
 

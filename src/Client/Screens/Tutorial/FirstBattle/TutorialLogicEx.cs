@@ -89,7 +89,8 @@ public static class TutorialLogicEx
     /// <param name="unitLogic">Any unit of the same side.</param>
     public static void Touch(UnitLogic unitLogic, string unitName)
     {
-        // All heroes have one handler for this event, and all enemies another. It finds the touched unit by its name.
+        // Each unit has an event of its own. But all heroes have the same handler, and all enemies another one. The handler finds
+        // the touched unit by the name that is sent with the event.
         var touch = BattleManage.TouchEventOf(unitLogic);
         Battle.canSelectUnit.Add(unitName);
         Battle.Unpaused(() => EngineEventManager.Post(touch, new object[] { unitName, Input.PointerPosition }));

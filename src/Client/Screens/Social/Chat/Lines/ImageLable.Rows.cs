@@ -140,7 +140,7 @@ public sealed partial class ImageLable
     }
 
     // Removes the closers at the end of the pending text and the character before them, and returns all these characters. If
-    // there are too many to move, they stay, and this returns an empty text.
+    // there are too many to move, or no character before the closers, they stay, and this returns an empty text.
     private string TakeWhatMoves()
     {
         var words = pending.ToString();

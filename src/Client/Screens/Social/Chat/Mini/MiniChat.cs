@@ -172,7 +172,7 @@ public sealed class MiniChat : Component
         _ => LanguageManager.Get("guanfang"),
     };
 
-    // Links open their targets by themselves, so the mini chat only writes the click into the log.
+    // The links in the chat open their targets without this event. At present nothing in the game posts it.
     private void OnClickHyperlinkTextEvent(EngineEvent e) => Log.Warning("link clicked", e.eventParams);
 
     private Tween Flip(Vector3 from, Vector3 to)

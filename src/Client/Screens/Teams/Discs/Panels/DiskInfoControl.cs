@@ -46,7 +46,7 @@ public sealed class DiskInfoControl : Component
 
     public void setInfoBySlot(int slot)
     {
-        // A slot has only one disc. If the list should have two for it, the last one is the newest.
+        // A slot has only one disc. If the list should have two for it, the last one is shown.
         var worn = Store.GetUnitDisc(Panel._unitID).FindLast(disc => disc.slotPosition == slot);
         setInfo(worn, isPackDisk: false);
     }
