@@ -13,12 +13,14 @@ internal static class SeatRehearsal
 
     public static void Play(IBattleSeat seat)
     {
-        seat.Join(new SeatOrder(TeamOf(playerId: 1), null, [TeamOf(playerId: 2)], Seed: 0));
+        seat.Join(new SeatOrder(TeamOf(playerId: 1), Partner: null, [TeamOf(playerId: 2)], Seed: 0));
         List<(PvpPushType, string)> pushes = [];
         for (var step = 0; step < Steps; step++)
         {
             var words = seat.Step(pushes, StepSeconds);
             pushes = [];
+
+            // In a real match, the server gives these answers.
             foreach (var word in words)
             {
                 if (word.Kind == SeatWordKind.Ready) pushes.Add((PvpPushType.AllReady, ""));

@@ -25,7 +25,7 @@ public static class UnionAutomat
             var members = union.GetUnitLogics(skill.GetUnitIds());
             if (!members.TrueForAll(IsFree)) continue;
 
-            SkillManager.GetInstance().useSkill(record.id, SkillIconType.Combined, null);
+            SkillManager.GetInstance().useSkill(record.id, SkillIconType.Combined, unit: null);
             return;
         }
     }

@@ -33,7 +33,10 @@ public sealed class MNpcRole : DataBase
     /// <summary>The quest in which the character speaks first, or 0 for the opening of a chapter.</summary>
     public int metQuestIndex { get; private set; }
 
+    /// <summary>The title of the scene in which the character speaks first.</summary>
     public string metTitle { get; private set; } = "";
+
+    /// <summary>The name of the place where the character speaks first. The story log shows a picture of it.</summary>
     public string metPlace { get; private set; } = "";
 
     public override void Decode(TableReader row)

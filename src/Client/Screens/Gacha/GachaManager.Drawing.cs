@@ -32,7 +32,8 @@ public sealed partial class GachaManager
         // If the player has no room for the units, they are offered more. The offer warns them if they couldn't pay for the draw
         // afterwards. So it needs the draw's cost.
         var isInCrystals = _costType == GachaCurrencyType.coin;
-        var cost = IsTreat(gacha) ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
+        var isFree = IsTreat(gacha);
+        var cost = isFree ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
         if (!IsCanGacha(multipleFlg))
         {
             // If the gacha closes while the player reads an offer, nothing is sold for it any more.

@@ -12,7 +12,8 @@ public abstract partial class BattleManage
     /// <summary>The unit that uses the player's union skills, or null before the first wave.</summary>
     public CombinationHeroLogic? FriendUnion => friendTroops?.GetCombinationHeroLogic();
 
-    private static SceneObject ChildOf(SceneObject parent, string name) => parent.Find(name) ?? new SceneObject(name, parent);
+    private static SceneObject FindOrCreate(SceneObject parent, string name) =>
+        parent.Find(name) ?? new SceneObject(name, parent);
 
     // The troops on the object of a side. If the last wave had another camera set-up, its units move over to these troops.
     private static BattleTroops TroopsAt(SceneObject side, BattleTroops? before)
@@ -42,10 +43,10 @@ public abstract partial class BattleManage
         var isBossCamera = battleData.isBossBattle || battleData.isBunusWave;
         var used = isBossCamera ? quest.bossCamera : quest.generalCamera;
         var unused = isBossCamera ? quest.generalCamera : quest.bossCamera;
-        var setUp = ChildOf(battleMap, used);
+        var setUp = FindOrCreate(battleMap, used);
         setUp.SetActive(true);
-        enemyTroops = TroopsAt(ChildOf(setUp, BattleTroops.EnemySide), enemyTroops);
-        friendTroops = TroopsAt(ChildOf(setUp, BattleTroops.FriendSide), friendTroops);
+        enemyTroops = TroopsAt(FindOrCreate(setUp, BattleTroops.EnemySide), enemyTroops);
+        friendTroops = TroopsAt(FindOrCreate(setUp, BattleTroops.FriendSide), friendTroops);
 
         // The unused set-up is deactivated last, when all units have left it. A figure that is deactivated begins its animation
         // anew, so that a dead unit would seem to rise again.

@@ -11,7 +11,9 @@ public sealed partial class PVPBattleManage
     /// <summary>The last moment at which the start signal certainly hadn't come yet, in seconds of real time.</summary>
     private double lastWithoutSignal = Clock.RealTime;
 
-    /// <summary>Whether the start signal may be waiting behind the message that was read in this frame.</summary>
+    /// <summary>
+    /// Whether another message was read in this frame. A frame reads only one, so the start signal may be waiting behind it.
+    /// </summary>
     private bool maySignalWait;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>

@@ -1,7 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A unit's figure as the stage draws it. It reads from its <see cref="BattleHero"/> whether the unit is a target.
+/// A unit's figure as the stage draws it. Nothing here marks the unit as a target: the figure reads that from its
+/// <see cref="BattleHero"/>.
 /// </summary>
 public interface IUnitFigure
 {

@@ -195,7 +195,7 @@ public sealed class GachaEffect : UnitEffectBase
         var hasClimaxBegun = animator != null && animator.CurrentState == playName;
         if (!hasClimaxBegun) return;
         animator = null;
-        InitProcess();
+        ScheduleSkipAndVoice();
     }
 
     protected override void OnDestroyed()
@@ -229,7 +229,7 @@ public sealed class GachaEffect : UnitEffectBase
         film?.Presenter = this;
     }
 
-    private void InitProcess()
+    private void ScheduleSkipAndVoice()
     {
         Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);
         Delay(playGacha07, VoiceSeconds);

@@ -73,7 +73,9 @@ public sealed class PresentListItem : Component
     }
 
     /// <summary>Shows how long the entry can still be taken, in days or in hours. After that time it shows 0 hours.</summary>
-    /// <param name="lastDayInHours">Whether the last day is shown in hours. If not, it is shown as one day.</param>
+    /// <param name="lastDayInHours">
+    /// Whether the last day is shown in hours. If not, it is shown as one day, and only the 0 hours at the end are urgent.
+    /// </param>
     private void SetDate(long end, bool lastDayInHours, Color urgent)
     {
         var left = MailData.TimeUntil(end);

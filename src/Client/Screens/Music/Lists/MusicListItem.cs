@@ -22,7 +22,10 @@ public sealed class MusicListItem : Component
         Favourite,
     }
 
-    /// <summary>The list for which the row is laid out. The heart button has another place in each of the two.</summary>
+    /// <summary>
+    /// Chooses the size of the heart, which is smaller for <see cref="MusicItemStatus.History"/>. The game only shows the larger
+    /// heart.
+    /// </summary>
     public MusicItemStatus itemStatu { get; set; }
 
     /// <summary>The track.</summary>

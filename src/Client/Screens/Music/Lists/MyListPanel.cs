@@ -114,7 +114,7 @@ public sealed class MyListPanel : Component
             addItem(track, group, isFirst: false);
             yield return Wait.Seconds(SecondsARow);
         }
-        updateAreaHeight();
+        LayOutRows();
     }
 
     private MusicListItem? RowOf(MusicItem track) => itemList.Find(row => row.data.trackId == track.trackId);
@@ -123,14 +123,14 @@ public sealed class MyListPanel : Component
     {
         var row = ResoucesManage.LoadPrefab<MusicListItem>(PrefabPaths.MUSIC_LIST_ITEM, itemArea.Owner)!;
 
-        // The status only chooses the row's layout, which is the same in both lists.
+        // The status only chooses the size of the row's heart. Both lists show the larger heart.
         row.itemStatu = MusicItemStatus.Favourite;
         row.setItemInfo(track, group);
         itemList.Insert(isFirst ? 0 : itemList.Count, row);
-        updateAreaHeight();
+        LayOutRows();
     }
 
-    private void updateAreaHeight()
+    private void LayOutRows()
     {
         foreach (var (place, row) in itemList.Index()) row.Transform.AnchoredPosition = new Vector2(0, -ITEM_HEIGHT * place);
 

@@ -20,16 +20,16 @@ public sealed class PointRewardRow : Component
         if (data != reward) ShowAwards(reward);
         data = reward;
         var isReached = reward.pt <= points;
-        var waits = isReached && !isClaimed;
+        var canBeClaimed = isReached && !isClaimed;
         pt.Value = RaidWords.Points(reward.pt);
-        typeText.Value = waits ? "" : LanguageManager.Get(isReached ? "raidBoss3" : "raidBoss2");
-        canGetBg.SetActive(waits);
+        typeText.Value = canBeClaimed ? "" : LanguageManager.Get(isReached ? "raidBoss3" : "raidBoss2");
+        canGetBg.SetActive(canBeClaimed);
         mask.SetActive(isReached && isClaimed);
         tick.SetActive(isReached && isClaimed);
         progress.Owner.Parent!.SetActive(!isReached);
         progress.Fill = Math.Min((float)points / reward.pt, 1);
-        getBtn.Owner.SetActive(waits && !isTop);
-        mainBtn.Owner.SetActive(waits && isTop);
+        getBtn.Owner.SetActive(canBeClaimed && !isTop);
+        mainBtn.Owner.SetActive(canBeClaimed && isTop);
         getBtn.SetClickCall(() => claim(this));
         mainBtn.SetClickCall(() => claim(this));
     }

@@ -49,6 +49,8 @@ public sealed class TreatyControl : GameView
     protected override void OnClosing()
     {
         webView?.Close();
+
+        // The tap on the agree button already makes a sound.
         cancelSound = false;
     }
 

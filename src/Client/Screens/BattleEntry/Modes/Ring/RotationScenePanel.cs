@@ -13,7 +13,10 @@ public sealed class RotationScenePanel : Component
 
     public List<BattleModelSelectItem> itemList = [];
     public ChangeItemEventDelegate? StartChangeFun, EndChangeFun;
+
+    /// <summary>Whether the ring turns up and down, and not sideways.</summary>
     public bool isUpAndDown;
+
     public float radius = 450;
 
     /// <summary>How many seconds one step takes. Despite its name, a higher value makes the ring slower.</summary>

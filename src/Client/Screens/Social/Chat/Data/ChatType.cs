@@ -19,6 +19,7 @@ public static class ChatType
 
     private const string Pictures = "Game/Chat/StampImages/";
 
+    /// <summary>The values of <see cref="ChatItemInfo.chatType"/>. The game gives every message the first one.</summary>
     public enum chatJoinType
     {
         JOIN,

@@ -33,17 +33,18 @@ public sealed class ChatLineSetting : Component
     public void Show(ChatItemInfo line, Rect words)
     {
         var isOfficial = line.targetMsgType == ChatType.TargetMessageType.OFFICIAL_ARTIST;
-        var isNews = isOfficial || line.unitID != -1 || line.discID != -1;
-        if (!isNews && !IsSpoken(line)) return;
+        var isNews = !isOfficial && (line.unitID != -1 || line.discID != -1);
+        var isOnAir = isOfficial || isNews;
+        if (!isOnAir && !IsSpoken(line)) return;
 
         Owner.SetActive(true);
-        onAir.SetActive(isNews);
+        onAir.SetActive(isOnAir);
         time.Value = line.creatTime > 0 ? WhenSaid(line.creatTime) : "";
-        if (isNews && !isOfficial) ground.Color = news;
+        if (isNews) ground.Color = news;
         else ground.Color = line.IsOwn ? ownSpeech : speech;
 
-        // The template's ground is as wide as the list, which is right for news.
-        if (isNews) return;
+        // The template's ground is as wide as the list, which is right for news and official messages.
+        if (isOnAir) return;
 
         var start = line.IsOwn ? -Beside : BesideFace;
         SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
