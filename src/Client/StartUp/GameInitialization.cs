@@ -125,6 +125,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 
         // This has to come before the next lines. They may create new singletons, whose listeners must stay.
         EngineEventManager.GetInstance().ClearEventListener();
+
+        // This closes the connections and forgets their requests. The controller itself stays.
         networkController.OnDestroy();
         ViewController.GetInstance().Clear();
         PrefabController.DestroyPooled();

@@ -17,6 +17,7 @@ internal sealed class SoundOutput : HostService
     public void OpenDevice() => device = SoundDevice.Open(mixer);
 
     /// <summary>Begins to play a clip. Returns null when nobody would hear it.</summary>
+    /// <param name="held">Whether the sound waits until <see cref="Voice.IsHeld"/> is set to false.</param>
     public Voice? Start(AudioClip clip, float volume, bool loop, bool held, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;

@@ -16,6 +16,7 @@ public sealed class SpiritFileStep : PackStep
     // Measures of the file card, in canvas units.
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
 
+    /// <summary>The width of the white rim around the unit, in canvas units.</summary>
     private const float Rim = 4;
 
     private static readonly Vector2 Size = new(1136, 640);

@@ -21,6 +21,7 @@ public sealed record ServiceAddresses
     [JsonPropertyName("android_maintainUrl")]
     public required string MaintainUrl { get; init; }
 
+    /// <summary>The address of the list of debug players, who can play during maintenance.</summary>
     public required string DebugUserUrl { get; init; }
 
     /// <summary>The address to which the relative links in the tables are added.</summary>

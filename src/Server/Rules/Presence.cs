@@ -1,20 +1,20 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows each player's status, which tells other players what they are doing. It is one of the numbers below, which clients use,
-/// too, and is kept in memory only.
+/// Knows what each player is doing, so that other players can see it. A status is one of the numbers below, which clients use
+/// too. It is kept in memory only.
 /// </summary>
 internal sealed class Presence(Town town, GameClock clock, Features features, Transactions transactions) : Feature
 {
     public const int InLobby = 0, Matching = 10, Inviting = 11, InTeamMatch = 20, InDuel = 30, Online = 70, Offline = 80;
 
-    // For how many milliseconds a player who waits for somebody may be gone before they count as offline.
+    // For how many milliseconds a player in the lobby of live matches, or in a match, may be gone before they count as offline.
     private const long LongestAbsence = 10_000;
 
     private readonly Dictionary<int, int> statuses = [];
 
-    // Players whose main connection has ended while they waited for somebody, and when they count as offline.
-    // They may be back in a moment.
+    // Players whose main connection has ended in the lobby or in a match, and when they count as offline. They may be back in a
+    // moment.
     private readonly Dictionary<int, long> leaving = [];
 
     // When the present quarter of the day began, or 0 before the first tick. With each new quarter, some townspeople wake up and

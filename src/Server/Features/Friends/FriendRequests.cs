@@ -59,7 +59,8 @@ internal sealed class FriendRequests(
     {
         var text = call.Text("name", LongestSearch).Trim();
 
-        // After an application the client repeats its search by itself. The page stays, so that the player can apply to the next.
+        // After an application the client repeats its search by itself. It then gets the same page again, so that the player can
+        // also apply to others on it.
         var staysOnPage = newApplicants.Remove(call.PlayerId);
         var found = search.Find(call.PlayerId, text, call.Ids("lastSearchPlayerIds"), staysOnPage);
         call.Answer["searchPlayers"] = forms.Strangers(found);

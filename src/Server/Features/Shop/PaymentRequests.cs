@@ -77,6 +77,6 @@ internal sealed class PaymentRequests(
         return (order, row);
     }
 
-    // Has a copy of the database made after this request, so that no purchase is lost even if the database's file is.
+    // Lets the server copy the database after this request. So the purchase survives even if the database's file is lost.
     private void HaveDatabaseCopied() => database.OwesCopy = true;
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Runs the deeds that are due. If the server was off for a while, the missed deeds are run in the same order and with the same
-/// results.
+/// results as if it had been on.
 /// </summary>
 internal sealed class Deeds(
     Services services, Agenda agenda, City city, Town town, PlayerStore players, Transactions transactions, Dice dice,
@@ -36,11 +36,12 @@ internal sealed class Deeds(
     }
 
     /// <summary>
-    /// Books the recurring deeds anew after the clock has been set back. Otherwise each deed would only come when the clock has
-    /// reached the old time again. The deeds are booked as if they had just been done.
+    /// Books the recurring deeds anew after the clock has been set back, as if they had just been done. Their bookings were moved
+    /// back with all other stored times, so a pay day, for example, may no longer be at the end of a week.
     /// </summary>
     public void BookAnew(long now)
     {
+        // The bookings were moved in the store, where the agenda doesn't notice it by itself.
         agenda.LookAnew();
         foreach (var entry in agenda.All().Where(entry => entry.Due > now))
         {

@@ -37,6 +37,7 @@ public sealed class SpecialMapListTitleItem : Component
         face.Tint = isSelected ? Color.White : Unchosen;
     }
 
+    /// <summary>Chooses this dungeon, as a tap on it does.</summary>
     public void OnSelected() => tabBtn.IsOn = true;
 
     // A tap on the chosen dungeon leaves it chosen.

@@ -26,6 +26,8 @@ public sealed class MoneyChip : Component
     {
         icon.Sprite = kind.Icon;
         if (kind.Cap is not null) amount.Format = "{0}/{1}";
+
+        // Paid and free crystals have the same icon, so their chips also show the name.
         if (kind is not (Money.PaidCrystals or Money.FreeCrystals)) return;
         caption.Value = kind.Caption;
         caption.Owner.SetActive(true);

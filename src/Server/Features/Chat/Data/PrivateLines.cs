@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Stores the latest private chat lines that each person has written and received. Each of the two players has a copy of their
-/// own, except for townspeople, who never read them again.
+/// Stores the latest private chat lines that each person has written and received. The speaker and the listener of a line each
+/// have their own copy of it. Townspeople have none, because they never read a line again.
 /// </summary>
 internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 {

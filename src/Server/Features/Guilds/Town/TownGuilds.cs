@@ -49,8 +49,14 @@ internal sealed class TownGuilds(
     {
         var plan = tables.Guilds.Single(each => each.Id == who.HomeGuild);
         var home = guilds.FoundedBy(plan.MasterId);
-        if (home is null) Found(plan);
-        else if (applications.AskedBy(who.Id) == 0) applications.Apply(players.Get(who.Id), home.Id);
+        if (home is null)
+        {
+            Found(plan);
+            return;
+        }
+
+        var hasApplied = applications.AskedBy(who.Id) != 0;
+        if (!hasApplied) applications.Apply(players.Get(who.Id), home.Id);
     }
 
     // The name itself or, if it is taken, the name with the first number that makes it free.

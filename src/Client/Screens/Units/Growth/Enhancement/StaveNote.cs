@@ -8,7 +8,7 @@ public sealed class StaveNote : Component
 {
     private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f;
 
-    /// <summary>The x position in the stave's picture where the lines meet, at the unit's ear.</summary>
+    /// <summary>The x position of the unit's ear in the stave's picture.</summary>
     private const float EarX = 284;
 
     [Wired] public FigureItem item = null!;
@@ -62,11 +62,12 @@ public sealed class StaveNote : Component
     // The point of the slot's line at this x position. The lines in the picture growth/stave are drawn with the same formula.
     private Vector2 PointAt(float along)
     {
-        // How far the lines are apart: from 0, where they meet, to 1, where they have their full distance.
+        // How far the lines are apart. From the ear to x = 300 they lie close together (0). From x = 560 on they have their full
+        // distance (1).
         var share = Math.Clamp((along - 300) / 260, 0, 1);
         var open = share * share * (3 - 2 * share);
 
-        // The middle line rises from the ear, and then swings a little up and down.
+        // The middle line rises while the lines part, and then swings a little up and down.
         var middle = 262 - 62 * open + 20 * MathF.Sin((along - 300) / 150) * open;
         var lineDistance = 2 + 22 * open;
         return new Vector2(along, -(middle + line * lineDistance));
