@@ -18,7 +18,7 @@ internal sealed class FlatMesh
     /// </summary>
     public static FlatMesh Shared { get; } = new();
 
-    /// <summary>Converts the points that are added next to places on the screen.</summary>
+    /// <summary>The projection to the screen for all points that are added from now on.</summary>
     public Projection View { get; set; }
 
     /// <summary>The packed colour of the points that are added next. Setting it ends a gradient.</summary>

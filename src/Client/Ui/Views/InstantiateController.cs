@@ -58,7 +58,8 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
         transform.LocalScale = scale;
         var fillsParent = transform.AnchorMin == Vector2.Zero && transform.AnchorMax == Vector2.One;
 
-        // The position of a view without a size is measured from its parent's pivot, and that of any other one from its anchors.
+        // A view that fills its parent ignores the position. If a view has no size, its position is measured from the parent's
+        // pivot, and otherwise from the view's anchors.
         if (fillsParent) transform.SetOffsets(-Bleed, Bleed);
         else if (transform.Size == Vector2.Zero) transform.LocalPosition = position;
         else transform.AnchoredPosition = position.AsVector2();

@@ -85,6 +85,8 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     {
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
         ViewStackController.GetInstance().Clear();
+
+        // In spite of its name, this method only hides the views' objects.
         PrefabController.GetInstance().Destroy();
     }
 

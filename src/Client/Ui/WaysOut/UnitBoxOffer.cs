@@ -11,8 +11,9 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     private static int PlacesAdded => Math.Max(Offers.ProductOf(ShopId).amount * Growth.UnitPlacesPerTicket, 1);
 
     /// <summary>
-    /// A warning for a player who wants to buy units, and has to buy room for them first. It says that one purchase of room isn't
-    /// enough, or that the player couldn't pay for the units afterwards. Null if there is nothing to warn of.
+    /// A warning for a player who wants to buy units, and has to buy room for them first. It says that the room can't grow
+    /// enough, that the player couldn't pay for the units afterwards, or that several purchases of room are needed. Null if there
+    /// is nothing to warn of.
     /// </summary>
     /// <param name="places">How many free places the units need.</param>
     /// <param name="cost">The price of the units.</param>

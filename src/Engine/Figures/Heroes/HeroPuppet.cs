@@ -79,8 +79,10 @@ internal sealed class HeroPuppet : Puppet
     protected override void Move(float seconds)
     {
         skeleton.Solve();
-        var body = new Vector2(Pose[BodyX] + Way, -Pose[BodyY]);
-        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + body, skeleton.Hips + body, Clock, seconds);
+
+        // How far the body has moved, by the clip and with the whole object. Hair and skirt swing behind both movements.
+        var moved = new Vector2(Pose[BodyX] + Way, -Pose[BodyY]);
+        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + moved, skeleton.Hips + moved, Clock, seconds);
         skeleton.SkirtSwing = springs.Skirt;
     }
 }

@@ -100,8 +100,8 @@ internal sealed class PointerRouter(InputState input)
         target = TargetAt(pointer.Position);
         var receiver = ReceiverOn(target);
 
-        // If only the pointer or the list has moved, the object under the pointer was there before. TurnTo makes it the target,
-        // so that Watch doesn't take it for a new one.
+        // If only the pointer or a list has moved, the receiver was on the screen before. TurnTo notes this. Otherwise Watch
+        // would take the receiver for something that has just come up.
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
         if (isListMoving || HasMovedTo(receiver, before)) sight.TurnTo(receiver);
 

@@ -17,7 +17,9 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     /// <summary>The <see cref="Movement"/> of a user that runs up to the target.</summary>
     private const int RunsUp = 3;
 
-    /// <summary>How the user moves, as the tables number it. It runs up to the target only for the clips of a blow.</summary>
+    /// <summary>
+    /// How the user moves, as the tables number it. With the clips Attack and Attack2, the user runs up to the target.
+    /// </summary>
     public int Movement => Clip is "Attack" or "Attack2" ? RunsUp : FromItsPlace;
 
     public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>
@@ -42,7 +44,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
         var runsUp = !user.UsesMagic && plan.Aim.Count == 1;
         if (isOrdinary) return runsUp ? new(Blows + element, "Attack", "blow") : shot;
 
-        // The stronger the blow, the longer the screen shakes.
+        // The stronger the attack, the longer the screen shakes: a damage of 300 per cent shakes it for 300 milliseconds.
         return new(Bursts + element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
     }
 

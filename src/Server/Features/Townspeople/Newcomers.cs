@@ -31,7 +31,10 @@ internal sealed class Newcomers(
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
-        AddUnitsAndTeams(player, who, city.GeneratorFor($"band {who.Id}"));
+
+        // These words are only the seed for the choice of units and discs.
+        var chance = city.GeneratorFor($"band {who.Id}");
+        AddUnitsAndTeams(player, who, chance);
     }
 
     // The name itself, if no player has it yet. Otherwise the first free name of those with a number behind them: 2, 3 and so on.

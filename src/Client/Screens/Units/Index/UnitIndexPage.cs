@@ -29,12 +29,13 @@ public sealed class UnitIndexPage : Component
 
     private void showItemIcon(UserUnitData unit)
     {
-        var masterId = unit.mUnitData?.mUnitIdAfterEvolution ?? 0;
+        var evolvedId = unit.mUnitData?.mUnitIdAfterEvolution ?? 0;
         unitItem.SetUnitData(unit);
-        nextGo.SetActive(masterId != 0);
-        skillBar.Transform.Height = masterId != 0 ? skillsHeight : skillsHeightOfLastForm;
-        if (masterId == 0) return;
-        var next = UserUnitData.Preview(masterId);
+        nextGo.SetActive(evolvedId != 0);
+        skillBar.Transform.Height = evolvedId != 0 ? skillsHeight : skillsHeightOfLastForm;
+        if (evolvedId == 0) return;
+
+        var next = UserUnitData.Preview(evolvedId);
         next.isEvolution = true;
         nextUnitItem.SetUnitData(next);
         nextNameTxt.Value = next.name;

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The list of quests in the chosen district. It shows either the normal or the hard quests, with the next one on top.
+/// The list of quests in the chosen district. It shows either the normal or the hard quests. The quest to play next is on top.
 /// </summary>
 public sealed class QuestSelectPanelScript : Component
 {
@@ -169,6 +169,8 @@ public sealed class QuestSelectPanelScript : Component
         var above = gridConatiner.Owner.Children.Length;
         gridConatiner.Height = RowPitch * (above + 1);
         var row = ResoucesManage.LoadPrefab<QuestSelectItemScript>(PrefabPaths.QUEST_SELECT_ITEM_PATH, gridConatiner.Owner)!;
+
+        // The grid grows with each row. Rows that are anchored at its pivot stay in their places.
         row.Transform.AnchorMin = gridConatiner.Pivot;
         row.Transform.AnchorMax = gridConatiner.Pivot;
         row.Transform.LocalPosition = new Vector3(0, FirstRowY - RowPitch * above, 0);

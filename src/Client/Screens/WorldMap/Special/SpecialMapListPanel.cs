@@ -34,7 +34,7 @@ public sealed class SpecialMapListPanel : Component
         Kind = kind;
         Owner.SetActive(true);
 
-        // The keys of two texts: a title, which the present texts leave empty, and the name of the kind.
+        // The keys of two texts: a title, which is empty in M_Language.csv, and the name of the kind.
         var (titleKey, kindKey) = kind switch
         {
             DungeonType.DungeonEvent => ("WATERFALL", "specialEvent"),
@@ -82,6 +82,7 @@ public sealed class SpecialMapListPanel : Component
         PlayOutAnimation();
     }
 
+    /// <summary>Lets the list of quests slide in from the right.</summary>
     public void PlayOutAnimation()
     {
         moveTween?.Kill();

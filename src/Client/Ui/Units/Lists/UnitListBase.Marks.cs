@@ -104,12 +104,13 @@ public abstract partial class UnitListBase
     {
         if (main is null) return asMain(unit);
 
-        // The unit that shall grow can be tapped if it can grow or be used up. A tap takes back the choice. Any other unit can be
-        // tapped only if it can be used up.
-        var bar = asMaterialOf(main);
-        if (bar is null) return null;
+        var barAsMaterial = asMaterialOf(main);
         var isMain = main.unitId == unit.unitId;
-        return isMain ? asMain(unit) : bar;
+        if (!isMain || barAsMaterial is null) return barAsMaterial;
+
+        // A tap on the main unit takes back its choice. This has to be possible even if the unit couldn't be used up, for example
+        // because it is in a team.
+        return asMain(unit);
     }
 
     private void ShowMark(UnitItem icon)

@@ -26,12 +26,9 @@ internal sealed class LineEditor
 
     public void Set(string text)
     {
-        var shift = 0;
-
-        // A listener may call this to remove what was just typed. Then nothing is selected, and the caret moves back by as many
-        // characters as were removed.
-        if (Caret == Anchor) shift = text.Length - Text.Length;
-
+        // If nothing is selected, the caret keeps its distance from the end of the text. So it moves back when a listener removes
+        // what was just typed.
+        var shift = Caret == Anchor ? text.Length - Text.Length : 0;
         Text = text;
         Select(Anchor + shift, Caret + shift);
     }

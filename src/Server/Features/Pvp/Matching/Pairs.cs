@@ -129,9 +129,13 @@ internal sealed class Pairs(
 
     private void StepIn(Pair pair, List<Townsperson> standIns)
     {
-        var rivals = standIns.Zip(pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count, pair.Camp.Opposite()));
-        var hasStarted = transactions.Try(
-            clock.Now, "Stepping in", () => matches.Start(pair.Members, [.. rivals], Difficulty.Normal));
+        // Enter may change a townsperson's camp, and so needs a transaction.
+        var hasStarted = transactions.Try(clock.Now, "Stepping in", () =>
+        {
+            var rivals = standIns.Zip(
+                pair.Members, (who, member) => regulars.Enter(who, member.UnitIds.Count, pair.Camp.Opposite()));
+            matches.Start(pair.Members, [.. rivals], Difficulty.Normal);
+        });
         if (hasStarted) pairs.Remove(pair);
         else Dissolve(pair, by: null);
     }
