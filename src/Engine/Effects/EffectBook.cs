@@ -38,13 +38,13 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         return atlas;
     }
 
-    /// <param name="ownPalette">The name of the palette for effects that have neither colours nor a palette of their own.</param>
-    internal Particle[] ParticlesOf(string effect, string ownPalette)
+    /// <param name="chosenPalette">The palette's name for an effect that leaves its colours to whoever plays it.</param>
+    internal Particle[] ParticlesOf(string effect, string chosenPalette)
     {
-        if (particles.TryGetValue((effect, ownPalette), out var found)) return found;
+        if (particles.TryGetValue((effect, chosenPalette), out var found)) return found;
 
-        found = Effects.TryGetValue(effect, out var recipe) ? MakeParticles(recipe, ownPalette) : [];
-        particles[(effect, ownPalette)] = found;
+        found = Effects.TryGetValue(effect, out var recipe) ? MakeParticles(recipe, chosenPalette) : [];
+        particles[(effect, chosenPalette)] = found;
         return found;
     }
 
@@ -53,9 +53,9 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
         foreach (var atlas in atlases.Values) atlas.Texture.Release();
     }
 
-    private Particle[] MakeParticles(EffectRecipe recipe, string ownPalette)
+    private Particle[] MakeParticles(EffectRecipe recipe, string chosenPalette)
     {
-        var paletteName = recipe.Element is null or "own" ? ownPalette : recipe.Element;
+        var paletteName = recipe.Element is null or "own" ? chosenPalette : recipe.Element;
         var palette = recipe.Colours is [var light, var main, var deep]
             ? new EffectPalette(light, main, deep)
             : pages.Palettes.GetValueOrDefault(paletteName, EffectPalette.White);

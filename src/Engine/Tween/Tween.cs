@@ -122,6 +122,7 @@ public abstract class Tween : ICompletion
 
     internal void Update(FrameClock clock)
     {
+        // If the owner is gone, even a paused tween goes on to Seek, which ends it.
         if (IsPaused && !owner.IsGone) return;
         if (updatedBefore) elapsed += unscaled ? clock.UnscaledDelta : clock.Delta;
         updatedBefore = true;

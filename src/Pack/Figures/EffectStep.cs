@@ -26,7 +26,7 @@ public sealed class EffectStep : PackStep
             isShrunk: true));
     }
 
-    /// <summary>Makes the book from the effects of all files, and the templates.</summary>
+    /// <summary>Makes the book with the effects of all files, and the templates that play these effects.</summary>
     private static IEnumerable<PackedAsset> MakeBook(FigureSources sources, List<string> furtherFiles)
     {
         var book = sources.Json(File);

@@ -21,7 +21,7 @@ internal sealed class ClockWatch(
     // In milliseconds. A clock that moves on by more between two looks has been set.
     private const long LongestSleep = 24 * 3_600_000;
 
-    // How many milliseconds pass after the stored times couldn't be moved before that is tried again.
+    // In milliseconds. If the stored times couldn't be moved, the next try comes after this pause.
     private const long Pause = 10_000;
 
     // What the machine's clock said at the last look.

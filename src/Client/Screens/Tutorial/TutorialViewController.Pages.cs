@@ -78,7 +78,8 @@ public sealed partial class TutorialViewController
         var splash = Load(PrefabPaths.TUTORIAL_Splash_Flash, overlay.Owner).Get<SplashFlash>()!;
         splash.Show(sl, sp);
 
-        // The watchdog doesn't notice the sign. Without more time, it would interrupt the guide as stuck.
+        // The watchdog interrupts a guide that shows nothing for two seconds. It doesn't notice the sign, so this gives the guide
+        // more time.
         overlay.watchdog.Allow(SplashSeconds);
         TimeDelay.inst.AddTimeScale(PutOut, SplashSeconds);
 

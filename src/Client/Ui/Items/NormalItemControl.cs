@@ -48,9 +48,11 @@ public class NormalItemControl : Component
     {
         if (numTxt == null) return;
 
-        // SetItem has hidden ItemIcon and its label, so numTxt shows the count. While ItemIcon is visible, the label is enough.
         itemLabel?.Value = value;
-        if (itemLabel is { Owner.IsActive: true }) return;
+        var isLabelSeen = itemLabel is { Owner.IsActive: true };
+        if (isLabelSeen) return;
+
+        // SetItem has hidden the label together with ItemIcon.
         numTxt.Value = value;
         numTxt.Owner.SetActive(true);
     }

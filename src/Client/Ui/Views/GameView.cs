@@ -159,8 +159,8 @@ public partial class GameView : Component
     }
 
     /// <summary>
-    /// Called once, when the object is made. Subclasses set the view's options here, and then call this one, which hides the view
-    /// until it is opened.
+    /// Called once, when the object is made. Subclasses set the view's options here, and then call the base method, which hides
+    /// the view until it is opened.
     /// </summary>
     protected virtual void OnAwake() => Owner.SetActive(false);
 
@@ -174,8 +174,8 @@ public partial class GameView : Component
     protected virtual void OnUpdate() { }
 
     /// <summary>
-    /// Called when the player presses Esc. It presses the button that <see cref="TakesEsc"/> marks. Only a view without such a
-    /// button overrides this.
+    /// Called when the player presses Esc. This method presses the button that <see cref="TakesEsc"/> marks. Only a view without
+    /// such a button overrides it.
     /// </summary>
     protected virtual void OnBackKey()
     {

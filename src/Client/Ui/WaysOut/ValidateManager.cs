@@ -48,6 +48,10 @@ public static class ValidateManager
         return true;
     }
 
+    /// <summary>Checks whether the player has room for the units of a draw.</summary>
+    /// <param name="cost">
+    /// The price of the draw. If the player couldn't pay it any more after buying room, the offer of room says so.
+    /// </param>
     public static bool GachaCheck(bool multipleFlg, Cost cost = default) => HasRoom(
         !UnitIsFull(isMax: false, multipleFlg),
         multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
@@ -92,6 +96,9 @@ public static class ValidateManager
     }
 
     /// <summary>Returns <paramref name="hasRoom"/>. If it is false, this also offers the player more room for units.</summary>
+    /// <param name="offerKey">The language key of the offer.</param>
+    /// <param name="reason">A text before the offer that says why the room is needed, or null.</param>
+    /// <param name="warning">A text after the offer that says why buying room may not be enough, or null.</param>
     private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null, string? warning = null)
     {
         if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason, warning);

@@ -19,7 +19,7 @@ internal sealed class BatchList
 
     private int vertexCount, indexCount;
 
-    public CoverMap Cover { get; } = new();
+    public CoverMap CoverMap { get; } = new();
 
     public bool HasRoomFor(int newVertices, int newIndices) =>
         vertexCount + newVertices <= MostVertices && indexCount + newIndices <= MostIndices;
@@ -30,11 +30,11 @@ internal sealed class BatchList
     public Span<ushort> Add(BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
     {
         // The triangles may join the batch that has drawn there last, or a later one.
-        var batch = Cover.LastBatchIn(pixels);
+        var batch = CoverMap.LastBatchIn(pixels);
         while (batch < batches.Count && batches[batch].Settings != settings) batch++;
         if (batch == batches.Count) batches.Add(new Batch(settings, FirstIndex: 0, IndexCount: 0));
         CollectionsMarshal.AsSpan(batches)[batch].IndexCount += count;
-        Cover.Cover(pixels, batch);
+        CoverMap.Cover(pixels, batch);
         runs.Add((batch, count));
 
         firstVertex = vertexCount;
@@ -57,7 +57,7 @@ internal sealed class BatchList
     {
         batches.Clear();
         runs.Clear();
-        Cover.Clear();
+        CoverMap.Clear();
         vertexCount = indexCount = 0;
     }
 

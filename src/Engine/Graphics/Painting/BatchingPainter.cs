@@ -36,7 +36,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         Opaque = false;
         outerClips.Clear();
         clip = screen = InPixels(Rect.Between(Vector2.Zero, screenSize));
-        batches.Cover.Resize(screenSize, scale);
+        batches.CoverMap.Resize(screenSize, scale);
         draw(this);
         batches.FlushTo(rasteriser, scale);
     }

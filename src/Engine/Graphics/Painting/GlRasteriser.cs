@@ -37,6 +37,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
     {
+        // Starts to decode the pictures that are new in this frame.
         Textures.Expect(batches);
         Rlgl.EnableVertexArray(vertexArray);
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);

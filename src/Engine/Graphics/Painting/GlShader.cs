@@ -51,7 +51,8 @@ internal sealed class GlShader : IDisposable
         }
         """;
 
-    // Draws a band of light across the picture. The "values" are the band's direction (x and y), place and width.
+    // Draws a band of light across the picture. The "values" are the band's direction (x and y), place and width. The light is
+    // strongest in the middle of the band, where "band" is 1, and ends at the edges, where "band" is 0.
     private const string Shine = """
         void main() {
             vec2 at = (uv - region.xy) / region.zw;

@@ -80,6 +80,8 @@ internal sealed class Guilds(
         // Whatever the player hasn't read yet is about earlier guilds and applications.
         news.DeleteAll(player.Id);
         merits.Record(player, Merit.GuildJoined);
+
+        // The guild is read again, because it has one more member now.
         var guild = Get(guildId);
         Tell(watcher => watcher.OnJoined(guild, player.Id));
         return guild;
@@ -105,8 +107,8 @@ internal sealed class Guilds(
     }
 
     /// <summary>
-    /// Ends a membership without any conditions, and deletes the player's unread news of it. The player can
-    /// join another guild at once.
+    /// Ends a membership without any conditions, and deletes the player's unread guild news. The player can join another guild at
+    /// once.
     /// </summary>
     public void Remove(Guild guild, int playerId)
     {

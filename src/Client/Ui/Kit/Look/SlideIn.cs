@@ -13,7 +13,9 @@ public sealed class SlideIn : Shift
     /// </summary>
     private const float LongestStep = 1 / 30f;
 
-    /// <summary>How long the curtain between two screens still covers the new one.</summary>
+    /// <summary>
+    /// For how many seconds the curtain between two screens still covers the new one after it has begun to move away.
+    /// </summary>
     private const float CurtainSeconds = 0.12f;
 
     /// <summary>For how many seconds the part has been moving. Negative while it waits.</summary>
@@ -51,6 +53,7 @@ public sealed class SlideIn : Shift
 
     protected override void OnLateFrame()
     {
+        // While the curtain waits for the new screen to be complete, the time stands still.
         if (time >= Seconds || SceneConstant.changePageLoading is { curtain.IsStaying: true }) return;
         time += Math.Min(Clock.UnscaledDelta, LongestStep);
     }

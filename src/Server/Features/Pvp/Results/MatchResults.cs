@@ -152,8 +152,8 @@ internal sealed class MatchResults(
         transactions.Afterwards(() => line.Match.Leave(line.Participant));
     }
 
-    // Whether a person's report may still come. Until then, their result isn't recorded: if the report contradicts it, the match
-    // counts as drawn for this person.
+    // Whether a person's report may still come. As long as it may, their result isn't recorded, because a report that contradicts
+    // the result makes the match count as drawn for this person.
     private bool MayStillReport(ResultLine line)
     {
         if (line is not { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }) return false;

@@ -28,7 +28,10 @@ internal sealed class Regulars(
     /// </summary>
     public Random Chance { get; } = settings.Seed is { } seed ? new(seed) : new();
 
-    /// <summary>Whether a townsperson has no habit that spoils matches.</summary>
+    /// <summary>
+    /// Whether the server may choose a townsperson for a match. It chooses nobody with a habit, except <see cref="Habit.Alone"/>,
+    /// which only concerns guilds.
+    /// </summary>
     public static bool IsReliable(Townsperson who) => who.Habit is Habit.None or Habit.Alone;
 
     public int? StatusOf(int playerId)
@@ -105,8 +108,8 @@ internal sealed class Regulars(
         return profiles.Value.Enter(player, unitCount);
     }
 
-    // Townspeople with a habit are in the lobby whenever they are awake, so that a person gets to know them. Each of the others
-    // is there for ten minutes in every thirty.
+    // Townspeople whose habit shows in the lobby or in a match are in the lobby whenever they are awake, so that a person gets to
+    // know them. Each of the others is there for ten minutes in every thirty.
     private bool StandsInLobby(Townsperson who) => who.Habit switch
     {
         Habit.Official => false,
@@ -120,8 +123,8 @@ internal sealed class Regulars(
     // Whether it is a townsperson's turn to be in the lobby. Three neighbouring ids take turns, for ten minutes each.
     private bool IsTurnOf(Townsperson who)
     {
-        // Each townsperson has a clock of their own. It is ahead of the clock of the id before by one stay, so that the two take
-        // turns, and by a seventh more, so that they come and go at different moments.
+        // Each townsperson has a clock of their own. The clocks of neighbouring ids are one stay apart, so that these townspeople
+        // take turns, and a seventh of a stay more, so that they come and go at different moments.
         const long Shift = Stay + Stay / 7;
 
         var ownTime = clock.Now + who.Id * Shift;

@@ -34,7 +34,10 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         playMusic0202();
     }
 
-    /// <summary>Plays the first sound of the climax by its other name. The game doesn't call this.</summary>
+    /// <summary>
+    /// Plays the first sound of the climax, which the table of sounds has twice: as "02-1" and as "02". The game doesn't call
+    /// this.
+    /// </summary>
     public void playMusic02() => UiSound.Play(cues + "02");
 
     public void playMusic0202() => UiSound.Play(cues + "02-2");
