@@ -16,7 +16,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <summary>The program that runs the server's process.</summary>
     private const string Runtime = "dotnet";
 
-    /// <summary>How often in a row a server may fail to answer before it is killed.</summary>
+    /// <summary>
+    /// How often in a row a server may fail to answer before it is killed, once it has answered for the first time.
+    /// </summary>
     private const int MostUnanswered = 6;
 
     /// <summary>The exit code of a process that was killed.</summary>
@@ -25,7 +27,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     /// <summary>The time until the next attempt to find or start a server.</summary>
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5), PauseAfterTrouble = TimeSpan.FromSeconds(25);
 
-    /// <summary>How long the server of another game may be silent before it is killed.</summary>
+    /// <summary>
+    /// How long the game waits until another game's server answers for the first time, or until a killed server has ended.
+    /// </summary>
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
 
     /// <summary>The time between two checks that a running server still answers.</summary>
@@ -223,7 +227,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
         catch (Exception error) when (error is IOException or SocketException)
         {
-            // The server was killed, so it has ended too.
+            // The connection broke because the server was killed. So the server has ended.
         }
     }
 

@@ -38,7 +38,8 @@ public sealed class GameVersion
         var parts = text.Split('.');
         if (parts.Length < 2) throw new FormatException($"'{text}' is no version");
 
-        // Each has the version of the program, and then that of the resources.
+        // Both arrays have the version of the program, and then that of the resources. The version of the client's own resources
+        // is the one that Save has stored, not that in OwnVersion.
         string[] announced = [parts[0], parts[parts.Length > 2 ? 2 : 1]];
         string[] own = [OwnVersion.Split('.')[0], Preferences.GetText(ResourcePreference, "0")];
         var app = Number(announced[0]).CompareTo(Number(own[0]));

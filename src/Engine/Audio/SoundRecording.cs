@@ -23,7 +23,7 @@ public sealed class SoundRecording
         }
     }
 
-    /// <summary>The part of the samples that is speech.</summary>
+    /// <summary>The speech alone, with a sample for each of <see cref="Samples"/>.</summary>
     public float[] Speech
     {
         get

@@ -6,7 +6,10 @@ public static class Device
     private static readonly PerHost<string> NewId = new(() => $"{Guid.NewGuid():N}");
 
     public static string ProfileFolder => Host.Current.Options.ProfileFolder;
+
+    /// <summary>False once the program was asked to quit.</summary>
     public static bool IsPlaying => Host.Current.IsPlaying;
+
     public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
     public static bool IsNetworkReachable => Desktop.IsNetworkReachable;
 

@@ -3,8 +3,8 @@ using System.Xml.Linq;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A tree of objects as an XML file, of which any number of copies can be made. The README of the content teaches the format. A
-/// fault in it is logged with file and line; the rest is built all the same.
+/// A tree of objects as an XML file, of which any number of copies can be made. The README of the content teaches the format.
+/// Each fault in a template is logged with file and line, and the rest of the template is built all the same.
 /// </summary>
 public sealed class Template : Asset, IAssetKind<Template>
 {
@@ -20,7 +20,8 @@ public sealed class Template : Asset, IAssetKind<Template>
     public static string Extension => ".xml";
 
     /// <summary>
-    /// Returns the text of a language key, or null for an unknown one. While it isn't set, templates show the keys themselves.
+    /// Returns the text of a language key, or null for an unknown key. While this property is null, templates show the keys
+    /// themselves.
     /// </summary>
     public static Func<string, string?>? Language
     {

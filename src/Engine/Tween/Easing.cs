@@ -34,6 +34,8 @@ public static class Easing
         _ => 1 - Bounce(1 - t), // InBounce
     };
 
+    // The way of a ball that hits the end, and jumps back three times, each time less far. Each jump is a parabola: at its centre
+    // the ball is furthest from the end, and has only done "floor" of the way.
     private static float Bounce(float t)
     {
         var (centre, floor) = (t * 2.75f) switch

@@ -49,7 +49,7 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
 
     /// <summary>
     /// Makes a texture of the pixels. With a window, the pixels are given away when the texture is first drawn, since OpenGL has
-    /// a copy from then on. Without a window, each drawing gets a copy of the pixels, which stay here.
+    /// a copy from then on. Without a window, the pixels stay here, and the texture gets a copy whenever it needs them.
     /// </summary>
     /// <param name="painting">The work that still paints the pixels, if there is any.</param>
     public Texture ToTexture(Task? painting = null)

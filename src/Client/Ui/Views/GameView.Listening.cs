@@ -44,7 +44,7 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // Unlike EngineEventManager, GlobalEvent calls even destroyed objects until the frame ends. So this lambda does it too.
+        // GlobalEvent calls the listeners of a destroyed object until the frame ends. This lambda is called like all others.
         Listen(key, _ => action());
 
     /// <summary>Lets the listeners from the view's set-up hear events again.</summary>

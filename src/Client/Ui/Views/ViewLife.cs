@@ -15,7 +15,9 @@ public sealed class ViewLife
     /// </summary>
     public Opening Opening { get; private set; } = new();
 
-    /// <summary>Changes the stage. If it can't follow the present one, this logs an error and returns false.</summary>
+    /// <summary>
+    /// Changes the stage, and returns true. If the next stage can't follow the present one, this logs an error and returns false.
+    /// </summary>
     public bool Enter(ViewStage next)
     {
         if (!MayFollow(next))

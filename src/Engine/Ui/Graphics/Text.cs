@@ -17,9 +17,11 @@ public class Text : Graphic, ILayoutSource
     private string? setText = "";
     private TextStyle? setStyle;
 
-    // What was computed with the layout, and for which room.
+    // The rectangle and scale for which the characters were last placed, and the room that they take there with their rims.
     private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
+
+    // The last results of PreferredHeight and ScaleToFit, each with the width or size for which it was computed.
     private (float Width, float Height)? measured;
     private (Vector2 Room, float Scale)? fitted;
 

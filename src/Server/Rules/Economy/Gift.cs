@@ -8,7 +8,7 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 {
     public static Gift Gold(int amount) => new(GiftKind.Gold, 0, amount);
 
-    /// <summary>An amount of crystals. A player gets them as free crystals, but can pay them with any.</summary>
+    /// <summary>An amount of crystals. As a reward they are free crystals. As a price, paid crystals count as well.</summary>
     public static Gift Crystals(int amount) => new(GiftKind.FreeCrystals, 0, amount);
 
     public static Gift GachaPoints(int amount) => new(GiftKind.GachaPoints, 0, amount);

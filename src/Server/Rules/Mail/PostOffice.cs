@@ -38,8 +38,8 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     }
 
     /// <summary>
-    /// Sends a gift that belongs to the player already, and is perhaps paid for, but is of no use to them now. It can be
-    /// received for a long time. An amount of 0 sends nothing.
+    /// Sends a gift that the player doesn't use at once, such as a boost, or stamina beyond the limit. The player may have paid
+    /// for it, so it can be received for a long time. An amount of 0 sends nothing.
     /// </summary>
     public void Keep(Player to, string letter, Gift gift)
     {

@@ -11,7 +11,7 @@ public sealed class UnitIndexPanelScript : ScreenView
     // The sort index with which the list keeps the order of its units.
     private const int AsGiven = 5;
 
-    // When the list scrolls to the evolved form, so many pixels above it stay in sight.
+    // How many pixels above the evolved form stay in sight when the list scrolls to this form.
     private const float AboveNextUnit = 205;
 
     [Wired] public SceneObject chat = null!;

@@ -70,7 +70,7 @@ public sealed class UnitList : UnitListBase
 
     /// <summary>Sorts the listed units anew.</summary>
     /// <param name="callback">
-    /// Called from now on whenever the list is filled anew. This sorting doesn't count, since it only moves the cells.
+    /// Called from now on whenever the list is filled anew, but not for this sorting, which only moves the cells.
     /// </param>
     public void OnSortEvent(int index, UnitSortCallBackDelegate? callback = null)
     {
