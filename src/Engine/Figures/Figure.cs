@@ -15,8 +15,8 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn only in advance, so that the shader for flashing and grey figures is compiled. The material below wouldn't do, since
-    // it uses the plain shader while its values are 0.
+    // Drawn only in advance, to compile the shader that it shares with the material below. That material itself wouldn't do,
+    // since it is drawn with the plain shader until the figure flashes or turns grey.
     private static readonly Material GreyPicture = new(Shaders.Grey);
 
     // The material of a figure that flashes or turns grey. Its shader is slower than the plain one.

@@ -51,7 +51,7 @@ public sealed record CreatureRecipe(
         var pivot = new Vector2((float)entry[0]!, (float)entry[1]!);
         var parent = entry.Count > 2 ? Parts.IndexOf((string)entry[2]!) : -1;
 
-        // The reels of a cassette turn all the time.
+        // The reels of a cassette turn all the time, by 2 radians a second.
         if (name.StartsWith("reel")) return new CreatureBuild.Part(name, pivot, parent, Swing: 0, Spin: 2);
 
         // A part that no other part carries stands on the ground, and doesn't swing.

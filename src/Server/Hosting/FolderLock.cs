@@ -48,7 +48,7 @@ public static class FolderLock
         }
         catch (UnauthorizedAccessException)
         {
-            // This user may not even look. Starting a server of their own will tell them why.
+            // This user may not open the file. So the game tries to start a server in the folder, which fails and says why.
             return false;
         }
     }

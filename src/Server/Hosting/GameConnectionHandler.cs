@@ -16,7 +16,7 @@ internal sealed class GameConnectionHandler(GameServer server) : ConnectionHandl
         var outbox = Channel.CreateBounded<byte[]>(MaxWaitingFrames);
         var sending = Send(outbox.Reader, connection.Transport.Output);
         var port = ((IPEndPoint)connection.LocalEndPoint!).Port;
-        using (var session = server.Accept(Enqueue, connection.Transport.Input.CancelPendingRead, port))
+        using (var session = server.Accept(write: Enqueue, close: connection.Transport.Input.CancelPendingRead, port))
             await Receive(connection.Transport.Input, session);
         outbox.Writer.Complete();
 

@@ -7,7 +7,7 @@ public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // The guides that still have to be shown. The device keeps this number too: see curFriendlyStepPreInt.
+    // The same number as curFriendlyStepPreInt, in case that the device loses it.
     private int _curFriendlyStepPreInt;
 
     /// <summary>

@@ -10,7 +10,8 @@ public sealed partial class MapWorldQuestScript
 
     private const float TitleSeconds = 0.3f, BeaconSeconds = 2;
 
-    // For each chapter's index, the number of its light. The list of lights has another order, and is counted from 1 here.
+    // The number of each chapter's light, by the chapter's index. The first number isn't used, since there is no chapter 0. The
+    // list of lights has another order than the chapters, and is counted from 1 here.
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
     private static readonly PerHost<bool> ViewAll = new();
 
@@ -46,7 +47,7 @@ public sealed partial class MapWorldQuestScript
     {
         stageBtn.Interactable = false;
 
-        // A new district stays dark until its opening is shown.
+        // A new district stays dark until its opening is shown. OpenAreanId is the index of its chapter, or 0.
         ShowReach(darkChapter: Navigation.OpenAreanId);
         opening = Descend();
 

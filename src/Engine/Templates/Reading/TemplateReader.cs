@@ -61,6 +61,8 @@ internal sealed class TemplateReader(Faults faults)
         // <Use template="..."> names a template, and <Set path="..."> an object. These two attributes are no settings.
         var ownAttribute = element.Name.LocalName switch { "Use" => "template", "Set" => "path", _ => null };
         var settings = new StyleSheet(template).SettingsOf(element, faults).Where(setting => setting.Name != ownAttribute);
+
+        // Some settings must be read before others: components must exist before their members are set.
         foreach (var setting in settings.OrderBy(SettingReader.Turn))
             faults.Guard(setting.Origin, () => SettingReader.Read(plan, setting));
         foreach (var child in element.Elements().Reverse())

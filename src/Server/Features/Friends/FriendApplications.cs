@@ -51,7 +51,7 @@ internal sealed class FriendApplications(
 
         friendships.Befriend(applicant, respondent);
 
-        // Whichever of the two is a townsperson greets the other. For a person, this books nothing.
+        // Whichever of the two is a townsperson greets the other. For a person, React does nothing.
         town.React<GreetNewFriend>(applicant, respondent);
         town.React<GreetNewFriend>(respondent, applicant);
     }

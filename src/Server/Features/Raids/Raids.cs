@@ -83,7 +83,7 @@ internal sealed class Raids(
     {
         var cost = CostFor(fighter.Id, boss);
         if (cost > 0) energies.Spend(fighter, EnergyKind.Raid, cost);
-        bosses.NoteBegun(boss, fighter.Id, clock.After(TimeSpan.FromSeconds(KindOf(boss).Seconds) + FightSlack));
+        bosses.NoteBegun(boss, fighter.Id, until: clock.After(TimeSpan.FromSeconds(KindOf(boss).Seconds) + FightSlack));
         return cost;
     }
 

@@ -58,6 +58,8 @@ internal sealed class TutorialRequests(StartingState start, PostOffice post, Gam
         TutorialStage.Team => HasTeam(player),
         TutorialStage.Enhancement => Merits.Total(player, Merit.UnitTrained) > 0,
         TutorialStage.Disc => player.Discs.Exists(disc => disc.UnitId is not null),
+
+        // One won quest is enough, because the first battle isn't counted.
         TutorialStage.SecondBattle => Merits.Total(player, Merit.QuestWon) > 0,
         TutorialStage.Mission => player.State<TakenMissions>().Achievements.Count > 0,
         TutorialStage.Gacha => Merits.Total(player, Merit.UnitDrawn) > 0,

@@ -74,6 +74,8 @@ public sealed partial class UnitAttributeUI
         IsEditingDiscs = true;
         Switch(from: 0, to: 1, OnChangeDiscPanelEnd);
         panel.setUnitID(unitId);
+
+        // Discs may still be selected from the last time.
         panel.backDisk();
         panel.InitEventListener();
     }

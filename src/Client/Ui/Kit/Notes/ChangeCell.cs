@@ -21,8 +21,9 @@ public sealed class ChangeCell : Component
 
         // If the player has too little, "before" also says how much is needed, and "after" says how much is missing.
         var isLacking = change.After < 0;
+        var needed = change.Before - change.After;
         before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;
-        before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? change.Before - change.After : 0);
+        before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? needed : 0);
         arrow.SetActive(!isLacking);
 
         // The second number isn't shown. It is only there so that the counter notices a change from "5 left" to "5 missing".

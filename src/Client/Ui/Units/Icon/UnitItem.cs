@@ -140,7 +140,7 @@ public partial class UnitItem : Component
 
         if (level == 0) return;
 
-        // An icon without a unit shows no level, so it doesn't matter which colour the level has there.
+        // Without a unit, the level is hidden below, so its colour doesn't matter.
         var isHighest = data is null || level >= data.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
 

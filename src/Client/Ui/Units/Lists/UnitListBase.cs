@@ -60,8 +60,8 @@ public abstract partial class UnitListBase : ListeningComponent
     public Signal<UserUnitData> Tapped { get; } = new();
 
     /// <summary>
-    /// Whether the list is being filled anew. At the end, every list posts the same event, which doesn't name the list. So a
-    /// screen that hears the event asks its own list with this whether it is ready.
+    /// Whether the list is being filled anew. All lists post the same event when they are filled, and the event doesn't say which
+    /// list it was. So a screen that hears the event checks here whether its own list is ready.
     /// </summary>
     public bool IsBuilding { get; private set; }
 
