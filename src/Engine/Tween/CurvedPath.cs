@@ -4,6 +4,8 @@ namespace Yorunami.Engine;
 internal sealed class CurvedPath
 {
     private readonly Vector3[] points;
+
+    // To measure the curve, it is divided into short straight pieces. This is their number between two points.
     private readonly int resolution;
 
     // How far along the curve each straight piece ends. The first entry is the start of the curve.

@@ -81,7 +81,7 @@ internal sealed class Coverage
         var right = ((column + 1) * Cells + columns - 1) / columns;
         var mask = (uint)((1UL << (right - left)) - 1) << left;
         var top = row * Cells / rows;
-        var bottom = Math.Min(Cells, ((row + 1) * Cells + rows - 1) / rows);
+        var bottom = ((row + 1) * Cells + rows - 1) / rows;
 
         var any = false;
         var hidden = isRim;

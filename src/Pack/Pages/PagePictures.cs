@@ -90,14 +90,14 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     /// <summary>The HTML of the drawing in a file.</summary>
     /// <param name="name">The name that the picture's file gets.</param>
     private string DrawingAt(string file, string name, Vector2 size, bool isFramed) =>
-        Image(name, size, new Collage(content).SourcesOf(file), "", canvas =>
+        Image(name, size, new Collage(content).SourcesOf(file), settings: "", canvas =>
         {
             if (isFramed) ClipToLabel(canvas, size);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
     /// <summary>The HTML of an icon on a dark tile. The game's icons are made for dark ground, and the pages are light.</summary>
-    private string Tile(string name, string file) => Image(name, new Vector2(SignHeight), [file], "", canvas =>
+    private string Tile(string name, string file) => Image(name, new Vector2(SignHeight), [file], settings: "", canvas =>
     {
         using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
         canvas.DrawRoundRect(0, 0, SignHeight, SignHeight, 8, 8, ground);
@@ -121,6 +121,10 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     /// <summary>
     /// The HTML element that shows a picture. The job that draws the picture is added, unless another page has added it already.
     /// </summary>
+    /// <param name="sources">The files from which the picture is drawn.</param>
+    /// <param name="settings">
+    /// A text with everything else on which the picture depends, except its size. When it changes, the picture is drawn anew.
+    /// </param>
     private string Image(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
     {
         var file = $"pictures/{name}.png";

@@ -23,7 +23,7 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
         }
         catch (Exception error) when (error is IOException or JsonException or UnauthorizedAccessException)
         {
-            // The server has taken the folder only this moment, or it belongs to another user.
+            // The server has only just started and hasn't written its note yet, or this user may not read the note.
             return null;
         }
     }

@@ -11,6 +11,7 @@ public static partial class UIIconFactory
     /// <param name="mUnitId">The id in the unit table or, if that has no such unit, in the enemy table.</param>
     public static void GetUnitIcon(int mUnitId, GameImage image, bool isBattle = false)
     {
+        // Only the ordinary atlas has the blank picture that stands for no unit.
         var atlas = isBattle && mUnitId != NoUnit ? BATTLE_UNIT_ICON_ATLAS : UNIT_ICON_ATLAS;
         if (GetMasterData<MUnit>(mUnitId) is { } unit)
         {

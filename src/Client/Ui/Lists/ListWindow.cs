@@ -14,7 +14,7 @@ internal sealed class ListWindow(SceneObject place)
     public ScrollArea Scroll { get; } = place.GetInParents<ScrollArea>()!;
 
     /// <summary>The index of the first visible entry, and the index after the last.</summary>
-    /// <param name="count">The number of all entries.</param>
+    /// <param name="count">The number of all entries, which is at least 1.</param>
     /// <param name="row">Any row of the list. All have the same size.</param>
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {

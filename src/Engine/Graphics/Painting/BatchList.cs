@@ -4,7 +4,7 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Sorts triangles into few batches. Without a display card, a change of texture costs more than a hundred small quads. So new
-/// triangles join an earlier batch with the same settings, unless something that was drawn since lies beneath them.
+/// triangles join an earlier batch with the same settings, unless a later batch would then cover them.
 /// </summary>
 internal sealed class BatchList
 {

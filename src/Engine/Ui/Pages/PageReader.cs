@@ -75,7 +75,7 @@ internal sealed class PageReader
                 Add(PageBlock.Box("li", marker, BoxOf(element, context) with { Names = ["item"] }));
                 break;
 
-            // A class may have a style, which only a box can show.
+            // An element with a class may have a style, which only a box can show.
             case var tag when BoxTags.Contains(tag) || element.ClassList.Length > 0: Add(BoxOf(element, context)); break;
             case "a": ReadChildren(element, context with { Link = LinkOf(element) }); break;
             case "strong" or "b" or "em": ReadChildren(element, context with { IsStressed = true }); break;
@@ -92,6 +92,8 @@ internal sealed class PageReader
             if (character is not (' ' or '\t' or '\r' or '\n')) text.Append(character);
             else if (text.Length > 0 && text[^1] is not (' ' or '\n')) text.Append(' ');
         }
+
+        // A span without a link is stressed.
         if (context.Link is not null || context.IsStressed) spans.Add(new PageSpan(start..text.Length, context.Link));
     }
 

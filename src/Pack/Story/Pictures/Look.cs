@@ -17,7 +17,8 @@ internal abstract class Look
     public abstract string Fingerprint { get; }
 
     /// <summary>
-    /// Where the person stands in a scene. Figures are cut off at a line behind the text box, and y is measured down from there.
+    /// Where the person stands in a scene. Figures are cut off at a line behind the text box. On this line y is 0, and below it y
+    /// is positive.
     /// </summary>
     public abstract Placing OnStage { get; }
 

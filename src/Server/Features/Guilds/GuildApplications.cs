@@ -26,6 +26,7 @@ internal sealed class GuildApplications(
         var guild = guilds.Get(guildId);
         if (guild.IsOpen)
         {
+            // Join checks by itself whether the player is admissible, and ends an earlier application.
             guilds.Join(player, guildId);
             return true;
         }

@@ -105,6 +105,8 @@ public sealed partial class GayBarScript
         mapWorldQuest.inputBlock.SetActive(false);
         ComeNear(isSlow: true);
         end?.Invoke();
+
+        // The guide that explains the stall waits for this event.
         GlobalEvent.inst.Dispatch(GlobalEventType.TutorialWaitSomething);
     }
 }

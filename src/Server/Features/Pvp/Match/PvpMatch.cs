@@ -9,7 +9,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     // All limits are milliseconds.
     private const long LongestLoading = 30_000, LongestTurn = 20_000;
 
-    // A client that doesn't answer for longer has missed too much of the battle to catch up with the others.
+    // A client that is silent for longer than this has missed too much of the battle to catch up with the others.
     private const long LongestSilence = 10_000;
 
     // The clients end a battle by themselves after 99 seconds. This limit is for a client that fails to do so.

@@ -36,6 +36,8 @@ internal sealed class LobbyRequests(
         if (table is null or LobbyTable.Others)
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
+
+        // The player may soon start a match with townspeople, whose clients take a while to load.
         matches.PrepareSeats();
 
         // After a minute or two in the lobby, the player gets an invitation from a townsperson.

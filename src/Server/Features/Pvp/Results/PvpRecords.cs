@@ -6,9 +6,12 @@ internal sealed class PvpRecords(
 {
     public const string Section = "pvpRecord";
 
-    public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10, PointsOfAWin = 10;
+    public const int PaidMatchesADay = 10, MedalsOfAWin = 30, MedalsOtherwise = 10;
 
-    // The ids of the rewards for a player's first, second, third win of the week, and so on.
+    /// <summary>How many points a player gets for a win. Their camp gets the same number.</summary>
+    public const int PointsOfAWin = 10;
+
+    // The ids of the rewards, by the number of wins in a week for which the player gets them. Most numbers have no reward.
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
@@ -37,7 +40,7 @@ internal sealed class PvpRecords(
 
         if (standing != Standing.Left)
         {
-            // This is also called with 0 points, because everybody who has fought for a camp gets medals for the week.
+            // A match that brings no points has to be noted too: everybody who has fought for a camp gets medals for the week.
             camps.FightFor(player, award.CampPoints);
             Pay(player, award);
         }
@@ -76,7 +79,7 @@ internal sealed class PvpRecords(
 
         if (award.IsWin)
         {
-            // The week's victories, with this one.
+            // The week's victories, with this one. If there is no reward for this number, no letter is sent.
             var wins = week.Of(player.Id).Wins;
             record.WinPoints += PointsOfAWin;
             merits.Record(player, Merit.TeamMatchWon);
