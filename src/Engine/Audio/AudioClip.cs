@@ -48,7 +48,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         else kept ??= Task.Run(DecodeWhole);
     }
 
-    /// <summary>Whether the file isn't damaged. Decodes its beginning and waits for that.</summary>
+    /// <summary>Whether the clip's beginning can be decoded. This waits for the decoder.</summary>
     public bool IsPlayable()
     {
         Prepare();

@@ -86,7 +86,7 @@ public sealed class StagePicture : Graphic
         PaintFloor(canvas, layers.FloorTile);
         using (new SKAutoCanvasRestore(canvas))
         {
-            // The middle layer ends at the floor's far edge, but its drawing goes on below that. So the drawing is cut off here.
+            // The middle layer ends just below the floor's far edge, but its drawing goes on. So the drawing is cut off here.
             canvas.ClipRect(SKRect.Create(Sheet.Width, layers.Middle.Bounds.Height));
             layers.Middle.DrawOn(canvas);
         }

@@ -15,7 +15,7 @@ internal sealed class WindowDesktop : Desktop
 
     public WindowDesktop(string programName)
     {
-        notices = new DesktopNotices(programName, () => Host.Post(NativeWindow.Raise));
+        notices = new DesktopNotices(programName, clicked: () => Host.Post(NativeWindow.Raise));
         network = new Glance(() => Task.FromResult(IsAnyLineUp()));
         noticeService = new Glance(notices.AreShown);
     }

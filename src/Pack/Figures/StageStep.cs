@@ -10,7 +10,10 @@ public sealed class StageStep : PackStep
     /// <summary>The name of the sky from which it rains.</summary>
     private const string RainySky = "rain";
 
-    private static readonly Rect Whole = new(0, 0, 1136, 640), AboveFloor = new(0, 0, 1136, 352);
+    private static readonly Rect Whole = new(0, 0, 1136, 640);
+
+    /// <summary>The part above the floor, and 2 units of the floor itself, whose far edge lies at 350.</summary>
+    private static readonly Rect AboveFloor = new(0, 0, 1136, 352);
 
     /// <summary>The floor, which is repeated in the game. Its tile is drawn below the picture of the place.</summary>
     private static readonly Rect FloorTile = new(0, 704, 512, 512);

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization;
 namespace Yorunami.Protocol;
 
 /// <summary>
-/// The addresses, keys and switches that client and server share. Unless the settings name another file, it is the built-in
-/// service.json, whose addresses are on this machine.
+/// The addresses, keys and switches that client and server share. Unless the settings name another file, they come from the
+/// built-in service.json, whose addresses are on this machine.
 /// </summary>
 public sealed record ServiceConfiguration
 {

@@ -5,7 +5,11 @@ public static partial class ApiPaths
 {
     // System services
     public const string GET_SERVICE_IP = "/system/getServiceIp";
+
+    // Tells that the player has returned to the home screen.
     public const string CHECK_SERVICE = "/system/getHomeReturn";
+
+    // Asks for the ids of all notices.
     public const string MYPAGE_INFO_MSG = "/system/queryWebViewIds";
 
     // The player and the account
@@ -108,7 +112,7 @@ public static partial class ApiPaths
     public const string LOGIN_BONUS_SPECIAL = "/loginBonus/specialBonus";
     public const string LOGIN_BONUS_BEGIN = "/loginBonus/noviceBonus";
 
-    // Missions
+    // Missions. The first request tells that the player has written in the chat, which counts for missions.
     public const string CHAT_SEND_TO_MAIN_SEVER = "/mission/getChatMission";
     public const string MISSION_RECEIVE_AWARD = "/mission/receiveMission";
     public const string MISSION_RECEIVE_DAILY_AWARD = "/mission/receiveDailyMission";

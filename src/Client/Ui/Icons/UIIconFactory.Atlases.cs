@@ -3,10 +3,15 @@ namespace Yorunami.Client;
 // The names of the atlases, and of some sprites in them.
 public static partial class UIIconFactory
 {
+    // Sprites
     public const string CENTER_SLOT_ICON_ACTIVE = "activeBg";
     public const string CENTER_SLOT_ICON_LEADER = "leaderBg";
     public const string CENTER_SLOT_ICON_PASSIVE = "passiveBg";
     public const string CENTER_SLOT_ICON_SPECIAL = "specialBg";
+    public const string DEFAULT_SPRITE = "Default";
+    public const string NoGuildEmblem = "guild_Independents";
+
+    // Atlases
     public const string ITEM_ICON_ATLAS = "ItemIcon";
     public const string TUTORIAL_GUIDE_IMAGE = "TutorialUI/RawTexture";
     public const string UNIT_ICON_ATLAS = "UnitIcon";
@@ -22,12 +27,10 @@ public static partial class UIIconFactory
     public const string SERVER_BANNER_ICON_ATLAS = PackedPaths.BannerAtlas;
     public const string ARENA_CLASS_ATLAS = "ArenaUI";
     public const string COMMON_UI_ATLAS = "CommonUI";
-    public const string DEFAULT_SPRITE = "Default";
     public const string CHAPTER_ICON_ATLAS = "ChapterIcon";
     public const string QUEST_UI_ATLAS = "QuestUI";
     public const string BATTLE_MODE_SEL_UI_ATLAS = "BattleModeSelUI";
     public const string GUILD_ATLAS = "Guild";
-    public const string NoGuildEmblem = "guild_Independents";
     public const string GACHA_UI_ATLAS = "GachaUI";
     public const string GACHA_BANNER_ATLAS = PackedPaths.GachaBannerAtlas;
     public const string MYPAGE_UI_ATLAS = "MyPageUI";

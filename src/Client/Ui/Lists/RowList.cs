@@ -203,8 +203,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
-        // The entries that are at these places of the list now may soon be shown again, and should get their own rows back. So
-        // their rows are put last, because an entry without a row of its own takes the first spare row.
+        // Entries that are still at these places of the list may soon be shown again, and get their own rows back if these are
+        // still spare. So their rows are put last, since other entries take the first spare row.
         var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
@@ -294,6 +294,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         MarkChosen(row);
     }
 
+    /// <summary>Hides the spare rows, and keeps space in the list for the entries that have no row.</summary>
     private void Settle()
     {
         spare.Rest();

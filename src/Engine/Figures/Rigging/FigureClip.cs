@@ -18,7 +18,7 @@ internal sealed class FigureClip : Clip
         var pose = poses["guard"];
         foreach (var key in clip["keys"]!.AsArray().Select(key => key!.AsObject()))
         {
-            // A key names a pose to start from. Otherwise it starts from the pose of the key before.
+            // A key may name a pose to start from. If it names none, it starts from the pose of the key before.
             if ((string?)key["pose"] is { } start) pose = poses[start];
             pose = pose.With(key);
 
@@ -77,6 +77,8 @@ internal sealed class FigureClip : Clip
             Approach.Line => u,
             Approach.In => u * u * u,
             Approach.Out => 1 + rest * rest * rest,
+
+            // Goes beyond the key by a tenth of the way, and then back to it.
             Approach.Back => 1 + 2.7f * rest * rest * rest + 1.7f * rest * rest,
             _ => Smooth(u),
         };

@@ -15,7 +15,7 @@ public static class Input
     /// <summary>How many seconds ago a touch last began or ended, or a key went down.</summary>
     public static double SecondsSincePress => Clock.RealTime - State.PressedAt;
 
-    /// <summary>Whether the mouse's right button is held. It makes no touch.</summary>
+    /// <summary>Whether the mouse's right button is held. Only the left button makes a <see cref="Touch"/>.</summary>
     public static bool IsRightButtonHeld => State.IsRightButtonHeld;
 
     private static InputState State => Host.Service<InputState>();

@@ -137,9 +137,9 @@ internal sealed class InputState : HostService
     {
         // Enter may have closed a dialog in this frame, and the dialog may have given the focus to a field. The same Enter must
         // not also confirm that field.
-        var isNew = Focus != listener;
+        var hasNewFocus = Focus != listener;
         foreach (var stroke in Strokes)
-            if (!isNew || stroke.Key is not (Key.Enter or Key.Escape)) Focus?.Take(stroke);
+            if (!hasNewFocus || stroke.Key is not (Key.Enter or Key.Escape)) Focus?.Take(stroke);
     }
 }
 

@@ -5,7 +5,8 @@ namespace Yorunami.Pack;
 
 /// <summary>A drawing in the middle of an icon.</summary>
 /// <param name="Drawing">
-/// The path of the drawing in the art folder. "fx/NAME" is one of the effects' drawings, and "pressings/NAME" one of the world's.
+/// The path of the drawing in the folder Art, without ".svg". A path that begins with "fx/" is in the folder Figures instead,
+/// and a path that begins with "pressings/" in the folder World.
 /// </param>
 /// <param name="Share">The drawing's width, as a share of the icon's.</param>
 /// <param name="Tint">The colour by which the drawing's colours are multiplied.</param>

@@ -34,6 +34,8 @@ internal static class UnitTables
             id = form.Id, name = form.Name, description = form.Description,
             m_elemental_id = form.Element, m_unit_structure_list_id = structures.Register(form.Figure),
         },
+
+        // The columns for the points where the figure's skills begin and where it is hit.
         StructureTable.Points,
         new
         {
@@ -86,7 +88,10 @@ internal static class UnitTables
         var greeting = form.Evolution == Evolution.None ? "greeting" : "home";
         return new
         {
-            m_unit_category_id = form.CategoryId, m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
+            m_unit_category_id = form.CategoryId,
+
+            // The id under which the game's encyclopedia lists the form. It doesn't list guests.
+            m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
             serif_voice = $"{form.Voice}/{greeting}",
             dead_voice = $"{form.Voice}/death",
             shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",

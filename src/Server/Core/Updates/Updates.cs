@@ -23,7 +23,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Has the client's next reply bring all sections that a login brings. That may be the reply to the login itself.
+    /// Makes the client's next reply bring all sections that a login brings. This may be the reply to the login itself.
     /// </summary>
     public void SendEverything(Login login) =>
         login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));

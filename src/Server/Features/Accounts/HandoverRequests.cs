@@ -104,8 +104,8 @@ internal sealed class HandoverRequests(
         handovers.NoteMove(handover, device);
         transactions.Afterwards(() => doorkeeper.ShutOut(player.Id, Push.AccountMoved, call.Now));
 
-        // This has the store copied soon. If the store were lost, and an older copy took its place, nobody could log in to the
-        // account: in that copy only the old device's code is valid, and the old device has given up the account.
+        // The server copies the store after this request. If the store were lost and only an older copy were left, nobody could
+        // log in to the account: in that copy only the old device's code is valid, and the old device has given up the account.
         database.OwesCopy = true;
         return player.Account.Move();
     }

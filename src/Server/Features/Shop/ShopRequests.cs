@@ -32,11 +32,11 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
     {
         var row = rows.GetValueOrDefault(call.Int("shopId"));
         Refusal.Unless(row is { Cost: not null } && row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
-        till.Count(tallies, row);
+        till.Count(tallies, row); // Refuses the purchase if the limit is reached.
         till.Sell(call.Player, row.Goods, row.Cost);
     }
 
-    // How often the player has bought each of the limited goods, as far as that still counts.
+    // For all limited goods that the player has bought: how many of these purchases still count towards the limit.
     private IEnumerable<(int Id, Tally Tally)> Counts(Dictionary<int, ShopRow> rows, Dictionary<int, Tally> tallies) => tallies
         .Where(each => rows.ContainsKey(each.Key))
         .Select(each => (each.Key, each.Value with { Amount = each.Value.CountedAt(clock.Now, rows[each.Key].Limits) }));

@@ -32,7 +32,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     public Player Add(string name) => Add(Next("player", Player.FirstPersonId), name);
 
-    /// <summary>Adds a townsperson, whose id is fixed.</summary>
+    /// <summary>Adds a player with this id. Townspeople have fixed ids, and persons get the next free one.</summary>
     public Player Add(int id, string name) => Track(new Player { Id = id, Name = name }, stored: null);
 
     public void Remove(Player player)

@@ -20,11 +20,11 @@ public abstract class ViewAnimation : Component, IViewAnimation
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;
 
     /// <summary>
-    /// Ends all movements of a view without calling their handlers, which would hide the view although it is needed again.
+    /// Ends those movements of a view that have a handler for their end, without calling it. When a view disappears, its handler
+    /// would hide it even if it was needed again by then.
     /// </summary>
     public static void CancelOn(SceneObject view)
     {
-        // A movement without a handler hides nothing, and can go on.
         foreach (var move in view.Components.OfType<ViewAnimation>())
         {
             if (move.OnCompleteHandler != null) move.Destroy();

@@ -49,8 +49,8 @@ internal sealed class Account
         var isFirstGame = OneProfileSince == 0;
         var wasElsewhere = last < OneProfileSince;
 
-        // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
-        // same numbers once more.
+        // No number may be given twice. A plain count would repeat the latest numbers if the store was lost and an older copy
+        // took its place. So the number is the time in seconds, unless the last number was as high already.
         Game = Math.Max(now / 1000, Game + 1);
         if (wasElsewhere || isFirstGame) OneProfileSince = Game;
         return wasElsewhere;

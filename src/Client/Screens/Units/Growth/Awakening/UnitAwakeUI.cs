@@ -149,6 +149,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         OfferNothing(isThere ? NoMaterialChosen : "unitBarNoKin");
     }
 
+    // Called for a tap on a unit in the list.
     private void OnUnitTapped(UserUnitData unit)
     {
         if (AreSame(unit, data)) HandleAndPost(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
@@ -157,6 +158,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         else HandleAndPost(unit, UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
     }
 
+    // Called for a tap on the chosen unit or material outside the list, which is then no longer chosen.
     private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit)
