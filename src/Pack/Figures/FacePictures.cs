@@ -72,7 +72,7 @@ public sealed class FacePictures(
 
     public void DrawIcon(SKCanvas canvas, float size)
     {
-        canvas.Scale(size / Icon.Width);
+        canvas.Scale(size / StarlessIcon.Width);
         Draw(canvas, StarlessIcon);
     }
 

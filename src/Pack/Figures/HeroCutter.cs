@@ -46,6 +46,8 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
     private void CutHead()
     {
         var head = recipe.Part("head");
+
+        // What is worn right behind the head belongs to this piece. What is behind the whole figure is in "head-back".
         Add("head", recipe.Wear("head", "behind") + head);
 
         // The front hair has a shadow, which a clip path limits to the face. This clip path is copied from the head's drawing.

@@ -3,8 +3,8 @@ using System.Reflection;
 
 namespace Yorunami.Protocol;
 
-// Which connection carries a request, and whether it is answered. Both ends must agree on the latter: replies pair with requests
-// only by their order, so one reply too many would be taken for that of the next request.
+// Which connection carries a request, and whether it is answered. Replies belong to requests only by their order. So if client
+// and server disagreed about a reply, the client would take the later ones for answers to the wrong requests.
 public static partial class ApiPaths
 {
     private static readonly FrozenSet<string> Unanswered = PathsWith<UnansweredAttribute>();

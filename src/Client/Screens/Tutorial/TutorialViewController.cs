@@ -29,6 +29,8 @@ public sealed partial class TutorialViewController
     private TutorialViewController()
     {
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.YAN_ON, StopApEvent);
+
+        // The "friendly tutorials" are the short guides to single features.
         InitFriendlyTutorial();
     }
 

@@ -30,8 +30,8 @@ public sealed partial class MapWorldQuestScript
     private Tween? zoom, pan;
 
     /// <summary>
-    /// The anchored position that the city must have so that a place is seen beside the list of quests. For a place at its edge,
-    /// the city is moved only as far as it can go.
+    /// The anchored position that the city must have so that a place is seen beside the list of quests. For a place at the city's
+    /// edge, the city is moved only as far as it can go.
     /// </summary>
     public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, LeastFocus, GreatestFocus);
 

@@ -124,13 +124,15 @@ public sealed class Tips : Component
     /// The text of a skill's cooldown, or an empty text if there is none. The number is green if the cooldown is shorter than
     /// usual, and red if the cooldown is longer.
     /// </summary>
-    private static string Cooldown(MSkillData skill, float remaining)
+    private static string Cooldown(MSkillData skill, float cooldown)
     {
-        if (remaining <= 0) return "";
+        if (cooldown <= 0) return "";
 
-        var seconds = (int)remaining;
+        // This is 1, unless it was changed in the developers' panel.
+        var developersFactor = GlobalManager.GetInstance().battleSpeedScale;
+        var seconds = (int)cooldown;
         var usual = seconds;
-        if (skill is MActiveSkill active) usual = (int)(active.waitTime / GlobalManager.GetInstance().battleSpeedScale);
+        if (skill is MActiveSkill active) usual = (int)(active.waitTime / developersFactor);
         var color = seconds < usual ? "#00FF00FF" : "#FF0000FF";
         var number = seconds == usual ? $"{seconds}" : $"<color={color}>{seconds}</color>";
         return $"({LanguageManager.Get("jinengcdxmiao", number)})";

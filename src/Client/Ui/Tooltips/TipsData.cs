@@ -43,7 +43,7 @@ public sealed class TipsData
     /// </summary>
     public bool isHideHitPanel;
 
-    /// <summary>How many seconds a skill still cools down. Shown only if it is more than 0.</summary>
+    /// <summary>How many seconds a skill's whole cooldown takes. Shown only if it is more than 0.</summary>
     public float skillCD = -1;
 
     // The manager has to listen before the tooltip is asked for.

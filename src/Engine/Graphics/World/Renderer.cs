@@ -16,13 +16,15 @@ public abstract class Renderer : Component, ICanvasDrawable
     /// </summary>
     public Material? Material { get; set; }
 
-    /// <summary>The world point whose distance from the camera decides the order among renderers with the same number.</summary>
+    /// <summary>
+    /// The world point whose distance from the camera decides the order among renderers with the same <see cref="SortingOrder"/>.
+    /// </summary>
     public virtual Vector3 SortingPoint => Transform.Position;
 
     /// <summary>Draws the renderer's picture.</summary>
-    /// <param name="painter">Its material and opacity may be changed; they are reset afterwards.</param>
+    /// <param name="painter">Its Material and Opaque may be changed; they are reset afterwards.</param>
     /// <param name="view">Converts points of the world to the screen.</param>
-    /// <param name="alpha">The alpha of all groups above it on a canvas; 1 for a camera.</param>
+    /// <param name="alpha">On a canvas, the alpha of all groups that contain the renderer; 1 for a camera.</param>
     public abstract void Draw(Painter painter, in Projection view, float alpha);
 
     public void DrawOnCanvas(Painter painter, in Matrix4x4 worldToScreen, float alpha) =>

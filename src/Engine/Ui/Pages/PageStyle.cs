@@ -17,7 +17,7 @@ public sealed class PageStyle : Component
     /// <summary>The picture behind the element, if it has one.</summary>
     public Sprite? Ground { get; set; }
 
-    /// <summary>The colour behind the element, or that of <see cref="Ground"/>; null for none.</summary>
+    /// <summary>The colour behind the element or, with a <see cref="Ground"/>, the tint of that picture; null for none.</summary>
     public Color? GroundColor { get; set; }
 
     /// <inheritdoc cref="Image.SliceScale"/>

@@ -142,6 +142,8 @@ public class PageView : ScrollArea
         Title = page.Title;
         Content = body.Transform;
         Content.Pivot = Vector2.UnitY;
+
+        // The scroll bar is drawn over the page.
         Content.Owner.SiblingIndex = 0;
         Arrange();
         Shown.Invoke();

@@ -9,7 +9,7 @@ internal sealed class GuildMastery(
 
     public void Edit(int masterId, int guildId, GuildCharter charter)
     {
-        // Refuses everybody but the guild's master.
+        // These two refuse everybody but the guild's master, and a charter with anything that may not be used.
         guilds.RuledBy(masterId, guildId);
         charter.Require(filter);
         database.Execute(

@@ -21,7 +21,7 @@ internal sealed class Economy(
         foreach (var gift in reward) Give(player, gift);
     }
 
-    /// <summary>Gives a player something, and returns the id of the last unit or disc that was made for it, or 0.</summary>
+    /// <summary>Gives a player something. Returns the id of the new unit or disc (the last one of several), or 0.</summary>
     public int Give(Player player, Gift gift)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(gift.Amount);
@@ -67,8 +67,8 @@ internal sealed class Economy(
     };
 
     /// <summary>
-    /// Takes a price from a player, or refuses the request with the code of what is lacking. Free crystals
-    /// are spent before paid ones.
+    /// Takes a price from a player, or refuses the request with the code of what is lacking. Free crystals are spent before paid
+    /// ones.
     /// </summary>
     public void Pay(Player player, Gift price)
     {

@@ -28,7 +28,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     // The unit to show first, or null for the main unit.
     private UserUnitData? initUnitData;
 
-    // The unit beside the one that was sold last. Shape scrolls the list there. Null once another unit has been chosen.
+    // The unit beside the one that was sold last. When the look changes, the list scrolls there. Null once another unit has been
+    // chosen.
     private UserUnitData? besideSold;
     private Routine? showing;
 

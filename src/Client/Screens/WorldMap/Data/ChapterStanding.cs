@@ -55,7 +55,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!IsFinished) return false;
             if (preChapterData is null) return true;
 
-            // Even the last hard quest of the chapter before leads to a next quest. So any cleared one is enough.
+            // Every hard quest there has a next one, even the chapter's last. So this only asks whether any of them is cleared.
             var lastHardBefore = HardOf(preChapterData);
             return lastHardBefore?.mQuestHard?.nextQuestId > 0;
         }

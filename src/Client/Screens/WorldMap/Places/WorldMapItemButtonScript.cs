@@ -54,8 +54,8 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
 
-        // The list of quests has just opened with the difficulty that was chosen last. If it was chosen in another chapter, it is
-        // forgotten now.
+        // A difficulty that was chosen in another chapter is forgotten. The list of quests is already open and doesn't change
+        // any more, so this shows only when a list is opened the next time.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;
