@@ -86,8 +86,8 @@ public sealed class FigureAnimator : AnimatorBase
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
         phase = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
 
-        // If the interrupted clip's callback were called now and played a clip, the present clip would replace that clip at once.
-        // So the callback is called a moment later.
+        // The callback may play another clip. If it were called now, the clip that is just beginning would replace that other
+        // clip at once. So the callback is called a moment later.
         var interrupted = TakeCallback();
         if (interrupted is not null) Delay(interrupted, 0);
     }
@@ -118,7 +118,7 @@ public sealed class FigureAnimator : AnimatorBase
     {
         if (!Play(state)) return false;
 
-        // The call above has reset both, so they are set only now.
+        // These are set only now, because the call above resets them.
         callback = finished;
         keepsGoing = goesOn;
         return true;

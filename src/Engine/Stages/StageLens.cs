@@ -18,7 +18,7 @@ public static class StageLens
     /// <summary>The camera's place at rest, measured from the middle of the stage's front row.</summary>
     public static readonly Vector3 RestPosition = new(0, 2.64f, -13.52f);
 
-    /// <summary>The height of a hero in the front row, in screen units.</summary>
+    /// <summary>The height of a hero in the front row, in screen units. On the stage, a hero is 1 high.</summary>
     public static float HeroHeight => Zoom / -RestPosition.Z;
 
     /// <summary>
@@ -51,14 +51,17 @@ public static class StageLens
     /// <summary>The point of the screen at which the camera at rest shows a point of the stage.</summary>
     public static Vector2 ScreenPointOf(Vector3 point) => VanishingPoint + (point - RestPosition).AsVector2() * ScaleAt(point.Z);
 
-    /// <summary>The place on the floor that the camera at rest shows at a point, measured from the screen's upper left.</summary>
+    /// <summary>
+    /// The place on the floor that the camera at rest shows at a point of the screen. The point is measured from the upper left
+    /// of a screen with the <see cref="Screen.ReferenceSize"/>.
+    /// </summary>
     public static Vector3 FloorAt(float x, float y)
     {
         // The camera's height above the floor is RestPosition.Y in world units. On the screen, this height appears as the
         // distance from the horizon down to the point. The quotient is the number of screen units for a world unit at the point.
         var scale = (y - Horizon) / RestPosition.Y;
         var distance = Zoom / scale;
-        return new Vector3((x - Canvas.Width / 2) / scale, 0, RestPosition.Z + distance);
+        return new Vector3((x - Screen.ReferenceSize.X / 2) / scale, 0, RestPosition.Z + distance);
     }
 
     /// <summary>How many screen units something of size 1 covers at a depth of the stage, with the camera at rest.</summary>

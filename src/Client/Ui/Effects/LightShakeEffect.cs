@@ -14,9 +14,7 @@ public class LightShakeEffect : Component
     /// <summary>How far the band of light moves in a frame, in widths or heights of the picture.</summary>
     public float speed = 0.06f;
 
-    /// <summary>
-    /// The place at which the band of light has passed the picture. From there the band goes back to 0 and starts anew.
-    /// </summary>
+    /// <summary>The place at which the band of light goes back to 0 and starts anew.</summary>
     public float endAt;
 
     public AnimType animType;

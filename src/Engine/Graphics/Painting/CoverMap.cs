@@ -26,7 +26,10 @@ internal sealed class CoverMap
 
     public void Clear() => Array.Clear(tiles);
 
-    /// <summary>The index of the last batch that has drawn anywhere in this part of the picture; 0 also if none has.</summary>
+    /// <summary>
+    /// The index of the last batch that has drawn anywhere in this part of the picture. If nothing was drawn there, it is 0, the
+    /// index of the first batch.
+    /// </summary>
     public int LastBatchIn(Rect pixels)
     {
         var (left, foot, width, top) = TilesOf(pixels);

@@ -42,8 +42,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     }
 
     /// <summary>
-    /// All pictures: a still for each section, a strip above each chapter, one for each place in which a person can be met, and
-    /// the sleepers.
+    /// All pictures: a still for each section, a strip for each chapter and for each place in which a person can be met, and the
+    /// sleepers.
     /// </summary>
     private IEnumerable<Picture> Pictures(List<Section> sections)
     {

@@ -97,8 +97,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         mail.Id, (int)mail.Kind, AsField(mail.Letter.Title), AsField(mail.Letter.Text), mail.Sent, mail.Lapses, "",
         (int)mail.Gift.Kind, mail.Gift.MasterId, mail.Gift.Amount);
 
-    // A letter may quote a name that a player has typed. If that contains the character that separates the fields, a similar
-    // one has to take its place.
+    // The character ^ separates the fields. A letter may quote a player's name that contains it, so a similar character is sent.
     private static string AsField(string words) => words.Replace('^', '＾');
 
     private JsonNode WritePresent(Mail present)

@@ -3,7 +3,10 @@ namespace Yorunami.Server;
 /// <summary>Gives players their rewards for calmed bosses and for personal points, each reward once.</summary>
 internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
-    /// <summary>What a player has done to a boss, and so which of the boss's three rewards the player gets.</summary>
+    /// <summary>
+    /// What a player has done to a boss, and so which of the boss's three rewards the player gets. A fight that was given up at
+    /// once isn't reported, and doesn't count as an attack.
+    /// </summary>
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
 

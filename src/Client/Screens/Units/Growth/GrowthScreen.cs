@@ -87,7 +87,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>Chooses a unit when the player comes back from a screen that was opened from this one.</summary>
     public void Resume(UserUnitData unit)
     {
-        // The player may have left this screen through the popup with a unit's facts. The popup would still cover the screen.
+        // If the player left this screen through a unit's popup, the popup is still open and would cover the screen.
         Owner.Parent!.GetInTree<UnitAttributeMiniUI>(includeInactive: true)?.Close();
         ClearAll();
         SetData(unit);

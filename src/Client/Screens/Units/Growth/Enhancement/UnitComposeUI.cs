@@ -176,7 +176,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         foreach (var (index, slot) in materialSlots.Index())
         {
             var material = materialDataList.ElementAtOrDefault(index);
-            slot.Show(material, SharesElement(material), CanGainLevel);
+            slot.Show(material, SharesElement(material), isOpen: CanGainLevel);
         }
         materialHint.SetActive(CanGainLevel && !isComposeing && materialDataList.Count == 0);
         materialCount.Show(materialDataList.Count, materialSlots.Count);
