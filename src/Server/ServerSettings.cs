@@ -19,7 +19,7 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
 
     public Townspeople Townspeople { get; init; } = Townspeople.Lively;
 
-    /// <summary>The source of the seats by which townspeople play in matches. If it is null, only persons meet there.</summary>
+    /// <summary>The source of the seats by which townspeople play in matches. If it is null, only persons play in them.</summary>
     public ISeatSource? Seats { get; init; }
 
     /// <summary>

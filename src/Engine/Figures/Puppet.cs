@@ -3,8 +3,8 @@ using static Yorunami.Engine.PoseField;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The moving body of a figure, hero or creature. It is flat and computed on the canvas of its drawing, and stands in the
-/// figure's space: x points right, y up and z towards the viewer, and a hero is 1 high.
+/// The moving body of a figure, which is a hero or a creature. The body is flat, and is computed on the canvas of its drawing. It
+/// stands in the figure's space: x points right, y up and z towards the viewer, and a hero is 1 high.
 /// </summary>
 internal abstract class Puppet(Pose pose, float blinkLength)
 {

@@ -12,6 +12,7 @@ internal sealed class TemplateVocabulary : HostService
     private readonly Dictionary<string, Type?> components = [];
     private Dictionary<(Type, string), object?>? constants;
 
+    /// <inheritdoc cref="Template.Language"/>
     public Func<string, string?>? Language { get; set; }
 
     // The loaded assemblies of this program, whose names all begin alike.

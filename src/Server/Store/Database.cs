@@ -180,7 +180,8 @@ internal sealed partial class Database : IDisposable
             if (database.IsInTransaction) throw new InvalidOperationException("A transaction has begun already.");
             this.database = database;
 
-            // Inside InOneWrite there may be earlier transactions. Only the changes of this one are undone.
+            // Outside InOneWrite, the savepoint itself begins SQLite's transaction, which is rolled back as a whole. Inside
+            // InOneWrite there may be earlier transactions, whose changes must stay.
             undo = database.HasUncommitted ? "ROLLBACK TO work; RELEASE work" : "ROLLBACK";
             database.Execute("SAVEPOINT work");
             database.IsInTransaction = true;

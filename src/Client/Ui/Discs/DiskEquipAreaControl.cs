@@ -105,7 +105,8 @@ public sealed class DiskEquipAreaControl : Component
         record.Owner.SetActive(true);
     }
 
-    // The picture of a joined slot without a disc stays hidden. The lines between the slots already show which slots are joined.
+    // Loads the picture for a joined slot without a disc, but leaves it hidden. The lines between the slots already show which
+    // slots are joined.
     private static void LoadConnectedDiskIcon(GameImage record)
     {
         UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);

@@ -74,7 +74,7 @@ internal sealed class SceneDrawing : HostService
         }
 
         rendererTurns.Sort();
-        foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, 1);
+        foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, alpha: 1);
     }
 
     /// <summary>The place of a camera or renderer in the drawing order.</summary>

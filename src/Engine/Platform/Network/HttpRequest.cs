@@ -54,7 +54,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
         }
     }
 
-    /// <summary>The body. It is empty until it is complete, and if it was written to a file.</summary>
+    /// <summary>The whole body, once it has arrived; empty before. If the body is written to a file, this stays empty.</summary>
     public byte[] Bytes { get; private set; } = [];
 
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');

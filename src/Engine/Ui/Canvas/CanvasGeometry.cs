@@ -41,8 +41,12 @@ public static class CanvasGeometry
         public Rect Through(Matrix3x2 matrix)
         {
             var centre = Vector2.Transform(rect.Centre, matrix);
-            var reach = (Vector2.Abs(matrix.X * rect.Width) + Vector2.Abs(matrix.Y * rect.Height)) / 2;
-            return Rect.Between(centre - reach, centre + reach);
+
+            // The sides may be slanted now. What they cover along x and y, added up, is the size of the upright rectangle.
+            var lowerSide = matrix.X * rect.Width;
+            var leftSide = matrix.Y * rect.Height;
+            var halfSize = (Vector2.Abs(lowerSide) + Vector2.Abs(leftSide)) / 2;
+            return Rect.Between(centre - halfSize, centre + halfSize);
         }
     }
 }

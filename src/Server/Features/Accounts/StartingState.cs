@@ -4,8 +4,7 @@ namespace Yorunami.Server;
 internal sealed class StartingState(PlayerStore players, UnitBox box, Energies energies, Features features, GameClock clock)
 {
     /// <summary>
-    /// The disc that everybody begins with. It raises guard, which helps every unit, while attack helps
-    /// only some and magic others.
+    /// The disc that everybody begins with. It raises guard, which helps every unit. Attack and magic each help only some units.
     /// </summary>
     public const int FirstDisc = 20002;
 

@@ -21,7 +21,7 @@ internal abstract class Searches(
         {
             var search = waiting[i];
 
-            // Any free person in the lobby might still begin a search, too.
+            // While another person in the lobby is free and might begin a search, too, the townsperson waits longer.
             var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
             if (!isTime || !CanStepIn()) continue;
 
