@@ -111,6 +111,19 @@ public sealed class UnitItemTests : UnitWidgetTest
     }
 
     [Fact]
+    public void AFriendsMarkGoesWhenTheIconShowsSomebodyElsesUnit()
+    {
+        var friends = Unit(Minamo);
+        friends.listType = UnitOrigin.Friend;
+        var item = Icon(UnitItemType.NoOperation, friends);
+        Assert.True(item.friendTitleIcon!.ActiveSelf);
+
+        item.SetUnitData(Unit(Homura));
+
+        Assert.False(item.friendTitleIcon.ActiveSelf);
+    }
+
+    [Fact]
     public void TheMainMarkGoesOnlyWithClear()
     {
         var main = Unit(Minamo);

@@ -188,8 +188,12 @@ public partial class UnitItem : Component
     public void ShowUnitTitle()
     {
         if (!isShowFriendTitle || friendTitleIcon == null) return;
-        if (data is null) Show(false, friendTitleIcon);
-        if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId }) return;
+        if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId })
+        {
+            Show(false, friendTitleIcon, friendTitleIcon02);
+            return;
+        }
+
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
 
         // This line in the log says that the friend was found. It only helps to trace faults.
