@@ -6,8 +6,8 @@ using Microsoft.Extensions.Primitives;
 namespace Yorunami.Game;
 
 /// <summary>
-/// The program's settings. Those of the command line (--port 28000) override those of the environment (YORUNAMI_PORT), and these
-/// override those of settings.json in the data folder.
+/// The program's settings. The command line (--port 28000) overrides the environment (YORUNAMI_PORT), and the environment
+/// overrides settings.json in the data folder.
 /// </summary>
 internal sealed partial class GameSettings
 {

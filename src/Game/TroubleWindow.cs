@@ -26,8 +26,7 @@ internal static class TroubleWindow
 
     private static int Show(Action page)
     {
-        // There is no profile whose folder could take the log. So it goes to a folder that is deleted afterwards, and that
-        // doesn't even come to exist if the disk is full.
+        // There is no profile whose folder could take the log. So the log goes to a temporary folder.
         var folder = Path.Combine(Path.GetTempPath(), $"yorunami-{Path.GetRandomFileName()}");
         using (var host = new WindowHost(new HostOptions { ProfileFolder = folder }, new WindowOptions("ヨルナミ")))
         {
@@ -35,6 +34,7 @@ internal static class TroubleWindow
             host.Run();
         }
 
+        // If the disk is full, the folder couldn't be created.
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         return CouldNotBegin;
     }

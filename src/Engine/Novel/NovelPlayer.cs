@@ -31,7 +31,7 @@ public sealed class NovelPlayer : Component
     /// <summary>Plays a scenario, and ends the present one. An unknown scenario ends in the next frame.</summary>
     public void JumpTo(string label)
     {
-        Clear();
+        StopPlaying();
         Label = label;
         IsEnded = false;
         screen.Alpha = 0;
@@ -84,13 +84,13 @@ public sealed class NovelPlayer : Component
 
     private void Finish()
     {
-        Clear();
+        StopPlaying();
         IsEnded = true;
         screen.Owner.SetActive(false);
         Cleared.Invoke();
     }
 
-    private void Clear()
+    private void StopPlaying()
     {
         host.OnEnding();
         StopRoutines();

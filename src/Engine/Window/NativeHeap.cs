@@ -14,7 +14,11 @@ internal static unsafe class NativeHeap
     private const int HugePages = 14, Populate = 23;
     private const int ReadAndWrite = 3, PrivateAndAnonymous = 0x22;
 
-    private const int Page = 4096, FewestOwnPages = 32;
+    private const int Page = 4096;
+
+    // A block up to this size shares its pages with other blocks. The system gets no advice about so little memory.
+    private const int SmallBlockBytes = 32 * Page;
+
     private const int StepBytes = 8 << 20, LargeBlockBytes = 32 << 20, FewestBytesToReturn = 12 << 20;
 
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
@@ -71,7 +75,7 @@ internal static unsafe class NativeHeap
         _ = malloc_trim(0);
     }
 
-    /// <summary>Takes memory in which all bytes are 0. A large block has pages of its own.</summary>
+    /// <summary>Takes memory in which all bytes are 0. Unless the block is small, it has pages of its own.</summary>
     public static nint TakePages(int bytes)
     {
         if (!HasOwnPages(bytes)) return (nint)NativeMemory.AllocZeroed((nuint)bytes);
@@ -95,12 +99,12 @@ internal static unsafe class NativeHeap
         else NativeMemory.Free((void*)pages);
     }
 
-    private static bool HasOwnPages(int bytes) => IsKnown && bytes > FewestOwnPages * Page;
+    private static bool HasOwnPages(int bytes) => IsKnown && bytes > SmallBlockBytes;
 
     // The address is rounded down to the start of a page, which madvise needs. An older system ignores unknown advices.
     private static void Advise(nint from, nint bytes, int advice)
     {
-        if (IsKnown && bytes > FewestOwnPages * Page) _ = madvise(from & -Page, bytes, advice);
+        if (IsKnown && bytes > SmallBlockBytes) _ = madvise(from & -Page, bytes, advice);
     }
 
     [DllImport("libc.so.6")]

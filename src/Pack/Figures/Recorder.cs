@@ -27,8 +27,8 @@ public static class Recorder
     public static string Inside(string svg) => svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
 
     /// <summary>
-    /// The elements of an SVG file without its outermost groups, except for those with the given ids. Elements that are in no
-    /// group, such as the definitions, stay too.
+    /// The elements of an SVG file. Of its outermost groups, only those with the given ids are kept. Elements that are in no
+    /// group, such as the definitions, are always kept.
     /// </summary>
     public static string Groups(string svg, params string[] ids) => string.Concat(XElement.Parse(svg).Elements()
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));

@@ -67,8 +67,8 @@ public sealed record StoreReceipt(string Json, string Signature)
     /// <param name="PurchaseTime">Unix milliseconds.</param>
     /// <param name="PlayerName">Older receipts have none.</param>
     /// <param name="NeedsAcceptance">
-    /// Whether the server may still refuse the order. Older orders have false, since they were promised to the player without
-    /// asking the server.
+    /// Whether the server may still refuse the order. Older orders have false: the game had promised their goods to the player
+    /// without asking the server.
     /// </param>
     public sealed record Order(
         string OrderId, string ProductId, int PlayerId, long PurchaseTime, string? PlayerName = null,

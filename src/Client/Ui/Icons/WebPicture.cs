@@ -71,13 +71,11 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
+    /// <summary>Whether the address is one of the web and has no ".." in it.</summary>
     private static bool IsAcceptable(string url)
     {
         var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
-        if (!isOfTheWeb) return false;
-
-        // An address with ".." tries to leave the folder of the pictures.
-        return !url.Split('/', '\\').Contains("..");
+        return isOfTheWeb && !url.Split('/', '\\').Contains("..");
     }
 
     private static Sprite Whole(Texture texture) =>

@@ -28,7 +28,9 @@ public sealed class MessageBoxData
     /// <summary>The icon, or null if <see cref="spriteAtlasName"/> and <see cref="spriteName"/> name the icon.</summary>
     public Sprite? specialIcon;
 
+    /// <summary>The text beside the icon, such as a price or how much the player has.</summary>
     public string specialStr = "";
+
     public string enterLabel = LanguageManager.Get("queren"), cancelLabel = LanguageManager.Get("quxiao");
 
     /// <summary>Whether the screen behind the box is darkened, and gets no touches.</summary>
@@ -46,7 +48,9 @@ public sealed class MessageBoxData
     /// <summary>Called when the player says no or presses Esc, even if the box has only one button.</summary>
     public Action? cancelCallBack;
 
+    /// <summary>Called when the player says yes, with the object of the box and the text that the player has typed.</summary>
     public Action<object, MessageBoxEvent>? inputCallBack;
+
     public ItemInfo? item;
 
     /// <summary>Whether the box lies above everything else, even the loading screen.</summary>

@@ -11,7 +11,12 @@ internal sealed class Placement
     // offsetMin leads from anchorMin to the lower left corner, and offsetMax from anchorMax to the upper right corner.
     private Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, offsetMin, offsetMax;
 
+    /// <summary>
+    /// The transform's own position, in which y points up. It replaces the position that follows from the place. Null if the
+    /// template doesn't set it.
+    /// </summary>
     public Vector3? Position { get; set; }
+
     public Vector3 Angles { get; set; }
     public Vector3 Scale { get; set; } = Vector3.One;
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>Draws quads in the space of a <see cref="MeshGraphic"/>.</summary>
+/// <summary>Draws quads in the space of a <see cref="MeshGraphic"/>, in which y points up.</summary>
 public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
 {
     /// <summary>The sprite from which quads are drawn; without one they have a plain colour.</summary>
@@ -24,7 +24,9 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
     /// </summary>
     public void Quad(Vertex first, Vertex second, Vertex third, Vertex fourth)
     {
-        if (Sprite?.Texture is not { IsGone: true }) painter.Quads(Sprite?.Texture, [first, second, third, fourth]);
+        var texture = Sprite?.Texture;
+        if (texture is { IsGone: true }) return;
+        painter.Quads(texture, [first, second, third, fourth]);
     }
 
     /// <summary>Draws an upright rectangle with a gradient.</summary>

@@ -73,7 +73,7 @@ internal sealed class GuiButton : GuiWidget
         // The narrower the button, the narrower the margins beside its caption.
         label = AddPart<Text>(new Vector2(Math.Min(Transform.Width / 30, 12), 1));
 
-        // In a tool, two quick clicks mean two: two figures to place, or two rows to add.
+        // In a tool, two quick clicks both count. They place two figures, or add two rows.
         var button = Owner.Add<Button>();
         button.TakesEveryPress = true;
         button.Clicked.Add(() => wasClicked = true);

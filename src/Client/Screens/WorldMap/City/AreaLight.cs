@@ -9,7 +9,7 @@ public sealed class AreaLight : GameImage
 
     private bool isLit;
 
-    /// <summary>How far the light reaches, from 0 while the place is dark to 1.</summary>
+    /// <summary>How far the light reaches. It is 0 while the place is dark, and grows to 1 when the place is lit.</summary>
     public float Reach { get; private set; }
 
     /// <summary>Shows the light at a place. The glow of a locked place is red, and doesn't drive the dark away.</summary>

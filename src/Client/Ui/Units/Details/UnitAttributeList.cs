@@ -140,7 +140,7 @@ public sealed class UnitAttributeList : Component
         var isTop = unitLevel >= after.maxLevel;
         ShowBadges(up: !isTop, top: isTop);
 
-        // At the highest level, the bar stays empty now. When the unit is next shown, the bar is full.
+        // At the highest level, the bar stays empty, and only the icon is brought up to date.
         if (isTop) unitItem?.SetUnitData(after);
         else changeExpBar(after);
     }

@@ -54,7 +54,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         unitItem.SetUnitData(unit);
         nameTxt.Value = unit.name;
         attributePanel.SetData(unit);
-        RefreshDiscShow(unit);
+        ShowDiscsAndSkills(unit);
         levelCont.SetData(unit);
         ShowPartsFor(unit.listType);
         unitElement.Show(unit.elementalType);
@@ -120,7 +120,8 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         tabs.Select(0);
     }
 
-    private void RefreshDiscShow(UserUnitData unit)
+    // For a unit of an arena opponent, the popup shows neither discs nor skills.
+    private void ShowDiscsAndSkills(UserUnitData unit)
     {
         var hasTurntable = HasTurntable(unit.listType);
         if (hasTurntable) turntable.Show(unit);

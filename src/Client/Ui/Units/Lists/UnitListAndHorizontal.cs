@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of units, from which the player chooses a team or a friend's unit.</summary>
+/// <summary>
+/// A row of units. The screens use it to let the player choose a team or a friend's unit. It could also list the units to evolve
+/// or to awaken.
+/// </summary>
 public sealed class UnitListAndHorizontal : UnitListBase
 {
     public UnitListAndHorizontal()
