@@ -8,7 +8,8 @@ public static class Pictures
     private const int LongestSide = 8192;
 
     /// <summary>
-    /// Makes a texture from a PNG, JPEG or WebP file, or returns null if it is none of these. The pixels are decoded only later.
+    /// Makes a texture from a PNG, JPEG or WebP file. Returns null if the file is no picture, or if the picture is too large. The
+    /// pixels are decoded only later.
     /// </summary>
     public static Texture? Decode(byte[] file)
     {

@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// The table of all players' cards, so that lists need not load any document: "SELECT cards.*" gives a <see cref="Card"/>. A card
-/// is written anew when its player's document is saved, at the end of the request or deed.
+/// The table of all players' cards. Lists of players are made from it, without loading the players' documents. A card is written
+/// anew when its player's document is saved, at the end of the request or deed.
 /// </summary>
 internal sealed class Cards(Database database)
 {

@@ -103,8 +103,8 @@ public sealed partial class MapWorldQuestScript
         // OpenedHardQuests is kept on this device, and OldNews on the server for all devices of the player.
         if (DataManage.Player.OpenedHardQuests.Contains($",{chapter.id},") || OldNews.Has(firstQuestId)) return;
 
-        // The message waits until the map can be seen and has come to rest. If several messages wait, only the last one is shown
-        // then. The others are shown when the places are put on the map again.
+        // The message waits while the opening of a new district is shown, and while the map can't be seen. If several messages
+        // wait, only the last one is shown afterwards. The others are shown when the places are put on the map again.
         if (isShowOpenAreanEffect || !Owner.IsActive)
         {
             lateCall = () => ShowOpenHardQuestMessage(standing);

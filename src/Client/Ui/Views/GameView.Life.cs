@@ -82,8 +82,7 @@ public partial class GameView
     /// <summary>Makes the view count as closed, although it stays visible.</summary>
     protected void MarkClosed() => Enter(ViewStage.Leaving);
 
-    // Called when the view has appeared. But at its start, the view may have opened another view, which already covers it. Then
-    // it doesn't become Shown.
+    // Called when the view has appeared. If this view opened another one at its start, it is Covered already, and stays so.
     private void FinishArriving()
     {
         if (Stage == ViewStage.Arriving) Enter(ViewStage.Shown);

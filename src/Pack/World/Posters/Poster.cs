@@ -18,7 +18,7 @@ internal sealed record Poster(
     public const string OfPages = "pages";
 
     /// <summary>
-    /// Whether the poster is a card with a rim. Those on the game's screens are cards, since they slide past each other.
+    /// Whether the poster is a card with a rim. The posters on the game's screens are cards, since they slide past each other.
     /// </summary>
     public bool IsCard => Atlas is PackedPaths.BannerAtlas or PackedPaths.GachaBannerAtlas;
 
@@ -29,7 +29,7 @@ internal sealed record Poster(
 
     public IEnumerable<string> Files => [RaysFile, PlaceFile, .. SignFiles];
 
-    /// <summary>The name of a poster. A row with several units makes one for each of them.</summary>
+    /// <summary>The name of a poster. A row with several units makes a poster for each unit.</summary>
     /// <param name="index">The place of the unit in the row, from 0.</param>
     public static string NameOf(SourceRow row, int index) => index == 0 ? row["name"] : $"{row["name"]}-{index + 1}";
 

@@ -83,8 +83,8 @@ internal sealed class ArenaRequests(
         };
     }
 
-    // The ids of the latest opponents. The client sends them from its own log, for example as "[3001,3017]". A damaged log must
-    // not prevent the fight. So an id may come twice, and whatever is no number counts as 0.
+    // The ids of the latest opponents. The client sends them from its own log, for example as "[3001,3017]". Whatever is no
+    // number counts as 0, because a damaged log must not prevent the fight.
     private static List<int> RecentOpponents(Call call)
     {
         if (!call.Has("noMatchPids")) return [];

@@ -79,8 +79,8 @@ internal static class ChatForms
     public static JsonObject OfficialLine(Card speaker, string text) =>
         Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
 
-    // A private line with its speaker and its listener. Players can answer a townsperson without being friends with them. Two
-    // persons can talk privately only if they are friends.
+    // A private line with its speaker and its listener. "isAnswerable" says that the listener may answer without being a friend
+    // of the speaker, which is so for every townsperson.
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
         .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
         .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);

@@ -38,8 +38,7 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
     {
         if (IsDue(call)) Draw(call);
 
-        // Every reply brings offers that have changed. This client has asked for the offers, so it gets them even if they
-        // haven't.
+        // Without this, the reply would bring the offers only if they have changed.
         updates.Send(call.PlayerId, Key);
     }
 

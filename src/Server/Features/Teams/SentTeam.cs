@@ -34,7 +34,8 @@ internal sealed record SentTeam(
         List<int> places = [.. DetailUnitIds.Split(',').Select(field => field == "" ? Team.Nobody : OwnUnit(owner, field))];
         var skills = UnionSkill.Split('|').Where(skill => HasItsUnits(skill, places));
 
-        // A team whose first place was emptied still names its former leader.
+        // The request can name a leader who isn't in the team: a unit that the player has lost, or the former leader of a team
+        // that was emptied.
         var leader = places.Contains(LeaderUnitId) ? LeaderUnitId : Team.Nobody;
         var team = new Team(id, Type, Number, IsDefault == 1, places, string.Concat(skills.Select(skill => $"{skill}|")))
         {

@@ -82,10 +82,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return player.Discs[^1];
     }
 
-    /// <summary>
-    /// Gives a unit the form to which it has evolved or awakened. An awakened unit can evolve again, if its
-    /// new form has an evolution.
-    /// </summary>
+    /// <summary>Gives a unit the form to which it has evolved or awakened.</summary>
     public void ChangeForm(Player player, OwnedUnit unit, int masterId)
     {
         unit.MasterId = masterId;

@@ -40,7 +40,7 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         // A union skill can unite units of both partners. The sender needs to command only one of them.
         var commandsOne = owners.Exists(owner => owner == sender || owner!.Progress == Progress.Left);
 
-        // The client names a single owner even then, and that may be either partner.
+        // Even for such a union skill, the client names only one owner, who may be either partner.
         var namesAnOwner = owners.Exists(owner => owner!.Id == PlayerId);
         return commandsOne && namesAnOwner;
 
