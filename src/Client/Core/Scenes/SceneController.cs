@@ -120,7 +120,7 @@ public sealed class SceneController : Component
     {
         LeaveOldScene();
         yield return Wait.For(Scenes.Load((int)sceneConstant));
-        FinishChange();
+        DestroyScene();
     }
 
     /// <summary>Loads the new scene behind the loading screen, which decides when the scene is shown.</summary>
@@ -129,7 +129,7 @@ public sealed class SceneController : Component
         reportedPercent = 0;
         asyncOperation = Scenes.LoadHeld((int)sceneConstant);
         yield return Wait.For(asyncOperation);
-        FinishChange();
+        DestroyScene();
     }
 
     private void LeaveOldScene()
@@ -139,7 +139,7 @@ public sealed class SceneController : Component
     }
 
     /// <summary>Takes over the UI of the new scene, and removes the UI and the assets of the old one.</summary>
-    private void FinishChange()
+    private void DestroyScene()
     {
         GameUtilTool.ClearChild(SceneConstant.UIContainer);
         AdoptSceneUi();

@@ -49,7 +49,7 @@ public sealed partial class GachaManager
     {
         var isTreat = IsTreat(gacha);
         var price = isTreat ? 0 : gacha.price;
-        var question = isTreat ? LanguageManager.Get("gachaTreat") : PriceQuestion(gacha.price, multipleFlg);
+        var question = isTreat ? LanguageManager.Get("gachaTreat") : GetGachaPropUpStr(gacha.price, multipleFlg);
         return new MessageBoxData
         {
             type = MessageBoxType.MultiButton,
@@ -65,7 +65,8 @@ public sealed partial class GachaManager
         };
     }
 
-    private string PriceQuestion(int price, bool multipleFlg)
+    /// <summary>The question whether to draw at this price.</summary>
+    private string GetGachaPropUpStr(int price, bool multipleFlg)
     {
         if (_costType.IsTicket) return LanguageManager.Get("shiyongzhaohuanjuangacha", _costType.ColourName, price);
         if (_costType.IsPoints) return LanguageManager.Get("shiyonggachaptgacha", price);
@@ -75,10 +76,10 @@ public sealed partial class GachaManager
 
     private MessageBoxData Shortage(MGacha gacha) => _costType == GachaCurrencyType.coin
         ? Offers.TooDear(gacha.price, Offers.OpenCrystalShop)
-        : Offers.Notice(ShortageText());
+        : Offers.Notice(TypeString());
 
     /// <summary>The text that tells the player that there are too few points or tickets.</summary>
-    private string ShortageText()
+    private string TypeString()
     {
         var text = _costType.IsTicket
             ? LanguageManager.Get("zhaohuanjuanbuzhu")

@@ -44,14 +44,14 @@ public abstract partial class BattleManage
         Log.Warning("战斗:GameOver", isAllHeroOver);
         if (isAllHeroOver)
         {
-            OpenNextWaveOrEndBattle(isAllHeroOver: true);
+            PlayWinAnimationCallBack(isAllHeroOver: true);
             return;
         }
 
         battleData.StageWinOrLose(isWin: true);
 
         // Unless this was the last wave, the player can still give up while the winners cheer.
-        PlayWinAnimation(() => OpenNextWaveOrEndBattle(isAllHeroOver: isForceOverGame));
+        PlayWinAnimation(() => PlayWinAnimationCallBack(isAllHeroOver: isForceOverGame));
     }
 
     /// <summary>Ends the present wave as a victory, though enemies are still alive.</summary>
@@ -98,7 +98,8 @@ public abstract partial class BattleManage
         foreach (var view in standing) view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
     }
 
-    private void OpenNextWaveOrEndBattle(bool isAllHeroOver)
+    /// <summary>Opens the next wave, or ends the battle after the last wave or a defeat.</summary>
+    private void PlayWinAnimationCallBack(bool isAllHeroOver)
     {
         if (!isAllHeroOver)
         {
@@ -111,7 +112,7 @@ public abstract partial class BattleManage
             }
         }
 
-        StoreWhoIsDead();
+        GetFriendBattleResult();
         HasResult = true;
         DispatchEventResult(!isAllHeroOver);
     }
@@ -125,7 +126,8 @@ public abstract partial class BattleManage
         PlayCutin();
     }
 
-    private void StoreWhoIsDead()
+    /// <summary>Stores which units fought for the player and which of them are dead.</summary>
+    private void GetFriendBattleResult()
     {
         var members = friendTroops.GetHeros();
         battleData.allMembers = [.. members.Select(view => view.id)];

@@ -72,18 +72,18 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     protected override void OnSwiped(int way)
     {
         var isDownwards = way < 0;
-        if (isDownwards) SwipeToUpperCard();
-        else SwipeToLowerCard();
+        if (isDownwards) OnChangeUpPageEvent();
+        else OnChangeDownPageEvent();
     }
 
-    // Unlike the buttons, a swipe also posts an event. Nothing in the game listens to this event.
-    private void SwipeToUpperCard()
+    // A swipe calls these two methods. Unlike the buttons, they also post an event, to which nothing in the game listens.
+    private void OnChangeUpPageEvent()
     {
         rsPanel.RightChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_UP);
     }
 
-    private void SwipeToLowerCard()
+    private void OnChangeDownPageEvent()
     {
         rsPanel.LeftChange();
         EngineEventManager.Post(EngineEventType.BATTLE_MODE_SELECT_CHANGE_ITEN_DOWN);

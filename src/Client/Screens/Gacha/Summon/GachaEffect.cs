@@ -195,7 +195,7 @@ public sealed class GachaEffect : UnitEffectBase
         var hasClimaxBegun = animator != null && animator.CurrentState == playName;
         if (!hasClimaxBegun) return;
         animator = null;
-        ScheduleSkipAndVoice();
+        InitProcess();
     }
 
     protected override void OnDestroyed()
@@ -229,7 +229,8 @@ public sealed class GachaEffect : UnitEffectBase
         film?.Presenter = this;
     }
 
-    private void ScheduleSkipAndVoice()
+    /// <summary>Schedules the button that skips the film, and the unit's voice.</summary>
+    private void InitProcess()
     {
         Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);
         Delay(playGacha07, VoiceSeconds);

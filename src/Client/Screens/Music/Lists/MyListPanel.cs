@@ -114,7 +114,7 @@ public sealed class MyListPanel : Component
             addItem(track, group, isFirst: false);
             yield return Wait.Seconds(SecondsARow);
         }
-        LayOutRows();
+        updateAreaHeight();
     }
 
     private MusicListItem? RowOf(MusicItem track) => itemList.Find(row => row.data.trackId == track.trackId);
@@ -127,10 +127,11 @@ public sealed class MyListPanel : Component
         row.itemStatu = MusicItemStatus.Favourite;
         row.setItemInfo(track, group);
         itemList.Insert(isFirst ? 0 : itemList.Count, row);
-        LayOutRows();
+        updateAreaHeight();
     }
 
-    private void LayOutRows()
+    /// <summary>Puts the rows below each other, and sets the height of the list.</summary>
+    private void updateAreaHeight()
     {
         foreach (var (place, row) in itemList.Index()) row.Transform.AnchoredPosition = new Vector2(0, -ITEM_HEIGHT * place);
 

@@ -17,13 +17,13 @@ public sealed class PVPShopUI : PopupView
     }
 
     /// <summary>The goods that are on sale at the given time, in their order on the shelf.</summary>
-    private static IEnumerable<MPVPShop> GoodsOnSale(DateTime now) => MasterDataManage.All<MPVPShop>()
+    private static IEnumerable<MPVPShop> InitShowList(DateTime now) => MasterDataManage.All<MPVPShop>()
         .Where(good => good.effectiveStartTime < now && now < good.effectiveEndTime).OrderBy(good => good.index);
 
     private void ShowData()
     {
         itemList = ItemCont.Fill<PVPShopItem, MPVPShop>(
-            PrefabPaths.PVP_SHOP_ITEM_PATH, GoodsOnSale(GlobalManager.GetInstance().NowDateTime),
+            PrefabPaths.PVP_SHOP_ITEM_PATH, InitShowList(GlobalManager.GetInstance().NowDateTime),
             (cell, good) => cell.SetData(good), dropIn: true);
         itemList.ForEach(cell => cell.Tapped.Add(OnGoodTapped));
         emptyNote.SetActive(itemList.Count == 0);

@@ -6,7 +6,7 @@ public sealed partial class StoryLogPanel
     private const string UsualBackdrop = "adv_bg_park";
 
     /// <summary>The names of the pictures that are shown behind the scenes, by the number of the chapter.</summary>
-    private static readonly IReadOnlyDictionary<int, string> Backdrops = new Dictionary<int, string>
+    private static readonly IReadOnlyDictionary<int, string> chapterNameDir = new Dictionary<int, string>
     {
         [1] = UsualBackdrop,
         [2] = "adv_bg_slope",
@@ -22,7 +22,7 @@ public sealed partial class StoryLogPanel
     /// <summary>The labels of the scenes that have still to play.</summary>
     private Queue<string> waitingScenes = [];
 
-    public static string BackdropOf(int chapterIndex) => Backdrops.GetValueOrDefault(chapterIndex, UsualBackdrop);
+    public static string BackdropOf(int chapterIndex) => chapterNameDir.GetValueOrDefault(chapterIndex, UsualBackdrop);
 
     private void Replay(IEnumerable<string> labels)
     {
