@@ -229,7 +229,7 @@ public sealed class GachaEffect : UnitEffectBase
         film?.Presenter = this;
     }
 
-    /// <summary>Schedules the button that skips the film, and the unit's voice.</summary>
+    /// <summary>Sets when the player can skip the film, and when the unit speaks.</summary>
     private void InitProcess()
     {
         Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);
