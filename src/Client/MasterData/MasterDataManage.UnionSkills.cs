@@ -53,6 +53,8 @@ public static partial class MasterDataManage
 
         // Despite its name, this column has the key of the groups that can use the union skill.
         var neededKey = breakdown.mUnitId;
+
+        // This only checks that some group has the key. The caller must have chosen the position of such a group.
         if (!keys.Contains(neededKey)) return "";
 
         // This list has the same groups in the same order as the list of keys, but with the ids of their units.

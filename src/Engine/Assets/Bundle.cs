@@ -78,8 +78,10 @@ public sealed class Bundle : EngineObject
         return [.. names.Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal))];
     }
 
-    /// <summary>Closes the file.</summary>
-    /// <param name="withObjects">Whether the assets that were taken from it are released, too. If not, they stay usable.</param>
+    /// <summary>
+    /// Closes the bundle's file. If <paramref name="withObjects"/> is true, the assets that were loaded from the file are
+    /// released too, and can't be used any more. Otherwise these assets stay usable.
+    /// </summary>
     public void Close(bool withObjects)
     {
         if (IsGone) return;

@@ -107,16 +107,17 @@ internal sealed class Particle
     {
         var gravity = new Complex(0, -Emitter.Gravity);
 
-        // Drag and swirl change the velocity: the real part of this rate brakes the piece, and the imaginary part turns its way.
+        // Drag and swirl change the velocity: the real part of this rate brakes the piece, and the imaginary part turns its
+        // direction.
         var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
 
         // Without drag and swirl, the piece falls freely.
         if (rate == Complex.Zero) return (start + launch * age + gravity * (age * age / 2), launch + gravity * age);
 
-        // A piece with this velocity would keep it, since drag and swirl cancel out gravity.
+        // The acceleration is gravity + rate * velocity. At the steady velocity, the acceleration is zero.
         var steady = -gravity / rate;
 
-        // By this age, the difference between the first velocity and the steady one has changed by this factor.
+        // Until this age, the difference between the velocity and the steady velocity is multiplied by this factor.
         var factor = Complex.Exp(rate * age);
         var velocity = steady + (launch - steady) * factor;
 

@@ -39,8 +39,8 @@ public static class StageLens
 
     /// <summary>Enlarges the picture around a point of the screen, which stays where it is.</summary>
     /// <param name="about">
-    /// A point at which the floor is seen. Everything moves away from this point. If the point were above the floor's far edge,
-    /// that edge would move down and uncover the backdrop's lower part.
+    /// A point at which the floor is seen. Everything moves away from this point, so the floor's far edge moves up. If the edge
+    /// moved down, it would uncover the backdrop's lower part.
     /// </param>
     public static void Magnify(Camera camera, float factor, Vector2 about)
     {

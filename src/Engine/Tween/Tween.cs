@@ -148,6 +148,8 @@ public abstract class Tween : ICompletion
 
         var pass = (int)(time / Duration);
         var ends = passes != Endless && pass >= passes;
+
+        // The tween's last pass is ended by Finish.
         EndPassesBefore(ends ? passes - 1 : pass);
         if (IsDone) return;
         if (ends)

@@ -203,8 +203,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
-        // Entries that are still at these places of the list may soon be shown again, and get their own rows back if these are
-        // still spare. So their rows are put last, since other entries take the first spare row.
+        // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
+        // row. So the rows of entries that will probably be shown again are put last.
         var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();

@@ -100,8 +100,9 @@ internal sealed class PointerRouter(InputState input)
         target = TargetAt(pointer.Position);
         var receiver = ReceiverOn(target);
 
-        // If only the pointer or a list has moved, the receiver was on the screen before. TurnTo notes this. Otherwise Watch
-        // would take the receiver for something that has just come up.
+        // Watch compares the receiver with the remembered receiver of the last look. If they differ, Watch takes the receiver for
+        // something that has just come up. That is wrong if only the pointer or a list has moved. Then TurnTo first makes the
+        // present receiver the remembered one.
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
         if (isListMoving || HasMovedTo(receiver, before)) sight.TurnTo(receiver);
 

@@ -12,7 +12,7 @@ public sealed partial class PVPBattleManage
     private double lastWithoutSignal = Clock.RealTime;
 
     /// <summary>
-    /// Whether another message was read in this frame. A frame reads only one, so the start signal may be waiting behind it.
+    /// Whether another message was read in this frame. A frame reads only one message, so the start signal may still be waiting.
     /// </summary>
     private bool maySignalWait;
 
@@ -57,6 +57,7 @@ public sealed partial class PVPBattleManage
 
     protected override void OnLateFrame()
     {
+        // Only if this frame has read no other message is it certain that the start signal hasn't come yet.
         if (!maySignalWait) lastWithoutSignal = Clock.RealTime;
         maySignalWait = false;
     }
@@ -64,9 +65,11 @@ public sealed partial class PVPBattleManage
     private void StartClocks()
     {
         Hud.SetPVPTimeNum(MatchSeconds, BattleTimeOver);
+
+        // The start signal may have waited since lastWithoutSignal. Other clients may have begun the match in that time.
         buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - lastWithoutSignal);
 
-        // A client that has read the start signal late gets less time, so that the match ends at the same moment for all.
+        // So this client's countdown is shortened by that time, and the match ends at the same moment for all.
         Countdown.Advance(buffClock.HeadStart);
     }
 

@@ -117,9 +117,9 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowSample()
     {
-        // The developer's choice is only for the panels after the banner. The banner, which appears at once, always announces a
-        // victory.
         ShowFirstBattle();
+
+        // The banner has already announced a victory. The developer's choice is only for the panels that follow.
         isWin = testInt == 1;
     }
 

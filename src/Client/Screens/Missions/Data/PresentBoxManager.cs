@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Remembers which mails the player has asked for when they take all mails at once, and which of these they have received. The
-/// popup that shows the rewards gets them from here.
+/// Remembers the mails that the player takes all at once, and which of these mails' rewards the player has received. The popup
+/// that shows the rewards gets them from here.
 /// </summary>
 public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 {
@@ -15,7 +15,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>The mails that were on the page when the player took them.</summary>
     private List<MailData> saveGetMailList = [];
 
-    /// <summary>The received mails, before their rewards are added up.</summary>
+    /// <summary>The mails whose rewards the player has received, before these rewards are added up.</summary>
     private List<MailData> localMailDataList = [];
 
     /// <summary>Whether the player has reached a new rank that they weren't told of yet.</summary>
@@ -25,27 +25,30 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     public bool isGetAll { get; set; }
 
     /// <summary>
-    /// The ids of received mails of the kind <see cref="MailData.FromPlayer"/>, joined by commas, as the server has sent them.
+    /// The ids of the mails of the kind <see cref="MailData.FromPlayer"/> whose rewards the player has received. The ids are
+    /// joined by commas, as the server has sent them.
     /// </summary>
     public string sucPlayerMsgIds { get; set; } = "";
 
     /// <summary>The ids of mails of the kind <see cref="MailData.FromPlayer"/> for which the player had no room.</summary>
     public string failPlayerMsgIds { get; set; } = "";
 
-    /// <summary>The ids of received mails of the kind <see cref="MailData.FromSystem"/>.</summary>
+    /// <summary>
+    /// The ids of the mails of the kind <see cref="MailData.FromSystem"/> whose rewards the player has received.
+    /// </summary>
     public string sucSysMsgIds { get; set; } = "";
 
     /// <summary>The ids of mails of the kind <see cref="MailData.FromSystem"/> for which the player had no room.</summary>
     public string failSysMsgIds { get; set; } = "";
 
-    /// <summary>The mails that were received.</summary>
+    /// <summary>The mails whose rewards the player has received.</summary>
     public List<MailData> getList { get; private set; } = [];
 
     /// <summary>The mails for which the player had no room.</summary>
     public List<MailData> notReceiveList { get; private set; } = [];
 
     /// <summary>
-    /// Whether some mails had expired before they could be received. The server's answer doesn't mention those.
+    /// Whether some mails had expired before the player took them. The server's answer doesn't mention expired mails.
     /// </summary>
     public bool HaveSomeLapsed =>
         saveGetMailList.Count(mail => mail.IsTakenWithAll) > getList.Count + notReceiveList.Count;
@@ -116,7 +119,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 
     public void DelMail(int dataId, int type) => getList.RemoveAll(mail => mail.id == dataId && mail.listType == type);
 
-    /// <summary>Sets the received mails, and adds their currencies up.</summary>
+    /// <summary>Sets the mails whose rewards the player has received, and adds up their currencies.</summary>
     public void SetMailData(List<MailData> value)
     {
         localMailDataList = [.. value];
@@ -137,7 +140,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         }
     }
 
-    // Finds the mails with the given ids. For one that can't be found, it logs the complaint.
+    // Finds the mails with the given ids. For each id without a mail, this logs the complaint.
     private IEnumerable<MailData> Resolve(string ids, int listType, string complaint)
     {
         foreach (int id in CompactText.Ids(ids))

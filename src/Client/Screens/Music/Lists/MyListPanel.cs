@@ -147,7 +147,7 @@ public sealed class MyListPanel : Component
         RefreshRows(e);
     }
 
-    // Moves a track that is played now to the top of the heard ones.
+    // Moves a track that is played now to the top of the heard tracks.
     private void PutOnTop(MusicItem track)
     {
         if (RowOf(track) is { } old)
@@ -157,7 +157,8 @@ public sealed class MyListPanel : Component
             old.Owner.Destroy();
         }
 
-        // The playlist has to be changed too. Otherwise the button of the new row would play another track.
+        // The history is also the playlist. The track becomes the newest in the history, so that the radio plays the tracks in
+        // the order of the rows.
         history.RemoveAll(heard => heard.trackId == track.trackId);
         history.Add(track);
         addItem(track, MusicGroup.history, isFirst: true);

@@ -53,7 +53,8 @@ public sealed class RaidBattleTrigger : Component
 
     protected override void OnFrame()
     {
-        // Scales the eyes' parent, which stands at the shadow's feet, so that the eyes stay on the moving head.
+        // The boss's shadow has glowing eyes, whose parent object stands at the shadow's feet. When the head moves up or down,
+        // the parent is scaled, so that the eyes stay on the head.
         if (eye.Parent is { IsActive: true } eyes)
             eyes.Transform.LocalScale = new Vector3(bossTex.stand.HeadHeight / bossTex.stand.Height);
 
@@ -76,7 +77,7 @@ public sealed class RaidBattleTrigger : Component
         bossTex.Show(Boss);
         rare.ForEach(mark => mark.SetActive(Boss.is_rare));
 
-        // The table has the places of the boss's eyes, in hundredths of its height.
+        // The table has the places of the eyes, in hundredths of the boss's height.
         foreach (var place in Boss.eyes.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split(' ')))
         {
             var light = eye.Copy(eye.Parent);

@@ -65,7 +65,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
             case MStep.step1: Play("0000_01_before", UpdateLogic); break;
             case MStep.step5: Play("0000_12_battle", UpdateLogic); break;
 
-            // This is for the next waves. The first wave has already begun, and only the first hero fights in it.
+            // From the next wave on, no hero is hidden any more.
             case MStep.step3: TutorialBattleManage.HideHero([]); break;
             case MStep.end: End(); break;
         }

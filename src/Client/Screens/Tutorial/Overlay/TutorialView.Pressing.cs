@@ -130,7 +130,8 @@ public sealed partial class TutorialView
         pressed = onPress;
         curBtn.Get<TakesEsc>()!.Enabled = false;
 
-        // A press means something new now. So a press doesn't count until the player can have seen the new request.
+        // When a button's subject changes, the button ignores presses for a moment. So a press doesn't count until the player can
+        // have seen the new request.
         Subject.Set(curBtn.Owner, onPress);
         FollowTarget();
         return this;

@@ -63,7 +63,8 @@ public sealed partial class TutorialView : Component
     {
         ClearBgAction();
 
-        // A tap means something new now. So a tap doesn't count until the player can have seen what is new.
+        // When a button's subject changes, the button ignores taps for a moment. So a tap that was still meant for the last
+        // action doesn't call the new action.
         Subject.Set(bgBtn.Owner, act);
         bgBtn.Clicked.Add(() =>
         {

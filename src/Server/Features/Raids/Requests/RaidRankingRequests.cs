@@ -37,8 +37,9 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         const int Window = 2 * Neighbours + 1;
         var place = OwnOf(call)?.Place ?? 1;
 
-        // At the end of the ranking, fewer than five places follow the guild's. So this reads up to ten places before it, and
-        // sends the last eleven of all that it has read. For a guild at the top, these are the first eleven places.
+        // This reads ten places before the guild and five after it, and sends the last eleven rows. So the guild is in the
+        // middle. At the end of the ranking, fewer than five places follow the guild. Then more of the places before the guild
+        // are sent. For a guild at the top, the first eleven places are read and sent.
         var firstPlace = Math.Max(place - (Window - 1), 1);
         var lastPlace = Math.Max(place + Neighbours, Window);
         var rows = scores.Ranking(skip: firstPlace - 1, take: lastPlace - firstPlace + 1).TakeLast(Window).ToList();

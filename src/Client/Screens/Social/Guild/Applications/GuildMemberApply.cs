@@ -12,7 +12,7 @@ public sealed class GuildMemberApply : GuildPanel
 
     private GuildApplyingInfo applyMember = new();
 
-    /// <summary>Where the sheet hangs, or null before it is first shown.</summary>
+    /// <summary>Where this application's sheet of paper hangs, or null before the sheet is first shown.</summary>
     private Vector2? pinned;
 
     /// <summary>Whether the player has answered this application.</summary>
@@ -21,7 +21,7 @@ public sealed class GuildMemberApply : GuildPanel
     /// <summary>Whether the application has ended, so that it can't be answered any more.</summary>
     private bool isOver;
 
-    /// <param name="place">The place on the wall. Each place tilts its sheet in another way.</param>
+    /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>
     /// <param name="waits">Whether the application is still open. If not, only its empty place is shown.</param>
     public void SetData(GuildApplyingInfo applicant, int place, bool waits)
     {
@@ -46,7 +46,7 @@ public sealed class GuildMemberApply : GuildPanel
         person.face!.Transform.Parent!.LocalAngles = -sheet.Transform.LocalAngles;
     }
 
-    /// <summary>Lets the sheet fall down, because the application has ended.</summary>
+    /// <summary>Lets this application's sheet of paper fall down, because the application has ended.</summary>
     /// <param name="whenAnswered">
     /// Called after the fall if the player has answered the application. Otherwise the sheet's place stays empty.
     /// </param>
