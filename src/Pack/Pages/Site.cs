@@ -92,8 +92,8 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
     }));
 
     /// <summary>
-    /// The hint at the end of a page, with a button that closes the page. A page without a hint needs no button, since the game's
-    /// view around the page can be closed too.
+    /// The hint at the end of a page, with a button that closes the page. A page without a hint has no such button. It is closed
+    /// with the game's view around it.
     /// </summary>
     private string Hint(SourceRow head)
     {

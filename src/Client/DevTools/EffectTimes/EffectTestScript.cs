@@ -145,7 +145,7 @@ public sealed class EffectTestScript : Component
             EffectAvatar.CreateEffectAvatar(effect, new Vector3(x, 0, 0), effCont, index == 0 ? Report : null);
         }
 
-        // The buttons are hidden until the first effect reports its event or its end. If it never reports anything, they stay.
+        // The buttons are hidden until the first effect reports its event or its end. If it reports neither, they stay visible.
         var isReportExpected = effects is [var first, ..] && EffectAvatar.Reports(first);
         btnCont.SetActive(!isReportExpected);
     }

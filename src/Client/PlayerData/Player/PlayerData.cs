@@ -103,10 +103,10 @@ public sealed partial class PlayerData
     public int invitationCount { get; set; }
     public int invitationRewardRecived { get; set; }
 
-    /// <summary>The number of the player's camp in <see cref="EColourBattleType"/>.</summary>
+    /// <summary>The player's camp as the server sends it: 0 for red, 1 for white, and -1 for none.</summary>
     public int pvpRedWhite { get; set; } = -1;
 
-    /// <summary>The player's camp, red or white.</summary>
+    /// <summary>The same camp as <see cref="pvpRedWhite"/>.</summary>
     public EColourBattleType colour { get; set; } = EColourBattleType.UNKNOWN;
     public ArenaPlayerData arenaData { get; set; } = new();
     public PVPRecordData pvpRecordData { get; set; } = new();

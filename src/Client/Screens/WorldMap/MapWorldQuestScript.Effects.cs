@@ -4,14 +4,15 @@ namespace Yorunami.Client;
 public sealed partial class MapWorldQuestScript
 {
     /// <summary>
-    /// The index of the night stall's light. The light of a district has the index of the chapter that plays there.
+    /// Stands for the night stall in <see cref="LightOf"/>, which otherwise takes the index of a chapter and returns the light of
+    /// its district.
     /// </summary>
     public const int StallArea = 8;
 
     private const float TitleSeconds = 0.3f, BeaconSeconds = 2;
 
-    // The number of each chapter's light, by the chapter's index. The first number isn't used, since there is no chapter 0. The
-    // list of lights has another order than the chapters, and is counted from 1 here.
+    // For the index of each chapter, and for StallArea, the place of its light in the list of lights, counted from 1. The first
+    // number isn't used, since there is no chapter 0.
     private static readonly int[] arenaSwitchMap = [0, 6, 7, 1, 4, 8, 5, 3, 2];
     private static readonly PerHost<bool> ViewAll = new();
 

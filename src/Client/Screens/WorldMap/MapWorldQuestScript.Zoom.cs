@@ -69,7 +69,7 @@ public sealed partial class MapWorldQuestScript
         zoom = ZoomOut(ZoomOutSeconds);
         initItemListData();
 
-        // The stall may have been the chosen place. In the whole city no place is chosen.
+        // In the whole city no place is chosen. So the stall loses its mark if it was chosen, and its arrow moves again.
         Gaybar.Release();
         Gaybar.StartArrowEffect();
     }

@@ -74,7 +74,7 @@ public sealed class Tips : Component
         if (SceneConstant.UIContainer?.Find("GachaUI") != null) bg.Color = Color.White;
     }
 
-    /// <summary>Called when the player touches the screen behind the tooltip.</summary>
+    /// <summary>Closes the tooltip, if it allows this, when the player taps beside it. The hit panel calls this.</summary>
     public void CloseThis()
     {
         if (showData is { isHitHide: true }) Close();

@@ -14,6 +14,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
 
     public Vector2 Hips { get; private set; }
+
+    // F stands for the front arm and leg, and B for those at the back.
     public Limb ArmF { get; private set; }
     public Limb ArmB { get; private set; }
     public Limb LegF { get; private set; }

@@ -72,7 +72,7 @@ public static partial class BattleLogic
                     if (hadUseLeft) weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
-                    // The condition was checked above. So the boost is always added.
+                    // CheckBoostSkil only checks the skill's condition again, which holds here. So the boost is always added.
                     var boost = CheckBoostSkil(unit, record) ? value : 0;
                     weights.Add((skill, skill.rate + boost));
                     break;

@@ -152,7 +152,7 @@ public sealed partial class MusicManager
         // The history has the oldest track first, but is shown with the newest first. So it is played backwards.
         var isBackwards = curPlayGroupEnum == MusicGroup.history;
 
-        // If the last track has been removed from the playlist, the next one has its place now.
+        // If the track that was played last has been removed from the playlist, the track after it has its place now.
         var isRemoved = Last.Track is { } track && PlaceOf(track) < 0;
         var stepForward = isRemoved ? 0 : 1;
         var next = musicIndex + (isBackwards ? -1 : stepForward);

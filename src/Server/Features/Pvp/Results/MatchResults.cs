@@ -71,7 +71,7 @@ internal sealed class MatchResults(
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
         // A client that only logs in again after a lost connection is resumed, and goes on with its match. Any other client was
-        // started anew. It names the match if it still has to report the result. If it doesn't, the player has left the match.
+        // started anew. If it still has to report the result, it names the match. If it names no match, the player has left.
         var isResumed = call.Has("isResumed");
         var running = isResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
@@ -166,7 +166,7 @@ internal sealed class MatchResults(
         var (key, claim) = Read(call);
         var line = LineOf(call.PlayerId, key);
 
-        // The server has broken down since the match began, and has only the player's word.
+        // If only the player's record knows the match, the server has broken down since the match began. Then the report counts.
         if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
             call.Answer["pvpResult"] = Close(call.Player, key, claim).ToJson();
