@@ -170,7 +170,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         // If another game's server runs by now, the next attempt joins it.
         if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
 
-        // After some exit codes, the next attempt may succeed. They count as trouble only after this long without a server.
+        // How long there must have been no server before this exit code counts as trouble. Until then, the next attempt may
+        // succeed.
         var patience = child.ExitCode switch
         {
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.

@@ -36,7 +36,7 @@ internal sealed class Particle
         var heading = float.DegreesToRadians(float.Lerp(emitter.Angle.X, emitter.Angle.Y, angleShare));
         var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
 
-        // Pieces that fly in all directions start on the line along which they fly. All other pieces start on a flattened disc.
+        // Pieces that fly in all directions start on the side to which they fly. All others start anywhere on a flattened disc.
         var isAllRound = emitter.Angle.Y - emitter.Angle.X > 300;
         var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
         start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : 0.35f));

@@ -11,8 +11,7 @@ public sealed partial class PlayerData
     /// </summary>
     public void ReadData(JsonObject playerMsg)
     {
-        // The message is tried on a spare object. If it is malformed, it fails there, and not after it has changed half of this
-        // one.
+        // A malformed message throws an exception here, on a spare object. Otherwise it would first change half of this object.
         new PlayerData().Decode(playerMsg);
 
         // A message with a rank that isn't in the table is malformed too. In that case, Require throws the exception.
@@ -137,7 +136,7 @@ public sealed partial class PlayerData
     {
         arenaData.Card = arenaData.Card with { Rank = rank };
 
-        // If the message has a null here, the camp is kept too. IntOrKept would return 0, which is the red camp.
+        // A null in the message keeps the camp, as a missing key does. IntOrKept would turn the null into 0, the red camp.
         pvpRedWhite = msg.Int("pvpRedWhite", pvpRedWhite);
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);

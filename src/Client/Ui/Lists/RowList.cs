@@ -217,9 +217,9 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         while (place != null && HasWorkAhead(InSight()))
         {
-            var passed = window.Scroll.Content!.AnchoredPosition;
+            var lastPosition = window.Scroll.Content!.AnchoredPosition;
             yield return Wait.NextFrame;
-            if (place == null || window.Scroll.Content!.AnchoredPosition != passed) continue;
+            if (place == null || window.Scroll.Content!.AnchoredPosition != lastPosition) continue;
 
             var sight = InSight();
             var outdated = FirstOutdated;

@@ -76,8 +76,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 
         // The slices aren't cut, but fitted into the filled part. So a bar has its rounded end at any fill.
         var frame = Filled();
-        var room = frame.Size / Vector2.Max(low + high, Vector2.One);
-        var scale = Math.Min(image.SliceScale, Math.Min(room.X, room.Y));
+        var largestScale = frame.Size / Vector2.Max(low + high, Vector2.One);
+        var scale = Math.Min(image.SliceScale, Math.Min(largestScale.X, largestScale.Y));
         var outer = Grown(frame, new Vector2(edge * scale));
         var beyond = new Vector2(edge) / sprite.Size;
         ReadOnlySpan<Vector2> places = [outer.Min, frame.Min + low * scale, frame.Max - high * scale, outer.Max];
@@ -159,6 +159,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
         var ray = new Vector2(image.FillMode == FillMode.Clockwise ? sin : -sin, cos);
+
+        // The distance from the area's centre to its border, along the ray.
         var length = Math.Min(area.Width / Math.Abs(ray.X), area.Height / Math.Abs(ray.Y)) / 2;
         var (inner, outer) = (VertexAt(area.Centre, area, Whole), VertexAt(area.Centre + ray * length, area, Whole));
         var pixel = Vector2.Normalize(Vector2.TransformNormal(outward, toScreen)) / painter.PixelScale;

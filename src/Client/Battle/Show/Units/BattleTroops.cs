@@ -139,6 +139,7 @@ public sealed class BattleTroops : Component
         var records = (IsFriend ? data.friends : data.enemys) ?? [];
         foreach (var record in records.OrderBy(record => record.pos))
         {
+            // A unit that isn't in the tables has no HP.
             if (record.maxHp < 1)
             {
                 Log.Err("Unknown unit left out of the battle", record.mUnitId);

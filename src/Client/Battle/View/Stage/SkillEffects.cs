@@ -77,7 +77,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         shown.Add((step, avatar));
         if (flies) avatar.Shown += () => Fly(avatar, step, record, step.flyTargetPos.IsOnTarget() ? target : performer, style);
 
-        // An effect without a life time that comes only after the action's end would otherwise never be removed.
+        // An effect without a life time is removed when the action ends. If the action has ended already, it is removed at once.
         if (record.lifeTime <= 0 && reached.Contains(EBattleUnitState.BATTLE_ROUND_END)) avatar.Destroy();
 
         void OnEvent(EEventEffectType kind)

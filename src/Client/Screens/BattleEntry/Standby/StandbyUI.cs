@@ -137,9 +137,10 @@ public sealed partial class StandbyUI : TeamScreen
     {
         if (HasFriendOnPage || nowTeamIsFull())
         {
-            // If the team is full, the list of friends' units shows a button that makes room. So this case needs no message.
             if (HasFriendOnPage) MessageBoxManage.Tell("zhinengyongyigehaoyoumoling");
             MarkMembers();
+
+            // If the team is full and has no friend's unit, this shows the tapped unit's card and a button that makes room.
             friendTrain.ShowChoice(unitTeamPVEPanel, unit);
             return;
         }

@@ -39,7 +39,9 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>The reasons why the server refuses something in a raid. The values are the server's codes.</summary>
     public enum ERaidFailCode
     {
+        /// <summary>The boss is gone.</summary>
         NotHave = 430,
+
         NotRaidEventTime = 432,
         NoGuild = 433,
 
@@ -55,6 +57,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         /// <summary>The player is in no guild. The server uses <see cref="NoGuild"/> instead.</summary>
         C438 = 438,
 
+        /// <summary>The time in which the boss could be fought is over.</summary>
         TimeOut = 439,
     }
 

@@ -1,9 +1,9 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The first battle of a new player, between the opening scene and the full download. It is an ordinary battle. The twenty steps
-/// of the tutorial only stop the battle from time to time, change some of its numbers, and point at what the player has to do.
-/// The steps of each wave have a file of their own.
+/// The first battle of a new player, between the opening scene and the full download. It is an ordinary battle. The steps of the
+/// tutorial only stop the battle from time to time, change some of its numbers, and point at what the player has to do. The steps
+/// of each wave have a file of their own.
 /// </summary>
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {

@@ -4,8 +4,8 @@ using static Yorunami.Client.ChatType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps the messages of the chat in four lists, the oldest first, and counts the unread ones. A full list loses its oldest
-/// message.
+/// Keeps the messages of the chat, and counts the unread ones. Each list of messages begins with the oldest, which is removed
+/// when the list is full.
 /// </summary>
 public sealed class ChatData
 {

@@ -122,6 +122,8 @@ public sealed class UnitAwakeUI : GrowthScreen
         var awakened = newUnitItem.data!;
         presentation.SetUnitData(awakened);
         if (awakened.structureData is { } structure) presentation.SetUnitStructureList(structure);
+
+        // The old unit disappears as soon as the presentation covers the screen.
         Delay(ClearAll, GrowthEffect.CoversAfter);
     }
 
