@@ -8,7 +8,8 @@ public sealed class MEnemy : DataBase
     /// </summary>
     public const float EvenWeight = 50;
 
-    // A raid boss has a table of its own. There the column for a member has the name that stands in the member's AttName.
+    // A raid boss has a table of its own, whose columns are found by their names. If a member has an AttName, that is the name of
+    // its column. Otherwise the column has the member's own name.
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }
     public int lv { get; private set; }
     public int hp { get; private set; }

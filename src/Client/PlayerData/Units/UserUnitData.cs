@@ -208,6 +208,7 @@ public sealed partial class UserUnitData
         var enemy = raidBoss?.mEnemy ?? MasterDataManage.GetMasterData<MEnemy>(unitMId);
         if (enemy is null)
         {
+            // There is no such enemy, so the unit has no values.
             isInit = false;
             return;
         }

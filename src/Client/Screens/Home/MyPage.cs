@@ -95,6 +95,8 @@ public sealed partial class MyPage : GameView
     {
         // Esc only closes the menus, since no screen lies beneath this one.
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
+
+        // Shows the next piece of news, if there is any.
         TellNext();
         if (!Navigation.isOpenMenuList) return;
         Navigation.isOpenMenuList = false;

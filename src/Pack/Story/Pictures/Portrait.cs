@@ -9,7 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
-    /// <summary>The largest scale in the story log. A unit, which is 780 high on its canvas, is 510 high there.</summary>
+    /// <summary>The largest scale in the story log. A hero, who is 780 high on the canvas, is 510 high there.</summary>
     private const float LargestScaleInLog = 510f / 780;
 
     private const float RoomForRim = 12;
@@ -83,8 +83,8 @@ internal sealed class Portrait(Person person, Look look)
         var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
         var scale = Math.Min(LargestScaleInLog, Math.Min(room.X, room.Y));
 
-        // A unit is centred on the point between its feet, even if its hair or something that it wears reaches further to one
-        // side. The drawing of anybody else is centred as a whole.
+        // A hero is centred on the point between their feet, even if their hair or something that they wear reaches further to
+        // one side. The drawing of anybody else is centred as a whole.
         var middle = person.IsHero ? look.OnStage.Point.X : body.Centre.X;
         return new Placing(
             new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);

@@ -142,6 +142,7 @@ public abstract partial class BattleManage
     {
         if (context.battleItems.Remove(battleItem) && context.battleItems.Count == 0)
         {
+            // Despite the method's name, nothing is cancelled here: the attacker waits for its next turn.
             BattleQueueManage.CancelUnitBattle(battleItem.attacker);
             Enabled = true;
         }

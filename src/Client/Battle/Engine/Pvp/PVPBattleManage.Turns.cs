@@ -84,15 +84,15 @@ public sealed partial class PVPBattleManage
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
-    // Returns the action that another client's command describes, or null if the action can't run. If the unit is sealed or
-    // taunted, the sender's client has already chosen skill and target accordingly, so both stay. But the seal or taunt counts a
-    // turn here, as it did there.
+    // Returns the action that another client's command describes, or null if the action can't run.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);
         command.Resolve(battleContext);
         if (!PrepareToAct(command)) return null;
 
+        // This call also lets a new seal or taunt count a turn, as on the sender's client. A seal or taunt changes nothing else
+        // here, because the sender's client has already chosen skill and target accordingly.
         var verdict = BattleQueueManage.CheckControlBuff(command.attacker);
         return verdict == ControlVerdict.Blocked ? null : WithTargets(command);
     }

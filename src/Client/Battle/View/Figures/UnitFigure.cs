@@ -152,8 +152,8 @@ public sealed partial class UnitFigure : Component, IUnitFigure
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         barAnchor = model.BarAnchor(IsFriend) * Size;
 
-        // Paints the figure before it is shown, and a friend also in the larger size in which it cheers. Each size is given as
-        // the height on the screen of a hero with the same scale.
+        // Paints the figure before it is shown, and a friend also in the larger size in which it cheers. Both methods are told
+        // how high a hero with the same scale would be on the screen.
         var heroHeight = StageLens.NearestHeroHeight * structure.zoom * Size;
         figure.Prepare(heroHeight);
         if (IsFriend) figure.PrepareToGrow(heroHeight * CheerGrowth);

@@ -185,8 +185,8 @@ public sealed partial class PVPUI2v2StandbyUI
         else Decline(push.SenderID);
     }
 
-    // If the player has an earlier invitation, the new one takes its place. The server has dropped the earlier one. Even if the
-    // player has just accepted it, the server refuses.
+    // A new invitation takes the place of an earlier one, which the server has already dropped. If the player has just accepted
+    // the earlier one, the server refuses that.
     private void ShowInvitation(MessageEntity push, PVPUserData inviter)
     {
         Enter(Phase.Invited);

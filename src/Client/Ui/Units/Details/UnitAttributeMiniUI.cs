@@ -120,7 +120,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         tabs.Select(0);
     }
 
-    // For a unit of an arena opponent, the popup shows neither discs nor skills.
+    // For a unit of an arena opponent, the popup shows neither discs nor skills. For a unit in the arena's ranking it shows both.
     private void ShowDiscsAndSkills(UserUnitData unit)
     {
         var hasTurntable = HasTurntable(unit.listType);
@@ -143,6 +143,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private void ShowPartsFor(int origin)
     {
+        // The panel with the discs and the bar with the experience are shown for the same units.
         myPanel.SetActive(HasTurntable(origin));
         levelCont.expBanner?.SetActive(HasTurntable(origin));
         ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);

@@ -123,6 +123,7 @@ internal sealed class Invitations(
 
     private void Send(Entrant inviter, int inviteeId)
     {
+        // Ends the search, invitation or pair in which the inviter still is.
         engagements.Release(inviter.Id);
 
         // An invitee who is free may still have an invitation from a townsperson. The new invitation replaces it, also on the

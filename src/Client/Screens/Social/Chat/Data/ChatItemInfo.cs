@@ -125,8 +125,7 @@ public sealed class ChatItemInfo
     };
 
     /// <param name="unknownGender">
-    /// The gender if the record has none. That is so only for a message without a sender. Such a message is shown without a face,
-    /// so any number will do.
+    /// The gender if the record has none. That is so only for a message without a sender, which is shown without a face.
     /// </param>
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {

@@ -131,8 +131,8 @@ public sealed partial class ImageLable
             return;
         }
 
-        // A closer comes here only if an earlier closer sticks out already. It mustn't begin the next row, so the characters
-        // before it move too.
+        // There is no room even for a closer if an earlier closer sticks out already. So that the new closer doesn't begin the
+        // next row, the characters before it move there too.
         var moved = isCloser ? TakeWhatMoves() : "";
         EndSegment(style, link);
         BreakRow(style);
