@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Yorunami.Client;
 
 /// <summary>
-/// All that the client knows about the player. It comes from the server's replies, which replace whole lists, with few
-/// exceptions.
+/// All that the client knows about the player. It comes from the server's replies. A list in a reply usually replaces the whole
+/// old list.
 /// </summary>
 public sealed partial class DataManage : AbsSingleBase<DataManage>
 {

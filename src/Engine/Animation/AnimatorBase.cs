@@ -47,7 +47,7 @@ public abstract class AnimatorBase : Component
     /// <summary>How many seconds the current clip has played in this pass.</summary>
     public float Time { get; private set; }
 
-    /// <summary>The speed at which this frame's step plays. A subclass may differ from <see cref="Speed"/>.</summary>
+    /// <summary>The speed of this frame's step: <see cref="Speed"/>, unless a subclass returns another one.</summary>
     protected virtual float Pace => Speed;
 
     protected virtual Clip FirstState => States[0];
@@ -104,7 +104,7 @@ public abstract class AnimatorBase : Component
     protected virtual void OnPlay(Clip clip) { }
 
     /// <summary>Called after every step, also once a clip has ended.</summary>
-    /// <param name="seconds">How far the step has moved the clip's time.</param>
+    /// <param name="seconds">The length of the step, multiplied by <see cref="Pace"/>.</param>
     protected virtual void OnStepped(float seconds) { }
 
     /// <summary>Calls the event's method on every component of the object that has it.</summary>

@@ -78,8 +78,8 @@ internal sealed class Player
     public bool IsTownsperson => !IsPerson(Id);
 
     /// <summary>
-    /// The new keys of features' states that have turned out to be unreadable. The document keeps each of these states under its
-    /// new key. The feature begins with an empty state, and the player's other data stays.
+    /// The keys under which the document keeps states that couldn't be read. The features begin anew with empty states, and the
+    /// player's other data stays.
     /// </summary>
     [JsonIgnore]
     public IReadOnlyList<string> PutAside => putAside;

@@ -52,7 +52,7 @@ public sealed partial class DebugPanel : Component
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)
             return;
 
-        // Any number but the id of the player's main unit makes the home screen build a new figure.
+        // The home screen notes here for which unit it has built its figure. If this isn't the main unit, it builds a new figure.
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);

@@ -100,8 +100,8 @@ public static class Entrances
     public static void PairBattle() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.PVP_2V2_STANDBY_UI_PATH);
 
     /// <summary>
-    /// Shows the result of the last red and white contest. If the login has brought none, this only posts the event that
-    /// otherwise tells that the player has closed the result.
+    /// Shows the result of the last red and white contest. An event is posted when the player closes the result or, if the login
+    /// has brought no result, at once.
     /// </summary>
     public static void SeasonReward()
     {

@@ -120,8 +120,8 @@ public sealed class MusicUI : ScreenView, IPressHandler
     {
         Slide(islistPanel, SlideSeconds);
 
-        // When the player comes back from their own lists, the radio returns to its own playlist. When the player goes to the
-        // lists, the radio is already on its own playlist, so nothing changes.
+        // On the way back from the player's lists, this returns the radio to its own playlist. On the way there it changes
+        // nothing, because the radio plays from a list only after a tap on one of the list's tracks.
         radioPanel.PlayRadio();
     }
 

@@ -11,7 +11,8 @@ public sealed partial class TutorialViewController
     private int _curFriendlyStepPreInt;
 
     /// <summary>
-    /// The features with a short guide. <see cref="gayBarOpen"/> is the night stall, and <see cref="specialFB"/> the special map.
+    /// The features with a short guide, and <see cref="guild"/>, which has none. <see cref="gayBarOpen"/> is the night stall, and
+    /// <see cref="specialFB"/> the special map.
     /// </summary>
     public enum FriendlyType
     {
@@ -66,7 +67,7 @@ public sealed partial class TutorialViewController
     public bool isExFriendlyTutorial(FriendlyType type) => Contains(_curFriendlyStepPreInt, type);
 
     /// <summary>
-    /// Adds the short guides to all features. If an event could start several guides, the guide that was added first comes.
+    /// Adds all short guides that can still come. If an event could start several guides, the guide that was added first comes.
     /// </summary>
     public void InitFriendlyTutorial()
     {

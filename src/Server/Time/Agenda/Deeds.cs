@@ -92,14 +92,13 @@ internal sealed class Deeds(
 
     private void Act(string deed, Appointment appointment)
     {
-        // Players can see when a townsperson last logged in. That must not be hours ago when the townsperson has just written to
-        // them. So a deed that concerns somebody counts as a login. Other deeds in waking hours belong to a visit, which has
-        // already counted as a login.
+        // Players can see when a townsperson last logged in. That must not be hours before the townsperson does something. So
+        // every deed counts as a login, except the deeds of an ordinary visit: the visit itself has counted already. Those deeds
+        // happen in waking hours and have no subject.
         if (town.Find(appointment.Who) is { } actor)
         {
-            var belongsToVisit = actor.IsAwake(appointment.Due);
-            var concernsSomebody = appointment.Subject != 0;
-            if (concernsSomebody || !belongsToVisit) players.Get(actor.Id).LastLogin = appointment.Due;
+            var belongsToVisit = actor.IsAwake(appointment.Due) && appointment.Subject == 0;
+            if (!belongsToVisit) players.Get(actor.Id).LastLogin = appointment.Due;
         }
 
         WithOwnDice(deed, appointment, () => byName[deed].Run(appointment));

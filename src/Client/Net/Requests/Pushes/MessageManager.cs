@@ -67,7 +67,7 @@ public static class MessageManager
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
                 or EMessageType.GUILD_MESSAGE:
-                // With "unsaid", the server returns a chat message of the player that it has refused. The push's own text says
+                // With "unsaid", the server has refused a chat message of the player, and returns it. The push's own text says
                 // why, and appears in the chat as a message of the system.
                 if (serverInit.Object("unsaid") is { } refused) TakeBack(new ChatItemInfo(refused));
                 FileChatLine(messageEntity, line => line.setInfo(serverInit));

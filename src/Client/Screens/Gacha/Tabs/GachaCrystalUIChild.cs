@@ -136,7 +136,7 @@ public sealed class GachaCrystalUIChild : Component
 
     private void Ask(bool multipleFlg)
     {
-        // The manager now chooses this gacha. But if this gacha has closed meanwhile, the manager chooses another one.
+        // After TellChoice, the manager's gachaData is this gacha. If this gacha has closed meanwhile, it is another one or null.
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 

@@ -4,8 +4,8 @@ using static Yorunami.Client.MusicManager;
 namespace Yorunami.Client;
 
 /// <summary>
-/// Shows either the tracks that the player has heard, or those that they like. The shown list is also the playlist from which
-/// the radio takes the next track.
+/// Shows either the tracks that the player has heard, or those that they like. When the player taps a track, the radio plays it,
+/// and then goes on with the same list.
 /// </summary>
 public sealed class MyListPanel : Component
 {

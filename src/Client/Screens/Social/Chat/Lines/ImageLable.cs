@@ -108,14 +108,14 @@ public sealed partial class ImageLable : Component
         var endingLength = room - title.Length;
         if (link.curLinkType == LinkType.DISC_TYPE)
         {
-            // For a disc, the ending is as long as the player's name minus the disc's name, whatever the room.
+            // For a disc, the room doesn't matter: the ending is as long as the player's name minus the disc's name.
             var discNameLength = title.Length - "★5".Length;
             endingLength = nameLength - discNameLength;
         }
 
-        // The line ends with dots, unless endingLength is exactly 0.
         if (endingLength == 0) return (shownTitle, "");
 
+        // If the length is negative, only the dots are left.
         var ending = GotIt[..Math.Clamp(endingLength, 0, GotIt.Length)];
         return (shownTitle, ending + Ellipsis);
     }
