@@ -122,6 +122,7 @@ public sealed class StagePicture : Graphic
         }
     }
 
+    // Begins to paint the stage, unless that has already been done at this scale.
     private void BeginPainting(StageLayers layers, float windowScale)
     {
         var scale = Raster.SteppedScale(windowScale);

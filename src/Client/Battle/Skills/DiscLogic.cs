@@ -132,7 +132,7 @@ public static class DiscLogic
     }
 
     /// <summary>
-    /// Changes a skill as a strengthening disc says. If the disc's value is a range, the unit's id decides which value it gets.
+    /// Changes a skill as a strengthening disc says. If the disc has a range of values, the unit's id decides which one is taken.
     /// </summary>
     public static void StrengthenSkill(int unitId, SkillData skill, MDisc strengthening)
     {

@@ -56,8 +56,8 @@ public sealed class MAttachBuff : DataBase
     public EComputingTimeType computingTimeType => Category.computingTimeType;
 
     /// <summary>
-    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. In the table such
-    /// a buff lasts for 1 or 0.
+    /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. In the table, the
+    /// <see cref="executeValue"/> of such a buff is 0 or 1.
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 

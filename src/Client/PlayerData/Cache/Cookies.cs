@@ -109,6 +109,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         string code = AccountCode.Reveal(Preferences.GetText(PlayerID.VerificationCode));
         if (id == 0 || code.Length == 0) return null;
         EngineLog.Warning($"{userInfoPath} is lost; its account comes from the preferences");
+
+        // This stores the tutorial as finished. The next login replaces that with the player's step.
         CreateUserLocalCacheOfOldId(id, code);
         return file.Load();
     }

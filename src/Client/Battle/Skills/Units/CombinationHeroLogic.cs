@@ -15,6 +15,8 @@ public sealed class CombinationHeroLogic : HeroLogic
     {
         this.heroLogicList = heroLogicList;
         this.unionSkillDatas = unionSkillDatas;
+
+        // Unions aren't counted among the heroes. So this is the number that the next hero would get.
         index = nameIndex;
         unitUIName = $"CombinationHero_{index}";
 
@@ -79,10 +81,11 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public void ClearCombinationEnergy() => AddCombinationSkillValue(-combinationSkillBar);
 
-    /// <summary>
-    /// Prepares a union skill, if the gauge holds enough to pay for it. The number is the skill's id in the tables. If no skill
-    /// of the team has this id, the number is taken for a position in the team's list.
-    /// </summary>
+    /// <summary>Prepares a union skill, if the gauge holds enough to pay for it.</summary>
+    /// <param name="position">
+    /// Despite its name, this is the skill's id in the tables. If no skill of the team has this id, the number is taken for a
+    /// position in the team's list.
+    /// </param>
     public override void SelectSkill(int position)
     {
         currentSkill = null;

@@ -96,8 +96,8 @@ public abstract partial class UnitLogic
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
-            // A new seal may spare the ordinary attack, but the end of a seal doesn't. So the ordinary attack of a knocked out
-            // unit can lose its seal too early. This does no harm, because the unit can't act anyway.
+            // The end of a seal takes one seal off every skill, even off an ordinary attack that was spared. If the unit is
+            // knocked out at that time, its ordinary attack is free too early. This does no harm, because the unit can't act.
             var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
             if (!isSpared) skill.Disable(value);
         }

@@ -21,7 +21,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
-    // The pictures behind a match's result. They are held here, so that they are still painted when the result opens.
+    // The pictures behind a match's result. This field keeps them in memory until the result opens.
     private IReadOnlyList<Sprite> resultRoom = [];
 
     private static BattleData Battle => BattleData.GetInstance();
@@ -63,7 +63,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         if (waveIndex == 0) PrepareLaterMoments();
         if (Battle.isRaid) Warn();
-        else waveTitle.Show(waveIndex, waveCount, isBoss ? Warn : null);
+        else waveTitle.Show(waveIndex, waveCount, finished: isBoss ? Warn : null);
 
         void Warn()
         {

@@ -66,7 +66,7 @@ internal sealed class ActionShow
         Reach(BATTLE_ROUND_END);
     }
 
-    // −1 when the units stand to the left, 1 to the right.
+    // −1 if the units stand to the left, 1 if they stand to the right, and 0 if there are none.
     private static int SideOf(List<UnitFigure> units) => units.Count > 0 ? -units[0].Facing : 0;
 
     private IEnumerable<Wait> StepOut()
@@ -153,6 +153,7 @@ internal sealed class ActionShow
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
     }
 
+    // Starts the effects and the camera's moves that belong to this state of the action. Each state counts only once.
     private void Reach(EBattleUnitState state)
     {
         var isFirstTime = effects.Reach(state);

@@ -321,7 +321,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
     }
 
     /// <summary>
-    /// If a new day has begun and may stop the request, tells the player of the day. Returns whether the player has been told.
+    /// If a new day has begun and may stop the request, tells the player so. Returns whether the player has been told.
     /// </summary>
     private bool StopForNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
 

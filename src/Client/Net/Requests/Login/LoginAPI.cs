@@ -125,7 +125,7 @@ public sealed class LoginAPI : ServiceAPI
         var rescuedTo = responseModel.API_INFO.Long("rescuedTo", 0);
         if (rescuedTo > 0) TellOfRescue(GlobalManager.GetTime(rescuedTo));
 
-        // Only a login with an SNS account has a step that follows it. The title screen then asks for this state.
+        // Only the popup for SNS accounts waits for its login. This state tells the title screen that no other login is needed.
         if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 
