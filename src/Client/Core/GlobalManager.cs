@@ -135,7 +135,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }) return false;
         if (!LoginBonusControl.IsNewDayCome()) return false;
 
-        // A restart now would interrupt one of these. After each of them this method is called again.
+        // A restart would interrupt each of the following. When it has ended, this method is called again.
         if (IsFightOpen && !isLeavingFight) return false;
         if (PvpMatching.IsUnderWay || GachaManager.GetInstance().IsSummoning) return false;
         if (NovraManager.Instance is { IsPlaying: true } || MessageBoxManage.IsBusy) return false;
@@ -157,7 +157,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether the player can praise a friend again, because another day has begun since the last time.</summary>
     public bool CheckFriendAttentionTimeIsInterDay(FriendInfo friend)
     {
-        // The server says how many minutes after midnight this day begins.
+        // A day of the game begins this many minutes after midnight.
         var minutes = DataManage.GetInstance().systemInfoData?.friendAttentionIntervalTimes ?? 0;
         var praised = GetTime(friend.lastAttentionTime).AddMinutes(-minutes);
         var now = NowDateTime.AddMinutes(-minutes);

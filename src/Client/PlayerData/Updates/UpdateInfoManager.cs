@@ -17,7 +17,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
     private static readonly (string? Key, Action<JsonNode?> Apply)[] Sections =
     [
         Object("playerMsg", PlayerUpdates.Player),
-        Object("greetings", since => Store.greetings.Decode(since)),
+        Object("greetings", dueTimes => Store.greetings.Decode(dueTimes)),
         Object("lastFight", fight => Store.lastFight = new LastFight(fight)),
         Number("dropEventShopCoin", coins => Store.dropEventShopCoin = Math.Max(0, coins)),
         Object("pvpRecord", PlayerUpdates.PvpRecord),
@@ -93,8 +93,8 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
         }
     }
 
-    // The entries that these three methods make ignore a section that is null. Where null says something, such as that nobody was
-    // found, the entry is made without them.
+    // These three methods make entries that ignore a section that is null. Where null says something, such as that nobody was
+    // found, the entry doesn't use these methods.
     private static (string, Action<JsonNode?>) Object(string key, Action<JsonObject> apply) =>
         Section(key, value => apply(value.AsObject()));
 

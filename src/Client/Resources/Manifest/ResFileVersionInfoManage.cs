@@ -78,6 +78,7 @@ public sealed partial class ResFileVersionInfoManage
 
     /// <summary>
     /// Returns the hash of the server's manifest without the story's voices, and sets <see cref="totalNovraSoundFileSize"/>.
+    /// Downloaded files are left out too, if <see cref="GetDownloadFileInfoList"/> was called before.
     /// </summary>
     public string FilterNewHash()
     {

@@ -75,8 +75,8 @@ internal static unsafe class X11InputMethod
     }
 
     /// <summary>
-    /// Passes keys to the input method, and its answers to the input field. To be called each time after the library has polled
-    /// its window.
+    /// Passes keys to the input method, and its answers to the input field. To be called each time after the window library has
+    /// read its events.
     /// </summary>
     public static void Read(Letterbox letterbox, bool windowHasFocus)
     {
@@ -85,7 +85,7 @@ internal static unsafe class X11InputMethod
         Follow(Host.Service<InputState>().Focus, windowHasFocus);
         while (Taken.TryDequeue(out var key))
         {
-            // The key came through the library's connection, but the input method has to answer through ours.
+            // The key came through the window library's connection, but the input method has to answer through ours.
             key.Display = display;
             Attend(key.Window, letterbox);
             Offer(&key);

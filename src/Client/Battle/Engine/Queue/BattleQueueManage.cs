@@ -84,8 +84,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     }
 
     /// <summary>
-    /// Returns what the unit's buffs allow it to do. Some seals and taunts begin to act only after a number of turns. So a seal
-    /// or taunt that hasn't acted yet counts a turn here.
+    /// Returns what the unit's buffs allow it to do. A seal or taunt binds the unit as soon as it is laid, even if it is to act
+    /// only after some turns. Until it has acted, each call counts as a turn for it.
     /// </summary>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
@@ -217,8 +217,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private void AutomaticMode(UnitLogic unit)
     {
-        // While a tapped hero gains energy, no other hero is offered to the player. This one now acts by itself, so another hero
-        // can be offered.
+        // While a tapped hero gains energy, no other hero is offered to the player. If the tapped hero acts by itself, another
+        // hero can be offered.
         if (clickUnitLogic == unit) clickUnitLogic = null;
         MoveToWaitQueue(unit, Status.LineUpAttack);
         Manager.SetAutomaticAttacker(unit);

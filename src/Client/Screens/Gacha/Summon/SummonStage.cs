@@ -17,6 +17,8 @@ public sealed class SummonStage : Component
 
     [Wired] public Image sky = null!, glow = null!, beam = null!, core = null!, halo = null!;
     [Wired] public Sunburst rays = null!;
+
+    /// <summary>The label in the middle of the record. It turns, so the record seems to turn.</summary>
     [Wired] public Transform label = null!;
 
     /// <summary>The unit's place and the objects in the foreground. They lie above the stage, and move with it.</summary>

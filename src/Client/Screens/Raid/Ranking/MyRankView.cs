@@ -148,6 +148,7 @@ public sealed class MyRankView : Component
             : LanguageManager.Get("raidGap", above.rank, above.pt - mine.pt + 1);
     }
 
+    // Scrolls to the top of the new page. Despite its name, this changes no size.
     private void RefreshCotentSize()
     {
         content.AnchoredPosition = Vector2.Zero;

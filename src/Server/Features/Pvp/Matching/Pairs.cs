@@ -48,8 +48,7 @@ internal sealed class Pairs(
     {
         for (var i = pairs.Count - 1; i >= 0; i--)
         {
-            // When two pairs become rivals, both leave the list. The loop runs backwards, so the pairs that move up were followed
-            // already. But the next index may be past the end of the list.
+            // A pair that finds rivals leaves the list together with them. So the next index may be past the end of the list.
             if (i < pairs.Count) Follow(pairs[i]);
         }
     }

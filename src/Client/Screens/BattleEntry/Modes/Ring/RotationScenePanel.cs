@@ -25,7 +25,7 @@ public sealed class RotationScenePanel : Component
     // Where each item of the list was before the present step.
     private List<Vector3> posList = [];
 
-    // The size of an item in each slot. All sizes are the same: it is the cards that shrink towards the back.
+    // The size of an item in each slot. All sizes are the same. An item looks smaller at the back because its ModeCard shrinks.
     private List<Vector3> scaleList = [];
 
     // How many steps the present turn still takes, and its direction: 1 or −1.
@@ -37,7 +37,7 @@ public sealed class RotationScenePanel : Component
 
     public Signal<BattleModelSelectItem> Tapped { get; } = new();
 
-    /// <summary>Raised after a swipe on an item, like <see cref="BattleModeSelectDragChange.Swiped"/>.</summary>
+    /// <summary>Raised after a swipe on an item, with its direction: see <see cref="RingSwipe.WayOf"/>.</summary>
     public Signal<int> Swiped { get; } = new();
 
     public int GetNowIndex() => nowIndex;

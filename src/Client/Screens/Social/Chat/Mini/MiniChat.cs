@@ -159,8 +159,10 @@ public sealed class MiniChat : Component
     private static ChatItemInfo Shortened(ChatItemInfo message)
     {
         var copy = new ChatItemInfo().clone(message);
-        var room = Math.Max(ImageLable.MINI_CHAT_LENGTH - copy.playerName.Length - 1, 0);
-        if (copy.content.Length > room) copy.content = copy.content[..room] + ImageLable.Ellipsis;
+
+        // The line also holds the sender's name and a colon.
+        var longest = Math.Max(ImageLable.MINI_CHAT_LENGTH - copy.playerName.Length - 1, 0);
+        if (copy.content.Length > longest) copy.content = copy.content[..longest] + ImageLable.Ellipsis;
         return copy;
     }
 
