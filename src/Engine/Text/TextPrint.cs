@@ -12,7 +12,10 @@ internal sealed class TextPrint
     private const int LettersPerRun = 32;
 
     private readonly List<Vertex> corners = [];
+
+    // Each run is drawn in one call. Its length is the number of its corners.
     private readonly List<(Texture Page, int Length)> runs = [];
+
     private (object Glyphs, Matrix3x2 ToScreen, Color Tint)? made;
 
     /// <summary>Whether the quads were made for this place and tint, and their glyphs are still in the cache.</summary>

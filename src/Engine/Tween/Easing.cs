@@ -34,17 +34,19 @@ public static class Easing
         _ => 1 - Bounce(1 - t), // InBounce
     };
 
-    // The way of a ball that hits the end, and jumps back three times, each time less far. Each jump is a parabola: at its centre
-    // the ball is furthest from the end, and has only done "floor" of the way.
+    // The way of a ball that hits the end, and jumps back three times, each time less far. Of 2.75 beats, the ball needs one to
+    // reach the end, and the jumps take 1, 1/2 and 1/4. Each jump is a parabola: at its centre the ball is furthest from the end,
+    // and has only done "least" of the way.
     private static float Bounce(float t)
     {
-        var (centre, floor) = (t * 2.75f) switch
+        var beats = t * 2.75f;
+        var (centre, least) = beats switch
         {
             < 1 => (0, 0),
             < 2 => (1.5f, 0.75f),
             < 2.5f => (2.25f, 0.9375f),
             _ => (2.625f, 0.984375f),
         };
-        return MathF.Pow(t * 2.75f - centre, 2) + floor;
+        return MathF.Pow(beats - centre, 2) + least;
     }
 }

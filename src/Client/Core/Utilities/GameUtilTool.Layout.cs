@@ -21,7 +21,7 @@ public static partial class GameUtilTool
             return;
         }
 
-        // Only a single letter comes here, since the loop cuts every longer text. The letter stays as it is.
+        // Only a single letter comes here, and stays as it is. A longer text has been cut before its last letter at the latest.
         txt.Value = whole;
     }
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Colours a button of the debug panel while the thing that it switches is on, even if that was switched elsewhere.
+/// Colours a button of the debug panel while the button's option is on, even if the option was switched elsewhere.
 /// </summary>
 public sealed class DebugLamp : Component
 {

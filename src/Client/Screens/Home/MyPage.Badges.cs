@@ -5,6 +5,8 @@ public sealed partial class MyPage
 {
     [Wired] public NumberTips PresentNumText = null!, InfoNumText = null!, EventNumText = null!, taskNumTips = null!;
     [Wired] public NumberTips friendNumTips = null!, guildTips = null!;
+
+    // In the names of the shop's buttons and pictures, "disc" means discount.
     [Wired] public Image discShopNewImg = null!, shopNewImg = null!, unitNewImg = null!;
     [Wired] public SceneObject gchaNewPlayerTip = null!, ShopBtnMask = null!, BattleBtnMask = null!, guildLock = null!;
 

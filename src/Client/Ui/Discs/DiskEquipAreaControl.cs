@@ -50,13 +50,13 @@ public sealed class DiskEquipAreaControl : Component
     public void clearEmquipDisk()
     {
         Array.Clear(shown);
-        foreach (var (record, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) LoadDiskIcon(record, sign, disc: null);
+        foreach (var (icon, sign) in emquipedDiakIcon.Zip(emquipedTypeIcon)) LoadDiskIcon(icon, sign, disc: null);
     }
 
     /// <summary>Shows a lock on the closed slots. A unit has as many open slots as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
-        foreach (var record in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(record);
+        foreach (var icon in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(icon);
     }
 
     public void setEquipedDiskIcon(DiscData disc)
@@ -85,37 +85,37 @@ public sealed class DiskEquipAreaControl : Component
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
     /// <summary>Shows a disc and the sign of its genre in a slot, or neither if the disc is null.</summary>
-    private static void LoadDiskIcon(GameImage record, GameImage sign, DiscData? disc)
+    private static void LoadDiskIcon(GameImage icon, GameImage sign, DiscData? disc)
     {
-        record.Owner.SetActive(disc is not null);
+        icon.Owner.SetActive(disc is not null);
         sign.Owner.SetActive(false);
-        if (disc is not null) upDataIcon(record, sign, disc.mDisc);
+        if (disc is not null) upDataIcon(icon, sign, disc.mDisc);
     }
 
-    private static void upDataIcon(GameImage record, GameImage sign, MDisc? disc)
+    private static void upDataIcon(GameImage icon, GameImage sign, MDisc? disc)
     {
-        UIIconFactory.GetDiscIcon(record, disc);
+        UIIconFactory.GetDiscIcon(icon, disc);
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
     }
 
     /// <summary>Shows a lock in a slot.</summary>
-    private static void LoadDiskIcon(GameImage record)
+    private static void LoadDiskIcon(GameImage icon)
     {
-        UIIconFactory.GetDiscIcon(record, null, isLock: true);
-        record.Owner.SetActive(true);
+        UIIconFactory.GetDiscIcon(icon, null, isLock: true);
+        icon.Owner.SetActive(true);
     }
 
     // Loads the picture for a joined slot without a disc, but leaves it hidden. The lines between the slots already show which
     // slots are joined.
-    private static void LoadConnectedDiskIcon(GameImage record)
+    private static void LoadConnectedDiskIcon(GameImage icon)
     {
-        UIIconFactory.GetDiscIcon(record, null, isConnectBg: true);
-        record.Owner.SetActive(false);
+        UIIconFactory.GetDiscIcon(icon, null, isConnectBg: true);
+        icon.Owner.SetActive(false);
     }
 
     private void updateConnectDiskBg(UserUnitData unit)
     {
-        foreach (var (record, value) in emquipedDiakIcon.Zip(unit.mUnitData?.SlotPattern?.Slots ?? []))
-            if (isSlotConnected(value, unit)) LoadConnectedDiskIcon(record);
+        foreach (var (icon, value) in emquipedDiakIcon.Zip(unit.mUnitData?.SlotPattern?.Slots ?? []))
+            if (isSlotConnected(value, unit)) LoadConnectedDiskIcon(icon);
     }
 }

@@ -49,10 +49,11 @@ public class NormalItemControl : Component
         if (numTxt == null) return;
 
         itemLabel?.Value = value;
+
+        // For an item, disc or unit, SetItem hides ItemIcon, and with it the label. Then numTxt shows the count.
         var isLabelSeen = itemLabel is { Owner.IsActive: true };
         if (isLabelSeen) return;
 
-        // SetItem has hidden the label together with ItemIcon.
         numTxt.Value = value;
         numTxt.Owner.SetActive(true);
     }

@@ -3,6 +3,7 @@ using static Yorunami.Engine.PoseField;
 namespace Yorunami.Engine;
 
 /// <summary>The moving body of a creature. It bends from its foot up, while its parts swing.</summary>
+/// <param name="unit">The size of a canvas unit of the drawing, in world units.</param>
 internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose) : Puppet(pose, blinkLength: 0.12f)
 {
     private const float RockRadians = 0.13f;

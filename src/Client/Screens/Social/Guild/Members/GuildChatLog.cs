@@ -55,6 +55,7 @@ public sealed class GuildChatLog : GuildPanel
         UiSound.Tap();
     }
 
+    /// <summary>Lays out the lines, and scrolls to the newest one.</summary>
     private void SetGridHeight()
     {
         mustScrollDown = false;
