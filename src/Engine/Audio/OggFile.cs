@@ -11,10 +11,13 @@ internal static class OggFile
     /// <summary>Where a page has its count of samples, in bytes from the beginning of the page.</summary>
     private const int SampleCountInPage = 6;
 
-    /// <summary>Where the first packet begins, in bytes from the beginning of the file.</summary>
+    /// <summary>
+    /// Where the first packet begins, in bytes from the beginning of the file: after the page's header and one more byte, the
+    /// length of the page's only segment.
+    /// </summary>
     private const int FirstPacket = 28;
 
-    /// <summary>Where the first packet has its number of channels and its sample rate, in bytes from its beginning.</summary>
+    /// <summary>Where the number of channels and the sample rate are, in bytes from the start of the first packet.</summary>
     private const int ChannelsInPacket = 11, RateInPacket = 12;
 
     /// <summary>The format according to the file's first packet. Zeros if the file isn't a Vorbis sound.</summary>

@@ -73,7 +73,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         else BattleData.GetInstance().PVPDecode(opponents, team, partner, unions);
     }
 
-    // Does what a player would have to do by hand: automatic mode lacks only the union skills.
+    // Switches automatic mode on, and fires the union skills, which automatic mode doesn't do.
     private static void Decide()
     {
         if (BattleManage.GetInstance() is not PVPBattleManage { isGo: true, Queue.isGameOver: false } manager) return;

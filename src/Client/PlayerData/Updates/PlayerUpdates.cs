@@ -16,7 +16,7 @@ internal static class PlayerUpdates
         var raidEnergy = EnManager.GetInstance().GetEn(EnManager.EnType.raidEn);
         raidEnergy.lastRecoveryTime = player.raidBossEnLastRecoveryTime / 1000;
 
-        // After a refill, the player can have more penlights than come by themselves. That has to be forced.
+        // After a refill, the player can have more penlights than the maximum. Only "force" allows this.
         raidEnergy.Set(player.raidEn, force: true);
         if (Store.systemInfoData is not null) GameTimeManager.GetInstance().CheckRecovery();
         EngineEventManager.Post(EngineEventType.MYPAGE_PLAYERMSG_UPDATE);

@@ -41,8 +41,8 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
         var disc = player.Disc(call.Int("discId"));
         var unit = player.Unit(call.Int("unitId"));
 
-        // The disc leaves its old place first, which may be on the same unit. If it doesn't fit into the new place, the refusal
-        // undoes this.
+        // The disc leaves its old place before the check. If it comes from another slot of the same unit, it would otherwise be
+        // checked against itself. If it doesn't fit into the new slot, the refusal undoes this.
         Move(disc);
         var stars = core.Forms[unit.MasterId].Rarity.Stars;
         var verdict = DiscRules.Judge(tables.Discs[disc.MasterId], slot, stars, tables.LinksOf(unit), BoardOf(player, unit));

@@ -28,7 +28,8 @@ public sealed class UserInfoPanel : Component
         SetName(player.name);
         SetExp(player.RankProgress);
         SetRank(rankData.rank);
-        nextRank.Value = LanguageManager.Get(player.IsAtTopRank ? "topRank" : "homeNextRank", ExpNumPanel.Missing);
+        var missingExp = ExpNumPanel.Missing;
+        nextRank.Value = LanguageManager.Get(player.IsAtTopRank ? "topRank" : "homeNextRank", missingExp);
         ShowHeadIcon();
     }
 

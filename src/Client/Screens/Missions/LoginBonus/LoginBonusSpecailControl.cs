@@ -89,8 +89,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // On every card, today's stamp falls when the card's back has faded. On the card for a special event, it also falls now,
-        // behind the back. So its sound, which is played only once, comes earlier there.
+        // On the card for a special event, today's stamp already falls now, behind the card's back, and its sound is played. When
+        // the back has faded, the stamp falls again without a sound. On the card for beginners, it falls only then.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 

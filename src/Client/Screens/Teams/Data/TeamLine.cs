@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Writes a team as a line of text and reads it again. The line has the type, the number, whether it is the default team, the
-/// unit ids by place, and the union skills: "1 0 1 5001,5002,,5004 1203#5001,5002|".
+/// unit ids by place, and the union skills as <see cref="UnionSkillText"/> writes them:
+/// "1 0 1 5001,5002,,5004 1203#5001,5002|".
 /// </summary>
 internal static class TeamLine
 {

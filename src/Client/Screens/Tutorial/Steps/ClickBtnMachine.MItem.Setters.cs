@@ -61,8 +61,8 @@ public sealed partial class ClickBtnMachine
         public MItem SetInitDo(Action initDo) => With(() => this.initDo = initDo);
 
         /// <summary>
-        /// Sets an action for the moment when the event has come and the pause is over. After this action, the step plays its
-        /// scene, asks for its press or shows its ring.
+        /// Sets an action for the moment when the event has come and the wait of <see cref="SetTimeDelay"/> is over. After this
+        /// action, the step plays its scene, asks for its press or shows its ring.
         /// </summary>
         public MItem SetCheckOkDo(Action onCheckOkDo) => With(() => this.onCheckOkDo = onCheckOkDo);
 

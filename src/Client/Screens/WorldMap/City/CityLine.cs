@@ -78,13 +78,10 @@ public sealed class CityLine : Component
     {
         var way = to - from;
 
-        // With each pixel to the right, a street rises or falls by half a pixel. On the rising street alone, the way would rise
-        // by this height.
-        var highestRise = way.X / 2;
-
-        // The way has to end this much lower. Each pixel on the falling street lowers the end by one pixel, because the way falls
-        // by half a pixel there instead of rising by half a pixel.
-        var pixelsOnFallingStreet = highestRise - way.Y;
+        // With each pixel to the right, a street rises or falls by half a pixel. If the whole way were on the rising street, it
+        // would rise by half its width. Each pixel on the falling street instead makes the way end one pixel lower.
+        var riseWithoutFalling = way.X / 2;
+        var pixelsOnFallingStreet = riseWithoutFalling - way.Y;
         var bend = from + new Vector2(pixelsOnFallingStreet, -pixelsOnFallingStreet / 2);
         var entry = Towards(from);
         var exit = Towards(to);

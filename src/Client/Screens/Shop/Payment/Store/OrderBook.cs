@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The open orders of a player in the practice store. Each is a file with the order's receipt. It lies in the profile in which
-/// the player has bought, and is found from every profile of the machine, since the account may be played in another one later.
+/// The open orders of a player in the practice store. Each order is a file with its receipt, in the profile in which the player
+/// has bought. The files of all profiles are read, since the account may be played in another profile later.
 /// </summary>
 public sealed class OrderBook(int playerId, string playerName)
 {
