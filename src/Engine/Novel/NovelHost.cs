@@ -14,7 +14,9 @@ public abstract class NovelHost : Component
     /// <summary>Changes a text before it is shown, for example to insert the reader's name.</summary>
     public virtual string Personalise(string text) => text;
 
-    /// <summary>The name of the drawing that is shown for a picture. It may depend on the game's state.</summary>
+    /// <summary>
+    /// The name of the picture to show when a scene names this one. The game can choose another picture, for example by day.
+    /// </summary>
     public virtual string DrawingOf(string picture) => picture;
 
     /// <summary>Whether a voice is installed. Voices may be a download of their own.</summary>

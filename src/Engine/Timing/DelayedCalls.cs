@@ -31,7 +31,7 @@ internal sealed class DelayedCalls(FrameClock clock)
         calls.RemoveAll(call => call.Owner.IsGone);
     }
 
-    // The index of the next call to run, or -1. Calls added during this turn wait for the next one.
+    // The index of the next call to run, or -1. A call that is added while others run waits for the next frame.
     private int FirstDue(long addedBefore)
     {
         for (var i = 0; i < calls.Count && calls[i].Due <= clock.Time + FrameClock.Tolerance; i++)

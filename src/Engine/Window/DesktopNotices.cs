@@ -54,7 +54,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         }
         catch (DBusExceptionBase)
         {
-            // The service has just ended. The next call of AreShown tells.
+            // The service has just ended, so this notice is lost. AreShown finds out whether later ones can be shown.
         }
         finally
         {

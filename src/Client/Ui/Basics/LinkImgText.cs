@@ -83,6 +83,7 @@ public partial class LinkImgText : Text, IClickHandler
         {
             if (box.Width <= 0) continue;
 
+            // Y grows upwards, so the characters of a new line are below the last box.
             var isNewLine = boxes.Count == 0 || box.Centre.Y < boxes[^1].Y;
             if (isNewLine) boxes.Add(box);
             else boxes[^1] = Rect.Between(Vector2.Min(boxes[^1].Min, box.Min), Vector2.Max(boxes[^1].Max, box.Max));

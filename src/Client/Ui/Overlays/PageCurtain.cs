@@ -55,6 +55,8 @@ public sealed class PageCurtain : Component
     public void DrawIn(float secondsToWait)
     {
         Cover();
+
+        // With From, curtain and needle jump to the right, and move back to where Cover has put them.
         move = cloth.TweenAnchoredX(Way, SecondsIn).From().Eased(Ease.InOutCubic).Unscaled();
         tuning = needle.TweenAnchoredX(NeedleWay, secondsToWait).From().Eased(Ease.InOutSine).Unscaled();
     }

@@ -13,6 +13,8 @@ public static partial class BattleHandle
         foreach (var item in context.battleItems)
         {
             Manager.SeedRandom(item);
+
+            // Starts the skill's cool-down, or takes the cost of a union skill off the gauge.
             Manager.SetUseSkill(item.attackerUseSkill);
             item.DropDeadDefenders();
             foreach (var defender in item.defenders)

@@ -28,7 +28,7 @@ public class StoryBattleManage : BattleManage
         eventNum = 0;
         Log.Warning("一共有几个人活着:", heroNum);
 
-        // After a victory a hero is still alive, unless a developer has forced it.
+        // After a victory a hero is still alive, unless a developer has forced the victory.
         if (heroNum == 0)
         {
             Log.Warning("我方死完了结束游戏!");
@@ -37,6 +37,8 @@ public class StoryBattleManage : BattleManage
         }
 
         if (!battleData.IsLastWave && quest.skillsCD > 0) living.ForEach(hero => hero.ChangeWaitCDSkillTime(-quest.skillsCD));
+
+        // The scale is in per cent. At 0, the heroes recover nothing.
         if (battleData.IsLastWave || quest.hpRecoveryScale < 1) callBack();
         else Recover(living, quest.hpRecoveryScale);
     }

@@ -89,7 +89,7 @@ public sealed partial class LoginBonusControl
     }
 
     /// <summary>
-    /// The start or the end of a period of the bonus tables. Its text is a pattern into which today's date is written:
+    /// The start or the end of a period of the bonus tables. Its text is a pattern into which the device's date is written:
     /// "yyyy-MM-01" is the first day of the present month.
     /// </summary>
     internal static DateTime DateOf(string period) =>

@@ -82,8 +82,10 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     protected override void OnAwake()
     {
-        // Opens this screen at the Z behind the figures.
+        // Puts this screen behind the figures.
         isShowModelDemand = false;
+
+        // Switches off the sound that closing makes.
         cancelSound = false;
         base.OnAwake();
     }

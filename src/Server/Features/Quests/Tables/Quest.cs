@@ -7,6 +7,7 @@ namespace Yorunami.Server;
 /// <param name="Waves">The number of waves.</param>
 internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int NextId, int Stamina, int Waves)
 {
+    /// <summary>The enemies from which those of each wave are drawn. One with a higher weight is drawn more often.</summary>
     public required List<(int EnemyId, int Weight)> Candidates { get; init; }
     public required int FewestEnemies { get; init; }
     public required int MostEnemies { get; init; }
@@ -24,6 +25,10 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
 
     public required int FirstClearRewardId { get; init; }
     public int ClearRewardId { get; init; }
+
+    /// <summary>
+    /// The experience that the player gets for a victory in a dungeon. For story quests it is part of the clear reward instead.
+    /// </summary>
     public int PlayerExperience { get; init; }
 
     /// <summary>By how much the enemies' gold and experience are multiplied.</summary>

@@ -56,6 +56,7 @@ public sealed class GuildCreatPanel : GuildPanel
         UiSound.Tap();
     }
 
+    // Despite the name, each click chooses another style of play for the guild.
     private void EnterSystemClick()
     {
         form.TurnStyle();
