@@ -92,7 +92,8 @@ internal static class MasterAssets
         Table<MUnitType>("Unit/m_unit_type"),
     }.ToDictionary(asset => asset.Path);
 
-    // No asset holds the table of login bonus packages, but it can be set by code.
+    // The classes of records for which MasterDataManage.SetHashtable accepts a table. No asset holds login bonus packages, but
+    // their table can be set too.
     private static readonly IReadOnlySet<Type?> Slots =
         ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 

@@ -18,7 +18,7 @@ public sealed class FigureAnimator : AnimatorBase
     // Called once, at the end of the clip or when another clip interrupts it.
     private Action? callback;
 
-    // The time in the clip at which the figure has begun, in seconds.
+    // How many seconds are skipped at the start of the clip. This is 0, except in the resting clip with which a figure appears.
     private float phase;
 
     // For how many more seconds the figure is held still.

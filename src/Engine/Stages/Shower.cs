@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Draws rain before a stage: streaks that fall across the picture. Nearer streaks are longer and faster.
+/// Draws rain in front of a stage: streaks that fall across the picture. Nearer streaks are longer and faster.
 /// </summary>
 internal static class Shower
 {

@@ -15,6 +15,7 @@ internal sealed class ServerPorts : IDisposable
         Service = configured;
         while (!TryTakeAll())
         {
+            // The server needs five ports in a row. From LastFirstPort on there are just five left.
             var next = Service.Production.Ports.Max() + 1;
             Service = next <= ServiceAddresses.LastFirstPort
                 ? configured.MovedTo(next)

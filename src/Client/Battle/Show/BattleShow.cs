@@ -23,7 +23,8 @@ public sealed class BattleShow : Component
         units.Clear();
         units.AddRange(uIBattleContext.unitTroops.Values.OfType<BattleHero>());
 
-        // At the start of a wave this list is empty. Then only the buffs of passive skills are shown, by OnFrame.
+        // The list has the action that was just computed. At the start of a wave it is empty, and only the buffs of passive
+        // skills are shown, by OnFrame.
         foreach (var item in battleContext.battleItems.ToArray())
         {
             ActionCount++;

@@ -33,6 +33,7 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         return this with { Region = new Vector4(min, size.X, size.Y) };
     }
 
+    // The shader needs the fill with its red, green and blue already multiplied by its alpha.
     private static Shading Silhouette(Color fill) =>
         new(ShaderKind.Silhouette, new Vector4(fill.R, fill.G, fill.B, 1) * fill.A);
 

@@ -99,11 +99,13 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         {
             // With isMerge, the wait panel stays up for the request or view that follows. After a failure, none follows.
             if (isMerge && Code != ApiInfoCode.SUCCESS) HideWaitPanel();
+
+            // Runs the asker's step that follows in any case.
             Run(ref Over);
         }
     }
 
-    // A reply that can't be read is treated as a refusal because of a server failure.
+    // A reply that can't be read is treated as a refusal because of a server failure, even if its code was SUCCESS.
     private void EndUnread()
     {
         Code = null;

@@ -42,7 +42,7 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
     {
         get
         {
-            // Hard quests open no districts. After a normal quest comes another normal one, which is an MQuest.
+            // A hard quest opens no district. The quest after it is hard too, and so isn't an MQuest.
             if (QuestProgress.After(Quest) is not MQuest next || next.mChapterId == Quest.mChapterId) return null;
             return MasterDataManage.Require<MChapter>(next.mChapterId);
         }

@@ -19,7 +19,7 @@ public sealed partial class ShopItemScript
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // Since the ware isn't sold out, the limit hasn't been reached, or it was reached in an earlier period.
+        // The ware isn't sold out. So if the count has reached the limit, it is from an earlier period.
         if (history.amount <= limits.Limit) return true;
 
         // The limit was lowered after the player had bought more than it allows now. They can buy again when a whole period has

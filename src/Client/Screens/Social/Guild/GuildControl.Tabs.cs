@@ -58,13 +58,13 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // Members always have the raid's tab. If the player has just lost the guild, but this screen still shows the tabs for
-        // members, the raid's tab is there only during an event.
+        // Members always have the raid's tab. A player who has just lost the guild may still see the other tabs for members, but
+        // not this one. The check of isOpen changes nothing, since isOpen is false without a guild.
         var isInGuild = guildLevelType != GuildLevelType.Normal;
         if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
 
-        // The first tab is chosen by the screen itself, and so without a sound.
+        // The screen chooses the first tab by itself. BeginAnew makes this choice silent.
         BeginAnew();
         guildTabBtnsList[0].Selected();
     }

@@ -23,6 +23,7 @@ internal sealed class SmallTalk(
 
     public void OnJoined(Guild guild, int playerId)
     {
+        // If the new member can't be stored, no scene begins.
         if (Player.IsPerson(playerId)) transactions.Afterwards(() => Begin(ChatChannel.Guild(guild.Id)));
     }
 
