@@ -8,10 +8,10 @@ public sealed class TipsData
 
     public TipsType type;
 
-    /// <summary>Has no effect. A tooltip always stays until the event "hide_tips".</summary>
+    /// <summary>Has no effect. No tooltip disappears by itself.</summary>
     public bool autoHide = true;
 
-    /// <summary>How many seconds the tooltip stays after the event "hide_tips".</summary>
+    /// <summary>How many seconds the tooltip still stays after the event "hide_tips", which closes it.</summary>
     public float delayHideTime;
 
     /// <summary>

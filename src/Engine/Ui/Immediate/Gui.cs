@@ -83,7 +83,8 @@ public sealed class Gui
         widgets.Clear();
     }
 
-    // The control at this place, from the last pass if it had one. The objects keep the order in which they are asked for.
+    // Returns the control at this place, and makes it if the last pass had none there. The canvas keeps its controls in the order
+    // in which the present pass asks for them.
     private T Take<T>(Rect place) where T : GuiWidget, new()
     {
         if (canvas == null) NewCanvas();

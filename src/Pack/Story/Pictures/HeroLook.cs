@@ -19,7 +19,8 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
     public override IEnumerable<string> Sources => files;
     public override string Fingerprint => recipe.Fingerprint;
 
-    // The point between the feet lies 178 below the line at which figures are cut off, so the feet are never seen.
+    // The point between the feet is (305, 856) in the drawing. In a scene it lies 178 below the line at which figures are cut
+    // off, so the feet are never seen.
     public override Placing OnStage { get; } = new(new Vector2(305, 856), new Vector2(0, 178), HeightOnStage / HeightOnCanvas);
     public override (Vector2 Point, float Zoom) Head => (HeroRecipe.Face, 1);
     public override string Body => recipe.Still(eyes: "", mouth: "", brows: "");

@@ -88,7 +88,7 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// </summary>
     public void AnswerWith(string code) => Answer["code"] = code;
 
-    /// <summary>Logs a player in on this request's connection, as soon as the request has been stored.</summary>
+    /// <summary>Logs a player in on this request's connection, as soon as the request's changes have been stored.</summary>
     public void LogIn(Player who, string accountCode)
     {
         player = who;

@@ -23,7 +23,7 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
 
     /// <summary>
     /// Adds the details of a festival to the JSON of its entrance on the map: when it begins and ends, how often each quest can
-    /// be won, the quests themselves, and the least number of coins that each quest brings.
+    /// be won, the quests themselves and, in the same order, the least number of coins that each quest brings.
     /// </summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {

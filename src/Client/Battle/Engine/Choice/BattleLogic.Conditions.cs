@@ -43,7 +43,7 @@ public static partial class BattleLogic
         {
             total += count(unit);
 
-            // With a range in the table, each unit would have its own number. But the game's table has the same for all units.
+            // The needed number could differ from unit to unit, but in the game's table it is the same for all.
             var needed = skill.GetConditionValue(unit.unitId);
             if (total >= needed) return true;
         }

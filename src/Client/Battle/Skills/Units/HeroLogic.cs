@@ -38,7 +38,7 @@ public class HeroLogic : UnitLogic
         var keepsReservation = BattleManage.Running.battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
         if (!keepsReservation)
         {
-            // The player has already chosen a skill, and may have to choose its target now.
+            // The player has already chosen a skill, and may be choosing its target. Only a forced call shows the skills then.
             if (currentSkill is not null && !forced)
             {
                 Log.Warning(currentSkill);

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <c>this.Ask&lt;SomeApi&gt;(request => request.Request(…)).Then(…).Refused(…).Ended(…)</c>.
 /// The request has properties for what the reply has brought. Each of the three steps runs at most once, and none runs if the
 /// asker is gone by then. For steps that have to run in any case, the asker is <see cref="SceneConstant.UIContainer"/>, which
-/// always exists. They may store something or show a message, but must not open a screen, as the player may be anywhere.
+/// always exists. Such steps may store something or show a message, but must not open a screen, as the player may be anywhere.
 /// </summary>
 public static class Asking
 {
@@ -41,7 +41,7 @@ public static class Asking
         return request;
     }
 
-    /// <summary>Runs an action when the reply has been read, whatever it says, or when none can come any more.</summary>
+    /// <summary>Runs an action when the reply has been read, whatever it says, or when no reply can come any more.</summary>
     public static T Ended<T>(this T request, Action<T> action) where T : ServiceAPI => request.Ended(() => action(request));
 
     /// <inheritdoc cref="Ended{T}(T, Action{T})"/>

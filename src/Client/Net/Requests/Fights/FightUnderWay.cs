@@ -25,8 +25,8 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     /// <summary>Whether the fight is decided, but the server hasn't answered its result yet.</summary>
     public bool IsDecided => Number is not null && isWon is not null;
 
-    // Whether the request that starts the fight is under way, and has passed its check for a new day. This check stops nothing
-    // while a fight is open. So the fight must not count as open before the check.
+    // Whether the request that starts the fight is under way, and a new day can't stop it any more. Before that, the fight must
+    // not count as open, because a new day stops no request while a fight is open.
     private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>

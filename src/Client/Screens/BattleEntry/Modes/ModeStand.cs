@@ -25,6 +25,8 @@ public sealed class ModeStand : Component
         modelCont.Transform.LocalAngles = new Vector3(0, angle, 0);
         if (unit == Shown || unit.structureData is not { } structure) return;
         Shown = unit;
+
+        // After a tap on the figure, this unit speaks, and not the player's main unit.
         mouseDragScript.voice = unit;
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(structure.uiOffsetX, structure.uiOffsetY, 0);

@@ -8,7 +8,9 @@ public sealed class AdvBacklog : IBacklogPage
     public string MainCharacterNameText { get; private set; } = "";
     public bool IsVoice { get; private set; }
 
-    /// <summary>Whether the line has a voice and more than one page. It is the same recording for all pages.</summary>
+    /// <summary>
+    /// Whether the line has a voice, and the player has read more than one of its pages. All pages have the same recording.
+    /// </summary>
     public bool IsMultiVoice { get; private set; }
 
     /// <summary>Adds a page of the line.</summary>

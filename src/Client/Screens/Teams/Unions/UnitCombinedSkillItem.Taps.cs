@@ -44,7 +44,8 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
         // If the last long press was dragged off the item, no click has come, and countsClick is still false.
         countsClick = true;
 
-        // In the popup where a skill is chosen (Panel), the tooltip comes after a click, and not after a long press.
+        // In the popup where a skill is chosen (Panel), the tooltip comes after a click, and not after a long press. No item in
+        // the game has the type Battle.
         var showsTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
         isDown = showsTooltip && !isNullData;
     }
