@@ -38,8 +38,8 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
             var candidates = BattleLogic.GetTargets(mUnitLogic, child, isAll: false);
             if (candidates.Count == 0) continue;
 
-            // The child skill goes to this skill's target, if that stands on the side for which the child skill is meant. The
-            // type tells the side: heroes have one class and their opponents another.
+            // The child skill goes to the same target as this skill, if the target is on the side for which the child skill is
+            // meant. The type of a unit tells its side: heroes have one class and their opponents another.
             var isSameSide = selectedTarget?.GetType() == candidates[0].GetType();
             var followsParent = isSameSide && child.TargetType != ESkillTargetType.ONESELF;
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
@@ -50,10 +50,7 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
         }
     }
 
-    /// <summary>
-    /// Lets the skill's buffs act on a unit once, without staying on it. Nothing in the game calls this; it is kept for its old
-    /// name.
-    /// </summary>
+    /// <summary>Lets the skill's buffs act on a unit once, without staying on it. Nothing in the game calls this.</summary>
     public void PublicCast(BattleTurnStatus turn, BattleUnitStatus unit)
     {
         if (!BuffLogic.IsBuffInstallRate(skillData.mSkillData, GameRandom.GetBattleCalculateRandom())) return;

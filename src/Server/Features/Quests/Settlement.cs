@@ -35,21 +35,21 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
     }
 
     /// <summary>
-    /// Settles a lost battle. Its drops are lost, but the units keep the experience from the enemies that they have calmed.
+    /// Settles a lost battle. Its drops are lost, but the units keep the experience from the enemies that they have defeated.
     /// </summary>
     public void Lose()
     {
-        // The client names each calmed enemy by the numbers of its wave and its place, such as "2:1".
+        // The client names each defeated enemy by the numbers of its wave and its place, such as "2:1".
         var reported = call.Text("killDetail").Split(',');
-        var calmed = battle.Waves
+        var defeated = battle.Waves
             .SelectMany((wave, number) => wave.Enemies.Where((_, place) => reported.Contains($"{number + 1}:{place + 1}")));
-        Finish([.. calmed], gold: 0);
+        Finish([.. defeated], gold: 0);
     }
 
-    // Trains the units with the experience from the calmed enemies, and writes "battleEnd".
-    private void Finish(List<Enemy> calmed, int gold)
+    // Trains the units with the experience from the defeated enemies, and writes "battleEnd".
+    private void Finish(List<Enemy> defeated, int gold)
     {
-        var experience = calmed.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;
+        var experience = defeated.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;
 
         // A unit that the player no longer has is left out.
         var team = battle.UnitIds.SelectMany(id => call.Player.Units.Where(unit => unit.Id == id));

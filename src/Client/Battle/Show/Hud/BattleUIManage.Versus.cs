@@ -80,6 +80,8 @@ public sealed partial class BattleUIManage
 
     public void SetPVPPlayerHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).IconUrl = iconUrl;
 
+    /// <summary>Sets the icon of the second player on a side.</summary>
+    /// <param name="isFriend">Whether it is the player's own side, and not the opponents'.</param>
     public void SetPVPFriendHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).PartnerIconUrl = iconUrl;
 
     public void SetPVPTimeNum(int seconds, Action callBack) =>

@@ -62,7 +62,8 @@ public sealed class HudControls : Component
         foreach (var part in questParts.Union(raidParts).Union(arenaParts).Except(shown)) part.SetActive(false);
         if (model != BattleModel.Arena) return;
 
-        // The panels make room for the buttons, which the player finds in the same place as in every other fight.
+        // The buttons are in the same place as in every other fight. The team panels move down, below the buttons. The radio and
+        // the chat move up, so that they are above the panels.
         panels.ForEach(panel => panel.AnchoredPosition -= new Vector2(0, PanelsDown));
         radio.AnchoredPosition += new Vector2(0, RadioUp);
         chat.AnchoredPosition += new Vector2(0, ChatUp);

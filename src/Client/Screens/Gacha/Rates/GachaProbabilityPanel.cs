@@ -25,7 +25,7 @@ public sealed class GachaProbabilityPanel : PopupView
         if (GachaManager.GetInstance().gachaData is not { } gacha) return;
         foreach (var title in sptList.Concat(totals)) title.SetData(gacha);
         titleTxt.Value = gacha.name + LanguageManager.Get("gachagailv");
-        bannerTitle.Show(gacha, 0);
+        bannerTitle.Show(gacha, index: 0);
         seriesNote.SetActive(gacha.multipleFlg);
         ShowList(gacha);
     }
@@ -49,6 +49,8 @@ public sealed class GachaProbabilityPanel : PopupView
                 if (pair.Length > 1) row.SetData(pair[1], isLeft: false);
             }
         }
+
+        // Vertically, 1 is the top.
         list.ScrollTo(Axis.Vertical, 1);
     }
 

@@ -120,7 +120,7 @@ public sealed class UserCurrencyList : Component
 
     private void ShowAETime(PlayerData player)
     {
-        // Nobody sees this text, since AETimeObj always stays hidden.
+        // Nobody sees this text. There is no countdown for arena tickets, so AETimeObj always stays hidden.
         var time = Recovery.IsAETiming ? Recovery.GetArenaEnergyRecoveryTimer() : "00:00";
         if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
         shownAETime = time;

@@ -32,7 +32,7 @@ public sealed partial class LoginBonusControl : BonusCardView
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
             (item, day) => item.setInfo(records[day - 1], day, clearCount));
 
-        // On the first day without a stamp, clearCount equals Days, and the note isn't shown yet.
+        // Today isn't counted in clearCount. So on the first day without a stamp it equals Days, and the note isn't shown yet.
         ShowFullNote(clearCount > Days);
     }
 

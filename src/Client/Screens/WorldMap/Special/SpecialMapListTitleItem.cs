@@ -10,6 +10,8 @@ public sealed class SpecialMapListTitleItem : Component
     [Wired] public SceneObject SelBg = null!, SelArrow = null!, timerObj = null!;
     [Wired] public Text dungeonName = null!, timerTxt = null!;
     [Wired] public AlphaGroup face = null!;
+
+    /// <summary>Shows a unit that can be found in the dungeon or, if there is none, an enemy.</summary>
     [Wired] public FigureStand star = null!;
 
     /// <summary>Raised when the player has chosen this dungeon.</summary>

@@ -5,6 +5,7 @@ internal sealed class RaidMates(
     Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, RaidSecrets secrets,
     GameClock clock, Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
 {
+    // A townsperson's visit is a login. On average, one visit out of this many leads them to look for a boss.
     private const int VisitsPerBoss = 4;
 
     /// <summary>When the next townsperson comes to fight a boss, half a minute to two minutes from now.</summary>

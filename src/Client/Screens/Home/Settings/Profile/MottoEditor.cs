@@ -105,6 +105,7 @@ public sealed class MottoEditor : Component
 
     private void ShowStored()
     {
+        // Unlike "motto", "Motto" is a greeting if the player has written none.
         textShow.Value = DataManage.Player.Motto;
         Show(isEditing: false);
     }
