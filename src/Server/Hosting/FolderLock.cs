@@ -48,7 +48,8 @@ public static class FolderLock
         }
         catch (UnauthorizedAccessException)
         {
-            // This user may not open the file. So the game tries to start a server in the folder, which fails and says why.
+            // This user may not open the file. After this answer the game tries to start a server in the folder, which fails and
+            // says why.
             return false;
         }
     }

@@ -23,7 +23,8 @@ internal static class PvpPushes
         Fields = new() { ["redisKey"] = match.Key, ["onlyIdKey"] = match.Key },
     };
 
-    // This goes to the main connection, because the invitee's PVP connection is not known before it has said something.
+    // This goes to the main connection. The server knows a player's PVP connection only after the first request on it, and the
+    // invitee may not have sent one yet.
     private static Push Invitation(Entrant inviter, string? content) => new(ConnectionKind.Main, InvitedType, content)
     {
         Fields = new() { ["senderId"] = inviter.Id, ["senderName"] = inviter.Name },

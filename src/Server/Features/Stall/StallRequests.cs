@@ -15,7 +15,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     // The id of the cook as an enemy. Calming him in a quest opens the stall.
     private int CookId => quests.Quests[Unlocks.QuestFor(Unlock.NightStall)].BossId;
 
-    /// <summary>Whether there has been a new gift since the player took one.</summary>
+    /// <summary>Whether there has been a new gift since the player last took one.</summary>
     public static bool IsDue(Player player, long now) =>
         Hours.IsDue(GameCalendar.Local(player.State<StallVisits>().LastReceipt).DateTime, GameCalendar.Local(now).DateTime);
 

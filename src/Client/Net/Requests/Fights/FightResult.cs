@@ -67,7 +67,7 @@ public sealed record FightResult(JsonObject Fields)
         request.Answered += _ =>
         {
             // If the server has failed or didn't know the player, it hasn't dealt with the result. Then the result stays on the
-            // device, and is sent again later.
+            // device, and is sent again later. Otherwise End removes it from the device.
             var isSettled = !ApiInfoCode.IsServersFault(request.Code) && request.Code != ApiInfoCode.NotAllowed;
             if (isSettled) FightUnderWay.GetInstance().End(Fight);
         };

@@ -20,7 +20,7 @@ public sealed class RaidRankView : RaidWindow
     }
 
     /// <summary>
-    /// Shows the rewards. Meanwhile no tab is chosen, so that a tap on either of them leads back to the ranking.
+    /// Shows the rewards. Meanwhile neither tab is chosen, so that a tap on either tab leads back to the ranking.
     /// </summary>
     public void ViewPreAward()
     {

@@ -15,13 +15,14 @@ internal sealed class UnionChoiceCache(string teamKind)
     /// </summary>
     public Dictionary<int, List<UnionSkillData?>> Pages
     {
-        // Each stored text names its own page. If two damaged ones name the same page, the first one counts.
+        // Each stored text names its own page. If texts are damaged, two may name the same page. Then the first one counts.
         get => field ??= Enumerable.Range(0, PageCount).Select(Load).DistinctBy(page => page.Number).ToDictionary();
         set
         {
             field = value;
 
-            // The first text has the page's number and the ids of the skills, such as "0,1203,1310,".
+            // Two texts are stored for each page. The first one has the page's number and the ids of the skills, such as
+            // "0,1203,1310,". The second one has the units that fire each skill, such as "5001,5002#5003,5004##".
             foreach (var (page, skills) in value)
             {
                 Cache.WriteInData(SkillsKey(page), page + string.Concat(skills.Select(skill => $",{skill?.skillData?.id}")));

@@ -56,8 +56,8 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
     {
         base.Dispose();
 
-        // The step from Announce, which leads to the map, has set both. If the guide ends before the map opens, the map must look
-        // as usual.
+        // The step that leads to the map sets these two values. If the guide ends before the map opens, the map must look as
+        // usual.
         MapWorldQuestScript.isViewAll = false;
         GayBarScript.isHold = false;
     }

@@ -30,8 +30,8 @@ public sealed class UnitAttributeSkillBar : Component
 
     public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
 
-    /// <summary>Darkens the unit's own skills, except the one that discs can strengthen.</summary>
-    /// <param name="centreSkillId">The id of the skill that stays bright. The disc in the centre slot names this skill.</param>
+    /// <summary>Darkens the unit's own skills, except the one for which the disc in the centre slot stands.</summary>
+    /// <param name="centreSkillId">The id of the skill that stays bright. Only this skill can be strengthened by discs.</param>
     public void setSkillMask(int centreSkillId)
     {
         foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])

@@ -41,7 +41,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         }
     }
 
-    // If the guild has taken the player in meanwhile, the answer says so.
+    // If the guild has taken the player in meanwhile, the answer says so: code 404 means "already in a guild".
     private void Cancel(Call call)
     {
         applications.Cancel(call.PlayerId, call.Int("societyId"));

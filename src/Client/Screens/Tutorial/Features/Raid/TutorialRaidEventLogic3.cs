@@ -35,8 +35,9 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // This event starts the fourth guide, but only if something has made a new controller of the guides by now: base.End has
-        // removed the old one. Otherwise the fourth guide begins when the player opens the wall the next time.
+        // This event can start the fourth guide, if a controller of the guides hears it. base.End has removed the old controller,
+        // and the next use of Inst makes a new one. If nothing has used Inst yet, the fourth guide begins when the player opens
+        // the wall the next time.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }
