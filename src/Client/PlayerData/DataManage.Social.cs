@@ -66,8 +66,8 @@ public sealed partial class DataManage
     }
 
     /// <summary>
-    /// Called after a lost connection: does what the server's message would have done if the player has joined or left a guild
-    /// meanwhile.
+    /// Called after a lost connection. If the player has joined or left a guild meanwhile, this does what the server's message
+    /// would have done.
     /// </summary>
     /// <param name="before">The id of the guild that the player was in before, or 0.</param>
     public void FollowMembership(int before)

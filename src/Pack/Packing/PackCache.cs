@@ -59,12 +59,12 @@ public sealed class PackCache(string folder)
         WholeFile.Write(mark.FullName, draft => File.WriteAllText(draft, ""));
         foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories))
         {
-            // Another checkout may be replacing the file just now. Then its date isn't known, and the file stays.
+            // Another checkout may have deleted the file since the list was made. A missing file would seem to be very old.
             if (file.Exists && AgeOf(file) > KeptUnused) file.Delete();
         }
     }
 
-    /// <summary>Marks a file as used by giving it today's date, so that it isn't swept.</summary>
+    /// <summary>Marks a file as used, so that it isn't swept. If its date is more than a day old, it gets a new one.</summary>
     /// <returns>False if there is no such file.</returns>
     private static bool TryClaim(string path)
     {

@@ -44,7 +44,8 @@ public partial class GameView
     /// <inheritdoc cref="Listen(string, EngineEventManager.EventCallback)"/>
     public void Listen(Enum key, Action action) =>
 
-        // GlobalEvent calls the listeners of a destroyed object until the frame ends. This lambda is called like all others.
+        // This lambda doesn't check whether the view is destroyed, because GlobalEvent calls all listeners of a destroyed object
+        // until the frame ends.
         Listen(key, _ => action());
 
     /// <summary>Lets the listeners from the view's set-up hear events again.</summary>

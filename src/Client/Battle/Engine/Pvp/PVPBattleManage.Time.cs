@@ -39,6 +39,8 @@ public sealed partial class PVPBattleManage
         // The clock doesn't pass the step of the next command from another client.
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
+
+        // When no command can still be on its way, the buffs age to the end of the match, and the HP decide who has won.
         if (isTimeUp && nextCommand is null && buffClock.HasHeardAll)
         {
             buffClock.RunOut();

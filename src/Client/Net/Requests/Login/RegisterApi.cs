@@ -9,6 +9,8 @@ public sealed class RegisterApi : ServiceAPI
     {
         // The wait panel stays up, because the login follows at once.
         isMerge = true;
+
+        // A new day stops most requests, but not the registration.
         checkNewDay = false;
         Launch(ApiPaths.PLAYER_REGISTER, ("name", name), ("platform", Platform), ("deviceToken", Device.Id), ("gender", sex));
         if (snsType == NoSns) return;
@@ -28,7 +30,9 @@ public sealed class RegisterApi : ServiceAPI
 
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
+        // A new player begins with the usual volumes, even if others were chosen on this device before.
         StartingVolumes.Store(keepChosen: false);
+
         var player = DataManage.GetInstance().playerData!;
         Cookies.GetInstance().CreateUserLocalCache(player.playerId, player.verificationCode);
         player.tutorialStep = TutorialViewController.GetInitStep();

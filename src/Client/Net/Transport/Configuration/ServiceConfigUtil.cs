@@ -41,6 +41,7 @@ public static class ServiceConfigUtil
 
     private static Selection Selected => Host.Service<Selection>();
 
+    /// <summary>Selects the environment in which new versions of the program are checked before their release.</summary>
     public static void SetEnvAppCheck() => Selected.Select(DevEnvironment.APPCheck);
 
     /// <summary>

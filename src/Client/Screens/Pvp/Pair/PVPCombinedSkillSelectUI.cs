@@ -85,7 +85,8 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         if (oldData is { } chosenSkill && !comSkillList.Exists(chosenSkill.IsSame)) comSkillList.Add(chosenSkill);
 
         var player = DataManage.Player;
-        var higherRank = Math.Max(player.rank, friendPVPData.level);
+        var partnerRank = friendPVPData.level;
+        var higherRank = Math.Max(player.rank, partnerRank);
 
         // The opponents may be of any camp.
         this.Ask<PVPFindRivalTeam>(request => request.Request(

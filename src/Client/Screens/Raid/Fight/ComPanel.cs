@@ -84,6 +84,8 @@ public sealed class ComPanel : Component
     private void FightAgain()
     {
         RaidEventManager.TapBtn();
+
+        // This first asks the server whether the boss can still be fought.
         Raid.UpdateRaidEventData(Owner, data, isThere: () => Raid.ReadyFight(data), isOver: () => back(0));
     }
 }

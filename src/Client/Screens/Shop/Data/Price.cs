@@ -11,8 +11,8 @@ public readonly record struct Price(int Amount, Money? Money = null, string Sign
     public bool IsShort => Money is { } money && money.Owned < Amount;
 
     /// <summary>
-    /// The price together with the money that the player has. Before buying a unit, the player may have to buy room for it. They
-    /// are warned if too little money would then be left for the unit.
+    /// The price together with the money that the player has. The shop needs both when it sells a unit: if the player must buy
+    /// room for the unit first, it warns them if too little money would be left for the unit.
     /// </summary>
     public Cost Cost =>
         Money is { } money ? new(Amount, money.Owned, IsInCrystals: money == Client.Money.Crystals) : default;

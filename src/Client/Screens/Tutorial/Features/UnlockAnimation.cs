@@ -64,6 +64,9 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 
         // The feature is already open, and the screen may hide the cover at any time. So each frame shows the cover again.
         show.OnStep(() => cover.SetActive(true));
+
+        // The watchdog interrupts a guide that shows nothing for two seconds. It doesn't notice this animation, so this gives the
+        // guide more time.
         overlay.watchdog.Allow(show.Duration);
     }
 

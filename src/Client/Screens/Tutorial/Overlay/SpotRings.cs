@@ -5,6 +5,8 @@ public sealed class SpotRings : Component
 {
     // How long a ring takes to grow and fade, and how far it grows.
     private const float Seconds = 1.2f, Way = 34;
+
+    // The radius of a ring's corners before it grows, and how far the rim's picture reaches beyond the spot, for its glow.
     private const float CornerRadius = 20, Glow = 22;
 
     // The corners of a spot that is smaller than this are scaled down.
@@ -30,7 +32,7 @@ public sealed class SpotRings : Component
             rings[i].Transform.SetOffsets(-grown, grown);
             rings[i].Alpha = 1 - share;
 
-            // The larger the ring, the rounder its corners.
+            // The larger the ring, the rounder its corners: while it grows by 1, their radius grows by 0.4.
             rings[i].SliceScale = corner * (1 + 0.4f * grown.X / CornerRadius);
         }
     }

@@ -70,6 +70,7 @@ internal sealed class Camps(
     public override void AddRoutes(Routes routes) => routes.Add(
         ApiPaths.PVP_CHOOSE_CAMP, call => Choose(call.Player, (Camp)call.Int("redWhite", (int)Camp.Red, (int)Camp.White)));
 
+    // How many players have chosen each camp this week. Each new week begins with 0, so the section is sent then too.
     public override void AddSections(Sections sections) =>
         sections.Add(Section, _ => new JsonObject { ["red"] = MembersOf(Camp.Red), ["white"] = MembersOf(Camp.White) })
             .Each(Period.ArenaWeek);
@@ -95,6 +96,7 @@ internal sealed class Camps(
             greetings.Announce(call.Player, Greeting.CampsResult);
         }
 
+        // Each login sends the result until the player has seen it.
         if (record.LastResult is { } result && Greetings.DueSince(call.Player, Greeting.CampsResult) is not null)
         {
             call.Answer["redWhiteReward"] = new JsonObject

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BlowCutIn : Moment
 {
-    // A critical hit of an ordinary attack is a hard one if it takes so much of the target's maximum HP, in per cent.
+    // A critical hit is a hard one if it takes at least this much of the target's maximum HP, in per cent.
     private const int GreatLoss = 35;
 
     [Wired] public Image portrait = null!;
@@ -30,6 +30,7 @@ public sealed class BlowCutIn : Moment
 
     private static bool IsHitHard(BattleItem item, UnitLogic target)
     {
+        // The results of the blow are computed before the blow is shown.
         var results = item.GetBattleResultItems(target) ?? [];
         var isCritical = results.Exists(result => result.battleResultItemType == BattleResultItemType.CRIT);
         return isCritical && results.Exists(IsGreatLoss);
