@@ -34,7 +34,7 @@ internal static class TroubleWindow
             host.Run();
         }
 
-        // If the disk is full, the folder couldn't be created.
+        // On a full disk, the log may have failed to create the folder.
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
         return CouldNotBegin;
     }

@@ -2,8 +2,8 @@ namespace Yorunami.Engine;
 
 /// <summary>
 /// Draws pictures and materials once before they are needed, so faintly that nobody notices. When a picture is first drawn, it is
-/// decoded and handed to OpenGL, and a shader is compiled. With a rehearsal, that takes its time while something is loading, and
-/// not in the middle of the action.
+/// decoded and handed to OpenGL, and a shader is compiled. A rehearsal does this slow work while something is loading, and not in
+/// the middle of the action.
 /// </summary>
 public sealed class Rehearsal : HostService
 {

@@ -26,7 +26,7 @@ public class ImageScaleAndAlphaEff : Component
         if (image is null) return;
         Owner.SetActive(true);
 
-        // If the image was already changing, the running tweens go on. In the next frame they undo what Rewind has just reset.
+        // If the image is changing already, its tweens go on from where they were, as if Rewind hadn't been called.
         if (scaleTween is { IsDone: false }) return;
         scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
         alphaTween = image.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);

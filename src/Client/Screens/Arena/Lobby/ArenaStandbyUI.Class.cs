@@ -10,12 +10,14 @@ public sealed partial class ArenaStandbyUI
     [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!;
 
     /// <summary>
-    /// The old emblem of <see cref="nowClassIcon"/>, when the player rises to a new class. It shrinks and fades.
+    /// When the player rises to a new class, this shows the emblem that <see cref="nowClassIcon"/> had before. It shrinks and
+    /// fades.
     /// </summary>
     [Wired] public GameImage AmUpLevelImg = null!;
 
     /// <summary>
-    /// The old emblem of <see cref="nextClassIcon"/>, when the player rises to a new class. It shrinks and fades.
+    /// When the player rises to a new class, this shows the emblem that <see cref="nextClassIcon"/> had before. It shrinks and
+    /// fades.
     /// </summary>
     [Wired] public GameImage AmNowLevelImg = null!;
 

@@ -80,7 +80,7 @@ public sealed partial class PresentBox : ScreenView
 
     private void OnReceived()
     {
-        // The page is filled up with later entries. Otherwise the player would miss them by going on to the next page.
+        // What was received has left the list, and later entries have moved up to this page. So the page is shown anew.
         InitPageParam(isReset: false);
         Toast.Show(LanguageManager.Get("liwuyijingjieshoule"), "icon/gift");
     }

@@ -45,7 +45,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     {
         base.Show();
 
-        // The player may come back from forming teams.
+        // The player may have changed the teams since the screen was last shown.
         ShowTeams(UnitTeamManager.GetInstance());
     }
 

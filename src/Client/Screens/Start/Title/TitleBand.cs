@@ -31,7 +31,7 @@ public sealed class TitleBand : Component
                 .Eased(Ease.OutBack).Delayed(index * HopApart).OnComplete(() => Cheer(hero));
         }
 
-        // The heroes begin to cheer in turn when all of them have hopped up.
+        // Each hero cheers once after its hop. A moment later they begin to cheer in turn.
         Delay(CheerNext, 3 * CheerApart);
     }
 
