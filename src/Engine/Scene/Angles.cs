@@ -28,8 +28,8 @@ public static class Angles
 
     public static Matrix4x4 ToMatrix(Vector3 degrees)
     {
-        // CreateFromYawPitchRoll does the same in one call. But once it has run often, the runtime compiles it anew, which holds
-        // up a frame.
+        // CreateFromYawPitchRoll would do the same in one call. But after many calls the runtime compiles that method again,
+        // which takes half a frame.
         var radians = Vector3.DegreesToRadians(degrees);
         return Matrix4x4.CreateRotationZ(radians.Z) * Matrix4x4.CreateRotationX(radians.X) * Matrix4x4.CreateRotationY(radians.Y);
     }

@@ -16,7 +16,7 @@ public abstract partial class BattleManage
 
     /// <summary>
     /// Returns whether the attacker can still act. If it has been stunned, its energy starts from 0 again. If it is still
-    /// carrying out another action, it misses this turn, but its buffs that act at a full energy bar count the turn.
+    /// carrying out another action, it misses this turn.
     /// </summary>
     protected bool PrepareToAct(BattleItem item)
     {
@@ -27,7 +27,8 @@ public abstract partial class BattleManage
         var isStillActing = attacker.status == UnitLogicActionStatus.Stop;
         if (isStillActing)
         {
-            // With checkFirst, only the buffs that have never acted count the turn.
+            // The missed turn counts for the buffs that act at a full energy bar. With checkFirst, those that have acted before
+            // are left out.
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
             return false;
         }
@@ -84,8 +85,8 @@ public abstract partial class BattleManage
         return item;
     }
 
-    // The new target of an action whose target has died. If that target was an enemy, the enemy whom the player has marked comes
-    // first, even when the action is another enemy's healing. If this returns null, the battle chooses a target.
+    // The new target of an action whose target has died. A dead enemy is replaced by the enemy whom the player has marked, both
+    // when a hero attacks and when an enemy helps its own side. If this returns null, the battle chooses a target.
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;

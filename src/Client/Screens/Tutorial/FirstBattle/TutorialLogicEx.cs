@@ -62,6 +62,7 @@ public static class TutorialLogicEx
         /// <param name="back">Called after the tap.</param>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {
+            // Despite its name, a BattleHero can also be the view of an enemy.
             var figure = ((BattleHero)Battle.GetUnit(unitName)).Figure;
             var feet = OnCanvas(figure.PointOf("ground"));
             var top = OnCanvas(figure.Top);

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A simple guide to a screen. It shows one to three pictures, one after the other, and a tap leads on. The server notes the id
-/// of the first picture.
+/// of the first picture. At present the game shows no such guide.
 /// </summary>
 public sealed class TutorialGuideImage : Component
 {
@@ -98,7 +98,7 @@ public sealed class TutorialGuideImage : Component
 
         if (guideStepValue == pictures)
         {
-            // After the tap, the last picture stays, but faded. The next guide begins with number 1 again.
+            // The tap fades the last picture, but doesn't remove it. The next guide begins with number 1 again.
             button.Clicked.Add(() => PutAway(() => guideStepValue = 1));
             return;
         }

@@ -26,7 +26,8 @@ public sealed class ChangeCell : Component
         before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? needed : 0);
         arrow.SetActive(!isLacking);
 
-        // The second number isn't shown. It is only there so that the counter notices a change from "5 left" to "5 missing".
+        // "5 left" and "5 missing" have the same first number. The second number isn't shown, but lets the counter notice that
+        // the text has changed.
         after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
         after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
         if (isLacking) after.Color = Palette.Danger;

@@ -9,7 +9,7 @@ public sealed class BoxOpening : Component
     // The boxes come so many seconds apart, or less if the last one would come too long after the first.
     private const float SecondsApart = 0.13f, LongestSpread = 0.4f;
 
-    // How long after its coming a box shows its contents.
+    // The seconds from the moment when a box appears until it shows its contents.
     private const float BurstSeconds = 0.66f;
 
     // How much of the floor's width is kept for the best box.

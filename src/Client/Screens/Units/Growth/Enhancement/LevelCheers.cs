@@ -32,8 +32,8 @@ public sealed class LevelCheers : Component
     }
 
     /// <summary>
-    /// Ends the celebration, after a new level with a last burst of sparks. The label of a new level or of the top level stays.
-    /// The label of a great success fades slowly, because it may have appeared only a moment ago.
+    /// Ends the celebration. If the unit has gained a level, there is a last burst of sparks. The label of a new level or of the
+    /// top level stays. The label of a great success fades slowly, because it may have appeared only a moment ago.
     /// </summary>
     public void End(bool gainedLevel, bool isTop)
     {

@@ -27,8 +27,13 @@ public sealed class DungeonQuest : IQuestStaging
     public string generalCamera { get; set; } = "";
     public string bossCamera { get; set; } = "";
     public string bossStageShow { get; set; } = "";
+
+    /// <summary>How much HP the heroes regain between two waves, in per cent of their maximum.</summary>
     public int hpRecoveryScale { get; set; }
+
+    /// <summary>By how many seconds the cooldowns of the heroes' skills are shortened between two waves.</summary>
     public int skillsCD { get; set; }
+
     public string bgSound { get; set; } = "";
     public string Enemy_Position_normal { get; set; } = PackedPaths.EnemyFormation;
     public string Enemy_Position_subboss { get; set; } = PackedPaths.EnemyFormation;
@@ -94,7 +99,7 @@ public sealed class DungeonQuest : IQuestStaging
         DecodeStaging(fields);
     }
 
-    // The defaults are for empty fields. The formations are never empty.
+    // An empty field gets the default that is given here. The fields of the formations are never empty.
     private void DecodeStaging(CompactText fields)
     {
         var tint = new CompactText(fields.Text(17, "255|255|255"), '|');
