@@ -29,7 +29,8 @@ public static class BattleSounds
 
     public static void Play(string? cue) => SoundControll.GetInstance().CreateSound(cue);
 
-    /// <summary>Ends the music of an earlier battle, and plays the cue. If the cue is null, the radio plays instead.</summary>
+    /// <summary>Ends the music of an earlier battle, and plays the cue.</summary>
+    /// <param name="cue">The name of the music, or null if the radio plays instead.</param>
     public static void StartMusic(string? cue)
     {
         StopMusic(QuestMusic);

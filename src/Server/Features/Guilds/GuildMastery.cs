@@ -9,7 +9,8 @@ internal sealed class GuildMastery(
 
     public void Edit(int masterId, int guildId, GuildCharter charter)
     {
-        // These two refuse everybody but the guild's master, and a charter with anything that may not be used.
+        // These two calls only check. They refuse the request if the player may not change the guild, or if the charter has
+        // something that isn't allowed.
         guilds.RuledBy(masterId, guildId);
         charter.Require(filter);
         database.Execute(

@@ -39,7 +39,7 @@ public sealed partial class BattleHero
     {
         ShowGuard.Start(() => Canvas.ShowBuffName(this, record));
 
-        // A buff that answers blows, such as a counter-attack, also flashes.
+        // Only buffs that answer blows, such as a counter-attack, show their name each time they act. These also flash.
         if (record.executeIsShowName) ShowGuard.Start(() => Figure.FlashBuff(record));
     }
 

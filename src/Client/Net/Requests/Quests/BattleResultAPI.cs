@@ -14,8 +14,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        // A new day stops most requests, but none during a battle. So this line is only a safeguard, and the report of a defeat
-        // has none.
+        // This makes no difference: during a battle, a new day stops no request.
         checkNewDay = false;
         Report(quest, isWin: true);
     }

@@ -29,7 +29,7 @@ public sealed partial class ShopItemScript : Component
     /// <summary>Whether the player has enough money for an offer of the time sale. All these offers cost gold.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
-        // No offer costs real money or crystals, so these aren't checked.
+        // This never happens, because all offers cost gold.
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;
         return Price.Of(priceType, price) is { Money: not null, IsShort: false };
     }

@@ -55,6 +55,8 @@ public sealed class GuildTabButton : Component
         if (!isOn) return;
         guildControl.PlayChoiceSound();
         GameUtilTool.ClearChild(parent, isImmediate: true);
+
+        // The picture behind the panel.
         guildControl.ShowRoom(tabType);
         LoadPanel();
     }

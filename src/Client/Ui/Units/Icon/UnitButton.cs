@@ -21,7 +21,7 @@ public sealed class UnitButton : Button
     /// <summary>Whether the button is held down and may still open the popup.</summary>
     private bool isDown;
 
-    /// <summary>Whether the last press has opened the popup, so that it isn't a tap.</summary>
+    /// <summary>Whether the last press was long enough to open the popup, and so isn't a tap.</summary>
     private bool wasHeld;
 
     public UnitButton() => MergesDoubleClick = true;

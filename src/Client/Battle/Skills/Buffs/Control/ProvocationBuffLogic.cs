@@ -3,7 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A taunt: its holder can only attack the taunter, and only with the ordinary attack.</summary>
 public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
-    /// <summary>The taunter, or null when a passive skill laid the taunt.</summary>
+    /// <summary>
+    /// The taunter, or null when a passive skill laid the taunt. Without a taunter, the holder can attack any opponent.
+    /// </summary>
     public UnitLogic? targetUnitLogic { get; private set; }
 
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)

@@ -35,6 +35,8 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
+
+        // The penlights are on the next screen, so this step waits until that screen is there.
         Flash(Penlights, CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
         Guide.Scene("tutorial_raid_0203");
         Guide.Start(End);
