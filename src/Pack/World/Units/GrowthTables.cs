@@ -71,8 +71,8 @@ internal static class GrowthTables
     }
 
     /// <summary>
-    /// The table of disc slots. A unit has five slots in a ring, and one in the centre. Each star opens a slot of the ring. The
-    /// centre is always open. Slots with the same number are linked.
+    /// The table of disc slots. A unit has five slots in a ring, and one in the centre. Each of the first five stars opens a slot
+    /// of the ring. The centre is always open. Slots with the same number are linked.
     /// </summary>
     private static DerivedTable Slots(WorldSources world)
     {

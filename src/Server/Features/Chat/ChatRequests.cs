@@ -70,6 +70,8 @@ internal sealed class ChatRequests(
     private void SayPrivately(Call call)
     {
         var listener = call.Text("receiveNames");
+
+        // If nobody has this name, the id is 0, and the line is refused.
         Speak(call, ChatChannel.To(cards.FindByName(listener)?.Id ?? 0), listener);
     }
 

@@ -8,7 +8,8 @@ internal static class FirstBattle
     // The battle's units are not the player's own, whose ids begin higher.
     private const int FirstUnitId = 99991;
 
-    // The enemies, by their ids in first-battle.csv. The two kinds of pigeons there are equal.
+    // The enemies' ids in first-battle.csv. All pigeons are equal, but the first has an id of its own, as in the description of
+    // this battle that the client has built in.
     private const int Cone = 60001, FirstPigeon = 60002, Pigeon = 60003, VendingMachine = 60004;
 
     // The union skill of the three units.

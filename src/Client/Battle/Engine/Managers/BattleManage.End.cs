@@ -27,7 +27,10 @@ public abstract partial class BattleManage
     /// <summary>Lets the heroes recover after a wave is won, in the modes that have this, and then calls back.</summary>
     public virtual void hpRecoveryAllFriends(Action callBack) => callBack();
 
-    /// <summary>Revives all heroes after a defeat. The player has paid for it.</summary>
+    /// <summary>
+    /// Lets the battle go on after a defeat, because the player has paid for it. The modes that offer this also revive the heroes
+    /// here.
+    /// </summary>
     public virtual void ResurrectionAllFriends()
     {
         HasResult = false;

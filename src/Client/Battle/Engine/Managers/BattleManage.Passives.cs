@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Passive skills give their buffs at the start of each wave. A unit that is raised later gets none before the next wave.
+// Passive skills give their buffs at the start of each wave. A unit that is revived during a wave gets them with the next one.
 public abstract partial class BattleManage
 {
     public bool IsTriggerPassiveSkill(MPassiveSkill passiveSkill, bool isLeader) => passiveSkill.eSkillTriggerType switch

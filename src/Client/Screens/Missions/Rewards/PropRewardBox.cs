@@ -37,8 +37,8 @@ public sealed class PropRewardBox : PopupView
         step = Step.Received;
         cancelSound = false;
 
-        // Another popup tells the player of a new rank. It usually opens after this box. If it is open already, this box closes
-        // when that popup has gone.
+        // Usually the popup about a new rank opens only after this box has closed. If that popup is open already, this box closes
+        // when the player closes the popup.
         Listen(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK, RankUpAnimaComplete);
         ShowData();
         UiSound.Play("_09_Reward");

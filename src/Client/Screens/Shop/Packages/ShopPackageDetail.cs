@@ -44,6 +44,7 @@ public sealed class ShopPackageDetail : PopupView
         Listen(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT, OnPackageEnterBuyEvent);
     }
 
+    // Called when the player begins to pay for a product in the store.
     private void OnPackageEnterBuyEvent() => Close();
 
     private void LoadData(Ware ware, MProductPackage packageItem)

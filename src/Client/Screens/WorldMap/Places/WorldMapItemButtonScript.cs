@@ -50,12 +50,13 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
             return;
         }
 
-        // After the chapter's opening scene, this method is called again.
+        // This opens the list of quests, or first plays the chapter's opening scene. After the scene, ItemClickHandle is called
+        // again.
         var playsScene = CheckAndViewNovra(ItemClickHandle);
         if (playsScene) return;
 
-        // A difficulty that was chosen in another chapter is forgotten. The list of quests is already open and doesn't change
-        // any more, so this shows only when a list is opened the next time.
+        // Forgets a difficulty that was chosen in another chapter. The list of quests is already open and doesn't change, so this
+        // concerns only the next list.
         if (Navigation.lastSelectChatperId != chapterData.id) Navigation.currentQuestDifficult = QuestDifficult.Default;
         Navigation.lastSelectChatperId = chapterData.id;
         Navigation.currentSelectChapterId = chapterData.id;

@@ -73,8 +73,8 @@ internal sealed class MatesFight(
         return null;
     }
 
-    // The HP that a townsperson has to leave the boss. For a connected person, that is half of the damage that this person
-    // deals in one fight.
+    // The HP that a townsperson has to leave the boss. While the boss is kept for a connected person, this is half of the damage
+    // that the person deals in one fight.
     private int RestFor(Card? person, Boss boss)
     {
         // The boss is spared for some minutes, which begin when it has few HP left. Until then, SparedUntil is 0.

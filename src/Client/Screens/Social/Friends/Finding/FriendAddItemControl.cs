@@ -14,6 +14,7 @@ public sealed class FriendAddItemControl : FriendItem
 
     private static FriendManager Friends => FriendManager.Instance;
 
+    /// <summary>Whether the shown person has asked the player to be friends.</summary>
     private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
 
     /// <summary>
@@ -22,16 +23,16 @@ public sealed class FriendAddItemControl : FriendItem
     /// </summary>
     public void ShowWhetherToApply()
     {
-        var isAsked = Friends.IsAsked(friendInfo.playerID);
+        var isAskedByPlayer = Friends.IsAsked(friendInfo.playerID);
         var isFriend = Friends.getFriendById(friendInfo.playerID) is not null;
         if (isFriend) btnApply.Text = LanguageManager.Get("haoyou");
-        else if (isAsked) btnApply.Text = LanguageManager.Get("yishenqinghaoyou");
+        else if (isAskedByPlayer) btnApply.Text = LanguageManager.Get("yishenqinghaoyou");
         else if (HasAsked) btnApply.Text = LanguageManager.Get("friendsAnswer");
         else btnApply.Text = LanguageManager.Get("shenqinghaoyou");
 
         // The server would refuse the application with this code, which is also the key of the text for the player.
         var whyNot = isFriend ? ApiInfoCode.AlreadyFriends : ApiInfoCode.AlreadyApplied;
-        btnApply.AllowIf(!isFriend && !isAsked, LanguageManager.Get(whyNot));
+        btnApply.AllowIf(!isFriend && !isAskedByPlayer, LanguageManager.Get(whyNot));
     }
 
     public void OnSureCallBackDeleteMyApply() => Friends.Send_DeleteMyAllpy(friendInfo.playerID);
