@@ -7,7 +7,7 @@ public static partial class GameUtilTool
 {
     /// <summary>
     /// Writes a number of seconds as minutes and seconds ("12:34"). From an hour on, the text begins with the hours in three
-    /// digits ("001:02:05"). The game writes only the lengths of its pieces of music like this, and none is so long.
+    /// digits ("001:02:05"). The game writes only the lengths of its pieces of music like this, and no piece lasts an hour.
     /// </summary>
     public static string getTimebySecound(int secound)
     {
@@ -25,6 +25,7 @@ public static partial class GameUtilTool
         return exSecound ? $"{sign}{hours:00}:{minutes:00}:{seconds:00}" : $"{sign}{hours:00}:{minutes:00}";
     }
 
+    /// <summary>Writes a number with a comma before every three digits, such as "1,000".</summary>
     public static string NumberThreeSprite(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
     /// <summary>Writes an amount that stands beside a picture, such as "×1,000".</summary>

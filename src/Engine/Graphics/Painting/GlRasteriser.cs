@@ -45,7 +45,8 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.Viewport((int)Viewport.X, (int)Viewport.Y, (int)Viewport.Width, (int)Viewport.Height);
         Rlgl.EnableScissorTest();
 
-        // Converts screen units to those of OpenGL, in which the viewport is 2 wide and 2 high.
+        // The factors from screen units to those of OpenGL, in which the viewport is 2 wide and 2 high. The shader takes four
+        // numbers, but uses only the first two.
         var view = new Vector4(new Vector2(2 * pixelScale) / Viewport.Size, 0, 0);
         for (var i = 0; i < batches.Length; i++)
         {

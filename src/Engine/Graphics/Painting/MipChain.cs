@@ -70,8 +70,8 @@ internal static class MipChain
     private static uint Mean(uint a, uint b, uint c, uint d) =>
         MeanOfEveryOther(a, b, c, d) | MeanOfEveryOther(a >> 8, b >> 8, c >> 8, d >> 8) << 8;
 
-    // The mean of four pixels, but only in two of their channels. Each sum is divided by 4. Adding 2 to the sum first rounds the
-    // result.
+    // The mean of four pixels, but only in two of their channels. Each channel's sum is divided by 4. The 2 that is added to the
+    // sum makes the division round to the nearest number, and not down.
     private static uint MeanOfEveryOther(uint a, uint b, uint c, uint d) =>
         ((a & EveryOther) + (b & EveryOther) + (c & EveryOther) + (d & EveryOther) + 0x00020002) >> 2 & EveryOther;
 }

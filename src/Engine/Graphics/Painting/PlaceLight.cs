@@ -22,6 +22,7 @@ public readonly record struct PlaceLight(Color Left, Color Right)
     public static PlaceLight Lerp(PlaceLight from, PlaceLight to, float share) =>
         new(Color.Lerp(from.Left, to.Left, share), Color.Lerp(from.Right, to.Right, share));
 
+    // The colour with which a lamp tints a part of a figure.
     private static Color On(Color lamp, float share, float darkest)
     {
         // Never 0, since the lamp's colour is divided by it.

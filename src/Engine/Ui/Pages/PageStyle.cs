@@ -1,8 +1,8 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The look of some elements of a page: those whose class or tag is the name of this component's object. Its text settings also
-/// hold for the elements inside them.
+/// The look of all elements of a page whose class or tag is the name of this component's object. The text settings also hold for
+/// the elements inside those.
 /// </summary>
 public sealed class PageStyle : Component
 {

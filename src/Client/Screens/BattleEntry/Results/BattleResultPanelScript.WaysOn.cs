@@ -62,7 +62,8 @@ public sealed partial class BattleResultPanelScript
         Close();
     }
 
-    // Does the same as LeadTo, and also forgets which place of the map was open.
+    // Closes the result, and lets the home screen open the given screen. Unlike LeadTo, this also forgets which place of the map
+    // was open.
     private void LeaveTheMaps(UIShowType screen)
     {
         Page.ForgetWayBack(screen);

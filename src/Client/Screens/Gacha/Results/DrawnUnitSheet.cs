@@ -21,7 +21,7 @@ public sealed class DrawnUnitSheet : Component
         stats.SetData(unit);
         turntable.ShowForm(unit.mUnitId);
 
-        // Each star opens a slot for a disc.
+        // Each of the first five stars opens a slot for a disc.
         slotsTxt.Value = LanguageManager.Get("gachaOpenSlots", Math.Min(unit.starLevel, GachaProbabilityPanel.MostStars));
 
         var forms = FormsAfter(unit.mUnitData);

@@ -4,7 +4,10 @@ namespace Yorunami.Client;
 public sealed class TurnQueue : Component
 {
     private const int MostShown = 7;
-    private const float WidthForOne = 156, WidthGlide = 14;
+    private const float WidthForOne = 156;
+
+    // How fast the queue takes on a new width. A larger number is faster.
+    private const float WidthGlide = 14;
 
     [Wired] public Template iconTemplate = null!;
     [Wired] public SceneObject line = null!;

@@ -92,8 +92,8 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. Of the recommended players, the server then replaces only this
-    // one, so that the player can ask the others too.
+    // Called when the player has asked somebody to be friends. The server knows this, and keeps the other players in both lists
+    // in spite of isRefresh, so that the player can ask them too.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);

@@ -75,6 +75,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void MarkList() => unitList.SetSingleItemSel(data);
 
+    // Shows the items and the gold that the evolution costs, and whether the player has them.
     protected override void ShowGold()
     {
         var needed = NeededItems();
