@@ -22,7 +22,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     public int Width => width;
     public int Height => height;
 
-    /// <summary>Whether the picture is repeated where places in the texture lie outside 0 to 1.</summary>
+    /// <summary>Whether the picture is repeated beyond its edges. Otherwise the pixels at the edges go on there.</summary>
     public bool Repeat { get; set; }
 
     /// <summary>Whether smaller copies are made, for a picture that is shown much smaller or at a slant.</summary>

@@ -9,7 +9,7 @@ public sealed class ShrinkGroup : LayoutRule
 {
     private readonly List<Text> members = [];
 
-    /// <summary>The objects whose texts belong to the group; empty for all texts below it.</summary>
+    /// <summary>The objects whose texts belong to the group. If there are none, all texts below the group do.</summary>
     public List<SceneObject> Only { get; set; } = [];
 
     public override void Arrange(Axis axis)

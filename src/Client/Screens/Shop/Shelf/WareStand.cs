@@ -32,7 +32,7 @@ public sealed class WareStand : Component, IHoverHandler
         }
     }
 
-    /// <summary>Whether a ware that is sold out will be on sale again. The note on the stand says so, or that it won't.</summary>
+    /// <summary>Whether a ware that is sold out will be on sale again. A note on the stand tells this to the player.</summary>
     public bool ComesBack
     {
         get;

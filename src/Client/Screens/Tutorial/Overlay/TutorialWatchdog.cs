@@ -16,7 +16,8 @@ public sealed class TutorialWatchdog : Component
     // After how many seconds a stage of the main tutorial counts as stuck.
     private const float PatienceSeconds = 30;
 
-    // The same after a message box. It may have told of a refusal, after which the stage's event never comes.
+    // After how many seconds a stage counts as stuck once a message box has been closed. The box may have told of a refusal,
+    // after which the stage's event never comes.
     private const float PatienceAfterABox = 8;
 
     // After how many seconds the guide to a feature counts as stuck.

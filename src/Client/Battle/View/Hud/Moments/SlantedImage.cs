@@ -29,9 +29,10 @@ public sealed class SlantedImage : Image
         var origin = sprite.Region.Min + new Vector2(Trim, Trim + Top) * sprite.Region.Width;
         var left = area.X;
         var right = area.Max.X - Slant;
-        Strip(left, 0, left + SmoothEdge, colour);
+        const uint clear = 0;
+        Strip(left, clear, left + SmoothEdge, colour);
         Strip(left + SmoothEdge, colour, right - SmoothEdge, colour);
-        Strip(right - SmoothEdge, colour, right, 0);
+        Strip(right - SmoothEdge, colour, right, clear);
 
         void Strip(float from, uint fromColour, float to, uint toColour) => painter.Quads(sprite.Texture,
         [

@@ -27,7 +27,7 @@ public sealed class AutoButton : Component
         };
         UiSound.Tap();
 
-        // SetAutomatic always changes the mode. It returns false only before the first wave, when this button isn't shown yet.
+        // In spite of its name, SetAutomatic sets any mode. It returns whether the new mode shall be explained to the player.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

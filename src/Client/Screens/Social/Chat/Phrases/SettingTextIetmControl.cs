@@ -60,6 +60,8 @@ public sealed class SettingTextIetmControl : Component
     public void setDisplayText()
     {
         displayText.Value = inputText.Text;
+
+        // Cuts the phrase if it doesn't fit into the label.
         GameUtilTool.setTextInfo(displayText);
     }
 

@@ -33,7 +33,7 @@ public sealed class FriendApplyControl : FriendPage
     public static void onBtnAgreeClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: true);
 
-    /// <summary>Shows the player of a row in a box without such a button.</summary>
+    /// <summary>Shows the player of a row in a box that has no button for accepting their application.</summary>
     public static void onBtnCheckClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: false);
 
@@ -65,8 +65,8 @@ public sealed class FriendApplyControl : FriendPage
         AddNewReceivedApplyItemsByData();
         RemoveRedundantReceivedApplyItemsByData();
         receivedApplyArea.ShowCount("friendsApplications");
-        var letters = receivedApplyItemsList.Count;
-        words.Value = LanguageManager.Get(letters > 0 ? "friendsPostSays" : "friendsNoPostSays", letters);
+        var applications = receivedApplyItemsList.Count;
+        words.Value = LanguageManager.Get(applications > 0 ? "friendsPostSays" : "friendsNoPostSays", applications);
     }
 
     private void AddNewMyApplyItemsByData() =>
