@@ -18,6 +18,7 @@ internal sealed class SoundOutput : HostService
 
     /// <summary>Begins to play a clip. Returns null when nobody would hear it.</summary>
     /// <param name="held">Whether the sound waits until <see cref="Voice.IsHeld"/> is set to false.</param>
+    /// <param name="shareOfOthers">The share of their volume that other sounds keep while this one is heard.</param>
     public Voice? Start(AudioClip clip, float volume, bool loop, bool held, float shareOfOthers)
     {
         if (device is null && mixer.Recording is null) return null;

@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Yorunami.Protocol;
 
 // Which connection carries a request, and whether it is answered. Replies belong to requests only by their order. So if client
-// and server disagreed about a reply, the client would take the later ones for answers to the wrong requests.
+// and server disagreed about whether a request is answered, the client would match all later replies with the wrong requests.
 public static partial class ApiPaths
 {
     private static readonly FrozenSet<string> Unanswered = PathsWith<UnansweredAttribute>();
@@ -12,7 +12,10 @@ public static partial class ApiPaths
 
     public static bool IsAnswered(string path) => !Unanswered.Contains(path);
 
-    /// <summary>The connection that carries a request. Paths with "/pvp/" or "/Pvp/" go over the main one.</summary>
+    /// <summary>
+    /// The connection that carries a request. Only "/PVP/" in capitals stands for the PVP connection. Requests with "/pvp/" or
+    /// "/Pvp/" use the main connection.
+    /// </summary>
     public static ConnectionKind ConnectionOf(string path)
     {
         if (OnChat.Contains(path)) return ConnectionKind.Chat;

@@ -88,7 +88,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
 
     void IHttpReceiver.Fail(HttpFailure failure, string error) => UnlessDone(() => Finish(failure, error));
 
-    // Unbuffered, so that a full disk makes a write fail, and not the closing.
+    // The file has no buffer. With one, a full disk might be noticed only when the file is closed, and not when it is written.
     private static FileStream Create(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -20,8 +20,8 @@ internal sealed class Agenda(Database database)
         Book(StoredAttribute.KeyOf<TDeed>(), new Appointment(due, who, subject, note));
 
     /// <summary>
-    /// Books a deed, unless the same deed is booked already for any time. Recurring deeds are booked like this at each start of
-    /// the server.
+    /// Books a deed, unless the same deed is booked already, even if for another time. Recurring deeds are booked like this at
+    /// each start of the server.
     /// </summary>
     public void BookOnce<TDeed>(long due, int who = 0, long subject = 0, string note = "") where TDeed : Deed
     {

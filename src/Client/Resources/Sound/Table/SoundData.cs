@@ -23,7 +23,7 @@ public readonly record struct SoundData(
     /// <summary>The id of a cue that isn't in the table. Only units' voices have it.</summary>
     private const int NoRow = 0;
 
-    /// <summary>Whether this is a voice. All other sounds are softer while one speaks.</summary>
+    /// <summary>Whether this is a voice. While a voice speaks, all other sounds are softer.</summary>
     public bool IsVoice => ID == NoRow || MyLayer == SoundType.VOICE;
 
     /// <summary>A cue for a unit's voice. These have no rows in the table.</summary>
@@ -35,7 +35,7 @@ public readonly record struct SoundData(
         PlayVariationSingle.QUIT_AND_START,
         PlayVariationMulti.NONE,
         DefaultVolume: 1,
-        SoundType.SE, // So the volume of the effects limits the voice too.
+        SoundType.SE, // So the voice is never louder than the player wants sound effects.
         TargetLayer: [0], // As in the table, 0 means that the cue ends no other type of sound.
         VolumeReductionRate: 1,
         Loop: false);

@@ -18,7 +18,7 @@ public sealed partial class ArenaResultWinPanel
 
     private AlphaGroup topUnitPanel => TopUnitPanel.Owner.Get<AlphaGroup>()!;
 
-    /// <summary>Lets the parts appear again. This is for developers who work on it.</summary>
+    /// <summary>Lets the parts appear again. This is for developers.</summary>
     public void TestFun()
     {
         ShowHpTimer();
@@ -38,7 +38,7 @@ public sealed partial class ArenaResultWinPanel
 
     public void OnSkip()
     {
-        // The numbers may be counting down just now. Then they are set back, as a half-way number would mean nothing.
+        // If the HP or the seconds are just being counted down, both get the values again with which the fight ended.
         if (isPlayHpAction || isPlayTimeAction) ShowHpTimer();
         isPlayHpAction = false;
         isPlayTimeAction = false;

@@ -37,8 +37,8 @@ public sealed class MyPageBgManager : Component
         var hour = Hour;
         ChangeBgAction(hour is < 5 or > 16);
 
-        // From 3 to 5 o'clock and from 16 to 18 o'clock, the background looks at the clock every minute, so that it changes in
-        // time.
+        // From 3 o'clock and from 16 o'clock on, the background looks at the clock every minute, so that it changes in time. In
+        // the evening this goes on until 18 o'clock, though the change is over by then.
         var isNearChange = hour is 3 or 4 or 16 or 17;
         CheckAgainIn(isNearChange ? Soon : Later);
     }

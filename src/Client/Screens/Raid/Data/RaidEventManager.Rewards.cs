@@ -13,7 +13,9 @@ public sealed partial class RaidEventManager
     public bool IsClaimed(MRaidBossPtReward reward) => personalPtRewardIdList.Contains(reward.id);
 
     /// <summary>Asks the guild for help against a boss.</summary>
-    /// <param name="apiObj">The object that waits for the reply, or null for one that outlives all screens.</param>
+    /// <param name="apiObj">
+    /// The object that waits for the reply. If it is null, the container of all screens waits, which outlives each of them.
+    /// </param>
     /// <param name="call">Called when the guild has been asked.</param>
     public void SetHelp(RaidEventData data, SceneObject? apiObj, Action? call) =>
         Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() => call?.Invoke());

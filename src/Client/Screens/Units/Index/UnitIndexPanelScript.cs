@@ -71,7 +71,7 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist(Music);
 
-    // The units that evolve come first, and each of the two groups rises by stars.
+    // First the units that can evolve, then the others. Within both groups, units with fewer stars come first.
     private static List<MUnit> Sorted(IEnumerable<MUnit> units) =>
         [.. units.OrderBy(unit => unit.mUnitIdAfterEvolution == 0).ThenBy(unit => unit.StarLevel)
             .ThenBy(unit => unit.mUnitBaseId)];

@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 /// turn in a live match. Only the clients know whether the units can still act.
 /// </summary>
 /// <param name="PlayerId">The id of the player whom the client names as the owner of the units.</param>
-/// <param name="Attacker">The ids of the units that act. The name is the client's key.</param>
+/// <param name="Attacker">The ids of the units that act. The client's command calls this list "attacker".</param>
 internal sealed record CommandHead(int PlayerId, List<int> Attacker)
 {
     private static readonly JsonSerializerOptions Form = new()
