@@ -18,6 +18,7 @@ public static class ConnectService
 
     public static void CreatePVPConnection() => Announce(OpenPvp(), EngineEventType.CREARTE_PVP_CONNECT);
 
+    /// <summary>Opens the connection on which the game asks for the address of the main server.</summary>
     public static void CreateGetServiceIpConnection()
     {
         CloseGetServiceIpConnection();

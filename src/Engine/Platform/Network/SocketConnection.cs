@@ -36,6 +36,8 @@ internal sealed class SocketConnection : ITcpConnection
         get
         {
             if (finalState is { } state) return state;
+
+            // A connection that has broken counts as open until everything that had arrived was received.
             if (hasConnected) return TcpState.Open;
             return error is null ? TcpState.Connecting : TcpState.Lost;
         }
@@ -61,7 +63,7 @@ internal sealed class SocketConnection : ITcpConnection
         return length;
     }
 
-    /// <summary>Closes the connection, once everything that was sent before has left.</summary>
+    /// <summary>Closes the connection. What is still in the outbox is sent first, for at most a second.</summary>
     public void Dispose()
     {
         if (finalState == TcpState.Closed) return;

@@ -24,7 +24,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         Refusal.Unless(text.Length is > 0 and <= ChatLimits.LongestLine, ApiInfoCode.BadRequest);
         Refusal.Unless(!text.Any(char.IsControl) && filter.IsDecent(text), ApiInfoCode.UnusableText);
 
-        // A line must not look like an announcement, which the guild's screens know by its text alone.
+        // A line must not look like an announcement, because the guild's screens recognise announcements only by their text.
         Refusal.Unless(GuildNotice.Read(text) is null, ApiInfoCode.UnusableText);
         Count(lineTimes, speaker.Id, MostLines);
     }

@@ -50,7 +50,7 @@ public abstract partial class BuffLogic
     private bool IsConfined(List<BuffLogic> carried) =>
         mAttachBuff.conditionTarget == EBuffConditionTarget.ELEMENTAL ? HasNamedElement() : carried.Exists(IsNamedByCondition);
 
-    // Casts the first buff that the condition names, in place of this buff.
+    // Casts the first buff that the condition names, in place of this buff. If the condition names an element, nothing is cast.
     private void CastConfiner(List<BuffLogic> carried, BattleTurnStatus? turn)
     {
         // The other buff's condition may name this buff. Without the flag, the two buffs would then cast each other for ever.

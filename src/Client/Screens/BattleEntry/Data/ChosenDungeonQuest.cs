@@ -35,8 +35,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
 
     public override UIShowType MapScreen => UIShowType.SpecialMap;
 
-    // Both values open the standby screen. When the player goes back from there, SpecialQuest leads to the special map, and the
-    // other value to the world map.
+    // The standby screen opens in either case. Only the way back from there differs: SpecialQuest leads to the special map, and
+    // the base class's value to the world map.
     public override UIShowType StandbyScreen =>
         Dungeon.dungeonType == DungeonType.DungeonNormal ? UIShowType.SpecialQuest : base.StandbyScreen;
 

@@ -68,6 +68,8 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         {
             case MusicStyle.music:
                 var isGenreGiven = genreIndex != defaultGenerIndex;
+
+                // This is a new choice, not the first filling of the playlist (init).
                 if (country is not null && isGenreGiven) SetNomalGroupKey(country, genreIndex, init: false);
                 AutoPlayMusic();
                 break;

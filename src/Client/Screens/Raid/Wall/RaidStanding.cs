@@ -36,7 +36,7 @@ public sealed class RaidStanding : Component
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
     /// <param name="seconds">
-    /// One more than the full seconds that the fever still lasts. If this is 1 or less, the fever counts as over.
+    /// The full seconds that the fever still lasts, plus 1. At 1, in the fever's last second, the fever already counts as over.
     /// </param>
     public void SerFeverTime(int seconds)
     {
@@ -53,7 +53,7 @@ public sealed class RaidStanding : Component
 
     protected override void OnFrame()
     {
-        // SerFeverTime expects one more than the full seconds that are left.
+        // The full seconds plus 1, as SerFeverTime expects them.
         var untilEnd = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
 
         // The seconds are rounded up, so that they are 0 only when the next fever starts.
@@ -67,12 +67,16 @@ public sealed class RaidStanding : Component
     private void ShowGuild()
     {
         if (DataManage.GetInstance().guildInfo is not { } guild) return;
-        var last = GlobalManager.GetTime(Raid.findEndTime);
+        var findingEnd = GlobalManager.GetTime(Raid.findEndTime);
         guildIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, guild.icon);
         guildName.Value = guild.name;
         guildPt.Value = RaidWords.Points(Raid.guildPt);
         guildRank.Value = RaidWords.Place(Raid.societyRanking);
-        findEnd.Value = Raid.findEndTime == 0 ? "" : LanguageManager.Get("raidFindEnd", last.Month, last.Day, last.Hour);
+
+        // Until when new bosses can be found.
+        findEnd.Value = Raid.findEndTime == 0
+            ? ""
+            : LanguageManager.Get("raidFindEnd", findingEnd.Month, findingEnd.Day, findingEnd.Hour);
     }
 
     private void ShowOwnPoints()

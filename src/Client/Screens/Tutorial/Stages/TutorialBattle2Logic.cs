@@ -29,8 +29,8 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
         guide.Press("MapWorldQuest/QuestSelectPanel/ScrollView/Grid/QuestSelectItem", "tutorialTapQuest");
         guide.Press("StandbyUI/BtnCont/StartBattleBtn", "tutorialStartBattle").SetTimeDelay(2);
 
-        // Two steps without a press: when the battle is shown, the player is set free, and when it ends, the stage counts as
-        // done.
+        // Two steps without a press: when the battle is shown, the player is set free, and when the server has accepted the
+        // battle's result, the stage is saved as done.
         guide.Add(new()).SetEventStr(EngineEventType.OnViewShow, e => e.eventParams is BattleUIManage).SetClickEndCall(SetFree);
         guide.Add(new()).SetEventStr(EngineEventType.OnBattleEnd).SetClickEndCall(EndApi);
 

@@ -13,11 +13,16 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     [Wired] public List<GameImage> faces = [];
 
     private UnionSkillData? union;
+
+    // The skill's place in the team's list of union skills.
     private int slot;
+
     private List<UnitLogic> members = [];
     private List<BattleHero> shownMembers = [];
     private Vector3 home;
     private Tween? springBack;
+
+    // Whether the card follows the pointer. It does so only if the skill could be fired when the drag began.
     private bool isPulled;
 
     /// <summary>How much of the skill's cost the gauge holds, from 0 to 1.</summary>

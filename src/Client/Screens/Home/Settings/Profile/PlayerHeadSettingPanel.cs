@@ -31,7 +31,7 @@ public sealed class PlayerHeadSettingPanel : PopupView
     {
         if (oldSelItem == null) return;
 
-        // This popup can't ask, because it is removed before the answer comes.
+        // The network controller sends the request, because this popup is removed before the reply comes.
         SceneConstant.networkController.Ask<ChangeRoleHeadApi>(request => request.Request(oldSelItem.Head));
     }
 
@@ -75,6 +75,7 @@ public sealed class PlayerHeadSettingPanel : PopupView
         oldSelItem.EnterSel();
         if (isClose)
         {
+            // The tap on the picture has already made a sound.
             cancelSound = false;
             Close();
         }
