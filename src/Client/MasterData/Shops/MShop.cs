@@ -40,7 +40,7 @@ public sealed class MShop : MDataCache
     public MShopProduct? shopProduct => MasterDataManage.GetMasterData<MShopProduct>(m_shop_product_id);
     public MProductPackage? productpackage => MasterDataManage.GetMasterData<MProductPackage>(m_product_package_id);
 
-    /// <summary>The currency in which the package or product is paid, or 0 if that is missing.</summary>
+    /// <summary>The currency of the price, or 0 if the tables lack the entry's package or product.</summary>
     public int PriceType
     {
         get

@@ -101,7 +101,7 @@ public sealed class MUnit : MDataCache
         mHit = row.Int(16);
         cacheKey = id;
 
-        // The items for an evolution count only if there is a form to which the unit evolves.
+        // The row with the items that an evolution costs. It counts only if there is a form to which the unit evolves.
         mUnitEvolutionId = row.IsEmpty(13) ? 0 : row.Int(12);
     }
 

@@ -21,7 +21,9 @@ public static partial class ResoucesManage
         return Load<Sprite>(ResourceType.NovraTexture, bundle, ResourcePaths.NameOf(texture))?.Texture;
     }
 
-    /// <summary>Loads a sound of a story scene. For music and voices, this also stops the game's own music.</summary>
+    /// <summary>
+    /// Loads a sound of a story scene. For music, and outside fights also for voices, this stops the game's own music.
+    /// </summary>
     public static AudioClip? LoadNovraSound(string path)
     {
         var sound = path.Replace(StorySounds, nameof(ResourceType.NovraSound));
@@ -36,7 +38,7 @@ public static partial class ResoucesManage
                 var speaker = ResourcePaths.FolderOf(path.Replace(StorySounds, nameof(ResourceType.NovraVoice)));
                 EngineLog.Info($"{ResourceType.NovraVoice}   {speaker}  {name}");
 
-                // In a fight the music goes on beneath the voices.
+                // In a fight the game's music goes on beneath the voices.
                 if (!GlobalManager.GetInstance().isFight) SoundControll.GetInstance().DisabledBgm(isOn: false);
                 return Load<AudioClip>(ResourceType.NovraVoice, speaker, name);
             case "SE":

@@ -44,7 +44,7 @@ public sealed record RigLayout(
     public sealed record Springs(SpringTuning Hair, SpringTuning Skirt);
 
     /// <param name="Drag">How far a speed of 1 pulls the spring.</param>
-    /// <param name="Max">The furthest that any speed pulls it.</param>
-    /// <param name="Lift">How far a fall with a speed of 1 lifts it.</param>
+    /// <param name="Max">The furthest that any speed pulls the spring.</param>
+    /// <param name="Lift">How far a fall with a speed of 1 lifts the spring.</param>
     public sealed record SpringTuning(float Stiff, float Damp, float Drag, float Max, float Lift);
 }

@@ -55,8 +55,9 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         SendLists(call);
     }
 
-    // Receives the mails that a request names, and returns the ids of those that were taken and of those for which there was no
-    // room. A mail that is gone is in neither list, because the second one makes the client tell the player to make room.
+    // Receives the mails that a request names. Returns the ids of the mails that were taken, and of those that were left because
+    // there was no room. For mails that were left, the client tells the player to make room. So a mail that is gone isn't among
+    // them.
     private (string Taken, string Left) ReceiveNamed(Call call, MailKind kind, string parameter)
     {
         List<int> taken = [], left = [];

@@ -8,6 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BattleData : AbsSingleBase<BattleData>
 {
+    /// <summary>All units of the player's side, those of a partner and a friend's lent unit included.</summary>
     public List<UserUnitData> friends { get; private set; } = [];
 
     /// <summary>The enemies of the current wave, or null after the last wave.</summary>

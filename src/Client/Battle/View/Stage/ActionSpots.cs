@@ -13,7 +13,9 @@ internal static class ActionSpots
     private const float CastingLine = 0.15f, CastersApart = 0.62f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
-    /// <summary>A spot that neither the cheering winners nor the frame of the scenery hide.</summary>
+    /// <summary>
+    /// The spot for a treasure chest of the last wave. Neither the cheering winners nor the frame of the scenery hide it.
+    /// </summary>
     public static Vector3 BesideTheWinners => StageLens.FloorAt(1050, 624);
 
     /// <summary>A spot one step before the unit's own place.</summary>

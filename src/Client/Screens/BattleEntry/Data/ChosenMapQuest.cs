@@ -46,7 +46,7 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     public abstract string ReportPath(bool isWin);
 
     /// <summary>
-    /// Returns this quest for another try, when the player has chosen this on the result screen. After a victory, the quest is no
+    /// Returns this quest for another try, which the player has chosen on the result screen. After a victory, the quest is no
     /// longer new.
     /// </summary>
     public abstract ChosenMapQuest Again(bool wasWon);

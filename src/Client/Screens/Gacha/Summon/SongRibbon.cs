@@ -65,7 +65,7 @@ public sealed class SongRibbon : MeshGraphic
         ink.Box(new Rect(middle.X - size / 2, middle.Y - size / 2, size, size), color, color);
     }
 
-    // The ribbon rises in two turns around the light, and sways a little.
+    // The ribbon rises in two turns around the light, and sways a little. Its near parts lie lower, as if seen from above.
     private Vector2 PointAt(float along)
     {
         var radius = 258 + 6 * along;

@@ -50,6 +50,7 @@ public sealed class PVPPlayerInfoItem : Component
 
     public void SetLevel(int level) => rankTxt?.Value = $"{level}";
 
+    /// <summary>Shows a text above the card on the result screen, such as "WIN+1" for a winner.</summary>
     public void SetOtherMsg(string message)
     {
         if (showType != PVPPlayerItemType.StageTitle) otherTxt?.Value = message;

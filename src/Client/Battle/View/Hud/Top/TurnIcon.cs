@@ -41,8 +41,8 @@ public sealed class TurnIcon : Component
             // A unit whose reserved skill revives the dead waits until somebody is dead. It is unknown when that will be.
             if (Unit.AwaitedSkill is { } skill && BattleLogic.IsForNobodyYet(logic, skill.mSkillData)) return float.MaxValue;
 
-            var energyLeft = logic.maxSpeedTime - logic.speedTime;
-            return Math.Max(Math.Max(CoolDownLeft, SealLeft), energyLeft);
+            var timeToFullEnergy = logic.maxSpeedTime - logic.speedTime;
+            return Math.Max(Math.Max(CoolDownLeft, SealLeft), timeToFullEnergy);
         }
     }
 
