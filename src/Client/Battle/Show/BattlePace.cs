@@ -25,7 +25,7 @@ public static class BattlePace
 
     private const float LongestEffect = 3;
 
-    // A unit's ordinary attack is a blow or a shot; its other skills are songs.
+    // A unit's ordinary attack is a blow or a shot; its other skills are songs. Help is a song that doesn't attack.
     private static readonly ActionPace
         Blow = new(Hit: 0.78f, TurnsBack: 1.17f, Length: 1.25f),
         Shot = new(Hit: 1.07f, TurnsBack: 1.12f, Length: 1.13f),

@@ -57,8 +57,8 @@ internal sealed class Chat(
 
     private bool MayAnswer(Card speaker, int listenerId)
     {
-        var isOneATownsperson = speaker.IsTownsperson || !Player.IsPerson(listenerId);
-        return isOneATownsperson && history.HasWritten(listenerId, speaker.Id);
+        var involvesTownsperson = speaker.IsTownsperson || !Player.IsPerson(listenerId);
+        return involvesTownsperson && history.HasWritten(listenerId, speaker.Id);
     }
 
     private void Deliver(ChatLine line)
@@ -75,8 +75,8 @@ internal sealed class Chat(
             default:
                 // Only the listener gets the line, because the speaker's client has shown it already.
                 var listenerCard = cards.Get(id);
-                var copyId = history.Add(line);
-                pushes.Send(id, ChatForms.Private(line.Speaker, listenerCard, line.Text, copyId));
+                var storedLineId = history.Add(line);
+                pushes.Send(id, ChatForms.Private(line.Speaker, listenerCard, line.Text, storedLineId));
                 break;
         }
 

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// The unit's energy bar. It fills with time, so its values are milliseconds. When it is full, the unit can act.
+// The unit's energy bar. It fills with time, so its values are milliseconds. A moment after it is full, the unit can act.
 public abstract partial class UnitLogic
 {
     /// <summary>How many milliseconds a unit's energy bar must have been full before the unit can act.</summary>
@@ -60,7 +60,7 @@ public abstract partial class UnitLogic
         if (hasCountedFullBar) return;
         hasCountedFullBar = true;
 
-        // If checkFirst were true, the buffs that have already acted wouldn't count this turn.
+        // The turn counts for all these buffs. With checkFirst, those that have acted before would be left out.
         CalculateUnitApFullBuffs(checkFirst: false);
     }
 }

@@ -119,7 +119,7 @@ public sealed partial class BattleResultPanelScript : GameView
     {
         ShowFirstBattle();
 
-        // The banner has already announced a victory. The developer's choice is only for the panels that follow.
+        // The banner is on the screen already. So testInt decides only what the panels after it show.
         isWin = testInt == 1;
     }
 

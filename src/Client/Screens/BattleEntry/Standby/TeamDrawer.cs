@@ -8,7 +8,7 @@ public sealed class TeamDrawer : Component
 {
     private const float Seconds = 0.25f, Lift = 126;
 
-    /// <summary>The drawer itself. It is active also below the screen, so that its list is ready when it is raised.</summary>
+    /// <summary>The drawer itself. It stays active while it is lowered, so that its list is ready when it is raised.</summary>
     [Wired] public Transform tray = null!;
 
     /// <summary>The parts of the screen that move up to make room for the drawer.</summary>

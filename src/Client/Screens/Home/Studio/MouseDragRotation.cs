@@ -89,7 +89,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     private void Speak(string line)
     {
-        // A unit that is still speaking breaks off for another line, but goes on with the same one.
+        // A different line interrupts the last one. If the last line is chosen again while it is still playing, it just goes on.
         if (line != spoken) SoundControll.GetInstance().DeleteFromPlayinglist(spoken);
         spoken = line;
         SoundControll.GetInstance().PlayerUnitSound(line);

@@ -20,8 +20,8 @@ public abstract class ViewAnimation : Component, IViewAnimation
     protected float Duration => m_isMoveIn ? moveInTime : moveOutTime;
 
     /// <summary>
-    /// Ends those movements of a view that have a handler for their end, without calling it. When a view disappears, its handler
-    /// would hide it even if it was needed again by then.
+    /// Stops a view's movements before they call their <see cref="OnCompleteHandler"/>. Otherwise a view that is opened again
+    /// while it disappears would still be hidden at the end.
     /// </summary>
     public static void CancelOn(SceneObject view)
     {

@@ -13,7 +13,8 @@ internal sealed class RaidWallRequests(
 
     private const int PageSize = 10, LastPage = 10_000;
 
-    // The lists of bosses, with the numbers that requests use.
+    // The lists of bosses, with the numbers that requests use. "Rewards" lists the bosses for which the player can still
+    // collect a reward.
     private enum Shelf
     {
         Present = 1,

@@ -5,7 +5,8 @@ public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
 
-    // The materials run to the unit one after the other, and start so many seconds apart.
+    // The materials, which look like musical notes, run to the unit one after the other. This is the time between two starts, in
+    // seconds.
     private const float NoteGap = 0.08f;
 
     // After how many seconds the slots are emptied. Materials that are still running are shown until they arrive.
