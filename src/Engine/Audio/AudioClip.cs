@@ -21,7 +21,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     // The samples of a short clip, which all voices share.
     private Task<Stretch>? kept;
 
-    // For a long clip, which isn't kept: the decoder for the next voice.
+    // For a clip that is decoded while it plays: the decoder for the next voice.
     private Track? prepared;
 
     private AudioClip(byte[] file)

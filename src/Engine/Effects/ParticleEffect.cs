@@ -8,8 +8,8 @@ public sealed class ParticleEffect : Renderer
 {
     /// <summary>
     /// When everything is sorted by distance, one layer of an effect counts as this much nearer than it is, and the other layer
-    /// as this much farther. So a figure at the same place comes between the two layers. For any other figure the gap is too
-    /// small.
+    /// as this much farther. So a figure at the same depth comes between the two layers. The gap is so small that all other
+    /// figures come before or behind both.
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 

@@ -15,8 +15,8 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn only in advance, to compile the program on the graphics card that Shaders.Grey and Shaders.Figure share. The material
-    // below can't be used for this: until the figure flashes or turns grey, it is drawn with the plain shader.
+    // Drawn only in advance, to compile the OpenGL shader that Shaders.Grey and Shaders.Figure share. The material below can't be
+    // used for this: until the figure flashes or turns grey, it is drawn with the plain shader.
     private static readonly Material GreyPicture = new(Shaders.Grey);
 
     // The material of a figure that flashes or turns grey. Its shader is slower than the plain one.

@@ -67,7 +67,7 @@ public sealed class NovelPlayer : Component
         var beginsPage = true;
         foreach (var (index, command) in commands.Index())
         {
-            // Most of these commands have already loaded their files. For them, LoadAhead takes no time.
+            // Most of these commands have already loaded their files. For them, LoadAhead loads nothing again.
             foreach (var coming in commands.Skip(index).Take(CommandsLoadedAhead)) coming.LoadAhead(Library);
             if (beginsPage) host.OnPageBegins(command);
             command.Execute(this);

@@ -126,7 +126,7 @@ public sealed class Transform : EngineObject
         LocalAngles = Angles.Of(rotation);
     }
 
-    // Flat things are often scaled with z = 0. Such a matrix has no inverse, so it gets a depth of 1.
+    // Flat things are often scaled with z = 0. Their matrix would have no inverse, so it gets a depth of 1.
     private static Matrix4x4 Unflattened(Matrix4x4 matrix) =>
         matrix is { M31: 0, M32: 0, M33: 0 } ? matrix with { M33 = 1 } : matrix;
 

@@ -51,7 +51,7 @@ internal sealed class FlatMesh
         vertices[vertexCount++] = View.Project(point, uv, color);
     }
 
-    /// <summary>Joins the points that were added last, row by row, to a grid with this many cells.</summary>
+    /// <summary>Joins the points that were added last, row by row, into a grid with this many cells.</summary>
     /// <param name="picture">The picture on the grid. Cells in which nothing of the picture can be seen are left out.</param>
     public void JoinGrid(int columns, int rows, Cutout? picture = null)
     {

@@ -101,7 +101,8 @@ internal static unsafe class NativeHeap
 
     private static bool HasOwnPages(int bytes) => IsKnown && bytes > SmallBlockBytes;
 
-    // The address is rounded down to the start of a page, which madvise needs. An older system ignores unknown advices.
+    // The address is rounded down to the start of a page, which madvise needs. An older system ignores advice that it doesn't
+    // know.
     private static void Advise(nint from, nint bytes, int advice)
     {
         if (IsKnown && bytes > SmallBlockBytes) _ = madvise(from & -Page, bytes, advice);

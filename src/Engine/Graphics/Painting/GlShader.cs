@@ -24,7 +24,7 @@ internal sealed class GlShader : IDisposable
         """;
 
     // What "values" means is up to the shader. "region" is the corner and the size of the part of the texture that is drawn.
-    // The red, green and blue of all colours are already multiplied with the alpha. So vec3(texel.a) is white.
+    // The red, green and blue of all colours are already multiplied by the alpha. So vec3(texel.a) is white.
     private const string FragmentHead = """
         #version 330
         in vec2 uv;

@@ -28,7 +28,9 @@ public sealed class NovelLayerGroup : Component
     /// </summary>
     public NovelLayer? IsContiansDefalutGraphic(string name) => Layers.Find(layer => layer.DefaultGraphic?.Name == name);
 
-    /// <summary>Darkens all layers halfway to <see cref="AmbientLight"/>, except the given ones.</summary>
+    /// <summary>
+    /// Shows the given layers in full colour, and darkens all others halfway to <see cref="AmbientLight"/>.
+    /// </summary>
     public void ChangeAllColor(NovelLayer? a = null, NovelLayer? b = null)
     {
         foreach (var layer in Layers) layer.DefaultGraphic?.Color = layer == a || layer == b ? Color.White : Gray;

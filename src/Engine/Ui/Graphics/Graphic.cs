@@ -36,8 +36,8 @@ public abstract class Graphic : Component
     }
 
     /// <summary>
-    /// Draws the graphic. The brush's tint already contains <see cref="RendererAlpha"/> and the tints of the objects above, but
-    /// not <see cref="Color"/>.
+    /// Draws the graphic. The brush's tint already contains <see cref="RendererAlpha"/> and the tints of groups and controls on
+    /// this object and its parents, but not <see cref="Color"/>.
     /// </summary>
     protected abstract void Draw(in Brush brush, in Matrix3x2 toScreen);
 }

@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// Takes the player's input, from the window or from a test. The input takes effect in the next frame.
+/// Takes the player's input, from the window or from a test. The input takes effect from the next frame on.
 /// </summary>
 public static class InputFeed
 {

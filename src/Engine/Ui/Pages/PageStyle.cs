@@ -1,7 +1,7 @@
 namespace Yorunami.Engine;
 
 /// <summary>
-/// The look of all elements of a page whose class or tag is the name of this component's object. The text settings also hold for
+/// The look of the elements of a page whose class or tag is the name of this component's object. The text settings also hold for
 /// the elements inside those.
 /// </summary>
 public sealed class PageStyle : Component
