@@ -118,8 +118,8 @@ internal sealed partial class Database
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
         or SqliteException { SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };
 
-    // Lets nobody but the owner read and write the file. SQLite gives its journals the same rights. An existing file isn't opened
-    // here, because closing it would release the locks of this process's other connections.
+    // Lets nobody but the owner read and write the file. SQLite gives the files that it makes beside it the same rights. An
+    // existing file isn't opened here, because closing it would release the locks of this process's other connections.
     private static void KeepToOwner(string path)
     {
         const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;

@@ -62,7 +62,8 @@ internal sealed class ClockWatch(
         // The last run noted the time once a minute at most, so it may have stored other things up to a minute later.
         var lastStored = noted + Tolerance;
 
-        // If the clock was changed while the server was off, Look finds that out by comparing the clock with this time.
+        // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
+        // the clock and this time.
         latest = isPlausible ? now : Math.Max(lastStored, GameCalendar.FirstDay);
         var hasTimesBeforeGame = noted > 0 && noted < GameCalendar.FirstDay;
         if (hasTimesBeforeGame) MoveIntoGame(latest - noted);
@@ -138,8 +139,8 @@ internal sealed class ClockWatch(
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
 
-        // If the clock were believed now, the times that lie in the future would hold the players back. So the game's time goes
-        // on as before until they can be moved. Each try reads all players, so there is a pause between two tries.
+        // The clock isn't believed until the stored times have moved with it. After it was set back, for example, times in the
+        // future would hold the players back. Each try reads all players, so there is a pause between two tries.
         if (!isMoved)
         {
             waitsUntil = clock.Steady + Pause;

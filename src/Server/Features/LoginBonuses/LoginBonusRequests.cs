@@ -49,7 +49,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     {
         if (Greetings.DueSince(player, Greeting.BonusCards) is not { } since) return card.Stamps;
 
-        // Only a stamp from the day on which the greeting fell due can still be unseen.
+        // The greeting shows only the stamp of the day on which it fell due. Earlier stamps count as seen.
         var hasUnseenStamp = card.LastStamped >= GameCalendar.StartOf(Period.GameDay, since);
         return hasUnseenStamp ? card.Stamps - 1 : card.Stamps;
     }

@@ -4,8 +4,8 @@ namespace Yorunami.Server;
 internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
     /// <summary>
-    /// What a player has done to a boss, and so which of the boss's three rewards the player gets. A fight that was given up at
-    /// once isn't reported, and doesn't count as an attack.
+    /// What a player has done to a boss, and so which of the boss's three rewards the player gets. A fight that was given up
+    /// before the first blow doesn't count as an attack.
     /// </summary>
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);

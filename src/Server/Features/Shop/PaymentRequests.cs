@@ -77,6 +77,6 @@ internal sealed class PaymentRequests(
         return (order, row);
     }
 
-    // Lets the server copy the database after this request. So the purchase survives even if the database's file is lost.
+    // Makes the server copy the database after this request. So the purchase survives even if the database's file is lost.
     private void HaveDatabaseCopied() => database.OwesCopy = true;
 }

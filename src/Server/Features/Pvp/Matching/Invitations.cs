@@ -123,7 +123,7 @@ internal sealed class Invitations(
 
     private void Send(Entrant inviter, int inviteeId)
     {
-        // Ends the search, invitation or pair in which the inviter still is.
+        // Takes the inviter out of any earlier search, invitation, pair or match.
         engagements.Release(inviter.Id);
 
         // An invitee who is free may still have an invitation from a townsperson. The new invitation replaces it, also on the

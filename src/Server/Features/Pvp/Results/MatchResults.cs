@@ -166,7 +166,8 @@ internal sealed class MatchResults(
         var (key, claim) = Read(call);
         var line = LineOf(call.PlayerId, key);
 
-        // If only the player's record knows the match, the server has broken down since the match began. Then the report counts.
+        // If only the player's record knows the match, it was broken off, or the server has broken down since the match began.
+        // Then the report counts.
         if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
             call.Answer["pvpResult"] = Close(call.Player, key, claim).ToJson();
