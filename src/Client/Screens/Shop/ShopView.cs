@@ -69,8 +69,8 @@ public abstract class ShopView : GameView
         switch (ware.Kind)
         {
             case ShopType.UNIT:
-                // If there is no room, the check offers to sell some. It gets the unit's price, so that it can warn a player who
-                // couldn't pay for the unit afterwards.
+                // If there is no room, the check offers more room for crystals. It gets the unit's price, so that it can warn a
+                // player who couldn't pay for the unit afterwards.
                 return ValidateManager.ShopBuyUnitCheck(ware.Price.Cost);
 
             case ShopType.DISC:

@@ -11,7 +11,7 @@ public sealed class FightResultApi : ServiceAPI
 
     private FightResult handedIn = null!;
 
-    // The server doesn't start the next fight before it has this result. So the result is sent before other requests.
+    // The server doesn't start the next fight before it has this result. So only the login is sent before the result.
     internal override int Precedence => 1;
 
     /// <summary>

@@ -14,7 +14,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        // This makes no difference: during a battle, a new day stops no request.
+        // This makes no difference: in the battle's scene, a new day stops no request.
         checkNewDay = false;
         Report(quest, isWin: true);
     }

@@ -56,7 +56,7 @@ public sealed class RaidStanding : Component
         // The full seconds plus 1, as SerFeverTime expects them.
         var untilEnd = (int)Math.Max(Raid.SurFeverTime / 1000 + 1, 0);
 
-        // The seconds are rounded up, so that they are 0 only when the next fever starts.
+        // The seconds are rounded up, so that they are 0 only if the time of the next fever isn't known.
         var untilNext = (int)Math.Max((Raid.NextFeverTime - Raid.Now + 999) / 1000, 0);
 
         if (untilEnd == curFeverTime && untilNext == untilFever) return;

@@ -13,8 +13,8 @@ public sealed partial class GuildControl
     [Wired] public Room room = null!;
 
     /// <summary>
-    /// The rooms in the background: the first for facts about guilds, the second for members and applications, and the third for
-    /// other guilds and the raid.
+    /// The rooms in the background: the first for facts about guilds and for founding one, the second for members and
+    /// applications, and the third for other guilds and the raid.
     /// </summary>
     public Sprite? clubRoom, backstage, flyerWall;
 
