@@ -62,7 +62,7 @@ public static class MessageManager
             case EMessageType.MESSAGE_SERVER_MAINTENANCE:
                 AnnounceMaintenance(serverInit);
                 break;
-            case EMessageType.GUILD_MESSAGE when !serverInit.Has("unsaid"):
+            case EMessageType.GUILD_MESSAGE when serverInit.Object("unsaid") is null:
                 FileChatLine(messageEntity, line => line.setGuildInfo(serverInit));
                 break;
             case EMessageType.MESSAGE or EMessageType.NOTIFICATION or EMessageType.MESSAGE_ARTIST_LOGINED
