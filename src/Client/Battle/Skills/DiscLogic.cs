@@ -78,8 +78,10 @@ public static class DiscLogic
     public static bool CombinationSuccess(DiscData?[] slots, MUnitSlotPattern pattern, int a, int b)
     {
         var areNeighbours = Edges.Contains((a, b)) || Edges.Contains((b, a));
+        if (!areNeighbours) return false;
+
         var areLinked = pattern.Slots[a - 1] == pattern.Slots[b - 1];
-        if (!areNeighbours || !areLinked) return false;
+        if (!areLinked) return false;
 
         var first = slots[a - 1]?.mDisc;
         var second = slots[b - 1]?.mDisc;

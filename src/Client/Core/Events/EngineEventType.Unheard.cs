@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// Events to which nothing in the game listens. Their names and values are as old as the game, so they stay as they are.
+// Events to which nothing in the game listens. They are kept with their old names and values, even where the two differ.
 public static partial class EngineEventType
 {
     private const string ActsItself = "The screen to which this event belongs does all that is needed itself";

@@ -99,8 +99,8 @@ public sealed class SceneController : Component
     }
 
     /// <summary>
-    /// Fades in the loading screen, and then removes the old scene. The new scene is loaded by <see cref="StartLoading"/>, which
-    /// the loading screen calls.
+    /// Fades in the loading screen, and then removes the old scene. The new scene is loaded by
+    /// <see cref="LoadingTargetSceneAsync"/>, which is started separately.
     /// </summary>
     private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {

@@ -25,7 +25,7 @@ public static partial class GameUtilTool
         return exSecound ? $"{sign}{hours:00}:{minutes:00}:{seconds:00}" : $"{sign}{hours:00}:{minutes:00}";
     }
 
-    /// <summary>Writes a number with a comma before every three digits, such as "1,000".</summary>
+    /// <summary>Writes a number with commas between the thousands, such as "1,000".</summary>
     public static string NumberThreeSprite(int number) => number.ToString("#,0", CultureInfo.InvariantCulture);
 
     /// <summary>Writes an amount that stands beside a picture, such as "×1,000".</summary>

@@ -31,7 +31,7 @@ public abstract partial class BattleManage
     /// </summary>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
-        // LineUpBattle returns the hero whose turn it is, and ends the player's choice for this hero.
+        // LineUpBattle returns the hero for whom the player has chosen. From then on, this hero no longer waits for a choice.
         var attacker = isCombination ? unitLogic : Queue?.LineUpBattle();
         if (attacker is not null) InitAttackerBattleItem(attacker);
         ShowAttaker();

@@ -6,7 +6,7 @@ public sealed partial class PVPBattleManage
 {
     /// <summary>
     /// Gives the result screen what it shows, and returns the report for the server, which is empty for a match of one against
-    /// one. This must be called only once, because it also counts the match in the players' records.
+    /// one. This must be called only once, because it also counts a match of two against two in the players' records.
     /// </summary>
     public string GetBattleResult(bool isWin)
     {

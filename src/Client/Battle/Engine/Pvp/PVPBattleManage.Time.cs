@@ -12,7 +12,8 @@ public sealed partial class PVPBattleManage
     private double lastWithoutSignal = Clock.RealTime;
 
     /// <summary>
-    /// Whether another message was read in this frame. A frame reads only one message, so the start signal may still be waiting.
+    /// Whether this frame has read that a player has left. A frame reads only one message, so the start signal may still be
+    /// waiting.
     /// </summary>
     private bool maySignalWait;
 
@@ -59,7 +60,7 @@ public sealed partial class PVPBattleManage
 
     protected override void OnLateFrame()
     {
-        // Only if this frame has read no other message is it certain that the start signal hasn't come yet.
+        // If this frame has read no other message, it would have read the start signal. So the signal hasn't come yet.
         if (!maySignalWait) lastWithoutSignal = Clock.RealTime;
         maySignalWait = false;
     }

@@ -106,8 +106,8 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         if (StepOf(command) < step)
             Log.Err("A battle command came too late; the clients may differ from here on", StepOf(command), step);
 
-        // A client that begins more than ten seconds after the others is excluded, and a slow line adds two seconds at most. So a
-        // command that is further ahead has a wrong step, which mustn't carry the clock away.
+        // A client that begins more than ten seconds after the others is excluded. Two more seconds are allowed for a slow line.
+        // A command that is further ahead has a wrong step, which mustn't carry the clock away.
         RunTo(Math.Min(StepOf(command), Now + LongestStandstill + Trail));
     }
 

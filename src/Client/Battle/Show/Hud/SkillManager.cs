@@ -21,7 +21,10 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
     /// <summary>The unit whose skills are on the bar, or null while the bar is hidden.</summary>
     public SkillStateDate? Shown { get; private set; }
 
-    /// <summary>Whether the energy bar of the shown unit is full.</summary>
+    /// <summary>
+    /// Whether the shown unit's energy was full when its skills appeared on the bar. In manual mode this also becomes true when
+    /// the energy is full later.
+    /// </summary>
     public bool IsEnergyFull { get; private set; }
 
     /// <summary>The position of the skill that the player has chosen by hand, or -1.</summary>

@@ -75,7 +75,7 @@ public sealed partial class UnitFigure
         if (IsInTheSpotlight() && !IsInACrowd) Stage.Camera.Punch(Home);
     }
 
-    // Whether the change comes from a blow of the action on the stage, and not from healing or poison.
+    // Whether the change counts as a blow: it isn't healing, and the unit is a target of the action on the stage.
     private bool IsStruck(HpChange change) => change.Amount <= 0 && Stage.Action?.Strikes(this) == true;
 
     private void Flinch()
@@ -122,7 +122,7 @@ public sealed partial class UnitFigure
 
     private void FollowLight()
     {
-        // The light also changes while the battle's time stands still: when the player chooses a target, or after a defeat.
+        // The light changes equally fast at every speed of the battle, and even while the battle's time stands still.
         var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
         figure.Tint = Color.Lerp(figure.Tint, TintWanted(), share);
         figure.Spotlight = float.Lerp(figure.Spotlight, IsCheering || IsInTheSpotlight() ? 1 : 0, share);

@@ -12,8 +12,8 @@ public sealed class RestructuringModel : Component
     public SceneObject source = null!, target = null!;
 
     /// <summary>
-    /// The offered parts, by the name of the part that they replace and by their own name. Both names are the same, because only
-    /// one part is offered for each part of the figure.
+    /// The offered parts, by the name of the part that they replace and by their own name. Only one part is offered for each part
+    /// of the figure, and both names are the same.
     /// </summary>
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 

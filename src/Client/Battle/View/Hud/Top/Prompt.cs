@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class Prompt : Component
 {
-    /// <summary>The usual time, in seconds, for a hint with a second, smaller line.</summary>
+    /// <summary>For how many seconds the hint about a new operation mode is shown if it has a second, smaller line.</summary>
     public const float SecondsWithNote = 4;
 
     private const float HintSeconds = 2.4f, FadePerSecond = 7, Insets = 72;

@@ -74,7 +74,7 @@ public sealed class TurnIcon : Component
         var target = new Vector3(PlaceOf(index), 0, 0);
         var scale = new Vector3(index == 0 ? FirstScale : 1);
 
-        // An icon that moves back by a single place slides there. If it moves further back, it drops in from above.
+        // An icon that moves back by a single place slides there. If it moves further back or was hidden, it drops in from above.
         var dropsIn = place is null || index > place + 1;
         if (dropsIn)
         {
