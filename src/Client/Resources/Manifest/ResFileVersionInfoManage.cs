@@ -100,8 +100,8 @@ public sealed partial class ResFileVersionInfoManage
         var installed = GetResFileVersionInfoOldPathHash();
         var differs = GetResFileVersionInfoPathHash() != installed;
 
-        // FilterNewHash leaves the voices out. So if only the voices are missing, no update is needed: the player has been asked
-        // about them before, and can download them in the settings.
+        // FilterNewHash leaves the voices out. So if only the voices are missing, no update is needed: the player has already
+        // decided about them, and can still download them in the settings.
         if (differs && IsSetDownloadNovraSound()) return FilterNewHash() != installed;
 
         // The settings needn't offer the voices now: either they are there, or the download will ask the player about them. So

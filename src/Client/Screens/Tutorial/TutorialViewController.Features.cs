@@ -7,7 +7,7 @@ public sealed partial class TutorialViewController
 {
     private readonly List<TriggerItem> triggerItems = [];
 
-    // The same number as curFriendlyStepPreInt, in case that the device loses it.
+    // The same number as curFriendlyStepPreInt, in case the device loses it.
     private int _curFriendlyStepPreInt;
 
     /// <summary>

@@ -48,7 +48,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
 
-        // The press opens another screen. The scene waits for the event that tells that this screen has appeared.
+        // The press opens another screen. The scene waits for the event that comes when this screen has appeared.
         Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
 
         // The card isn't a button, so the step itself has to pass the press on.

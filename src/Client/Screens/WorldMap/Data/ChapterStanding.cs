@@ -55,7 +55,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!IsFinished) return false;
             if (preChapterData is null) return true;
 
-            // Every hard quest there has a next one, even the chapter's last. So this only asks whether any of them is cleared.
+            // Every hard quest of the chapter before leads to a next one, even its last. So this only asks whether any of them is
+            // cleared.
             var lastHardBefore = HardOf(preChapterData);
             return lastHardBefore?.mQuestHard?.nextQuestId > 0;
         }

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The list of quests in the chosen district. It shows either the normal or the hard quests. The quest to play next is on top.
+/// The list of quests in the chosen district. It shows either the normal or the hard quests. The last open quest is on top.
 /// </summary>
 public sealed class QuestSelectPanelScript : Component
 {

@@ -28,7 +28,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     private static bool IsTimeToTell(Enum e, object?[] sent)
     {
-        // The map has a banner too. There the player is only told that there is a raid, and only once.
+        // The map has a banner too. There the player is only told that there is a raid, once until the program is closed.
         var isBannerOnTheMap = FirstIs<RaidEventMapWorld>(sent);
         if (isBannerOnTheMap) return !ToldOnTheMap.Value;
         return IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };

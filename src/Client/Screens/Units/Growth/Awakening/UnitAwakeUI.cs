@@ -160,7 +160,7 @@ public sealed class UnitAwakeUI : GrowthScreen
         else HandleAndPost(unit, UNIT_AWAKE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
     }
 
-    // Called for a tap on the chosen unit or material outside the list, which is then no longer chosen.
+    // Called for a tap on the chosen unit or material outside the list. After the tap, it isn't chosen any more.
     private void OnPlaceTapped(UserUnitData unit) => HandleAndPost(unit, UNIT_ITEM_CLEAR_SELF_EVENT, onClearItemEvent);
 
     private void onSelMainUnitEvent(UserUnitData unit)
