@@ -44,8 +44,9 @@ public sealed class ArenaPlayerData : KnownPlayer
     {
         dicData.Require("rank");
 
-        // The combat log has no class and no team, so these are read only here.
         ReadDataOfCombatLog(dicData);
+
+        // The combat log has no class and no team, so ReadDataOfCombatLog doesn't read them.
         arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);
     }

@@ -38,7 +38,7 @@ public sealed partial class ArenaResultWinPanel
 
     public void OnSkip()
     {
-        // If the HP or the seconds are just being counted down, both get the values again with which the fight ended.
+        // If the HP or the seconds are being counted down, both are set back to what was left at the end of the fight.
         if (isPlayHpAction || isPlayTimeAction) ShowHpTimer();
         isPlayHpAction = false;
         isPlayTimeAction = false;

@@ -76,7 +76,7 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         else OnChangeDownPageEvent();
     }
 
-    // A swipe calls these two methods. Unlike the buttons, they also post an event, to which nothing in the game listens.
+    // A swipe calls one of these two methods. Unlike the buttons, it also posts an event, to which nothing in the game listens.
     private void OnChangeUpPageEvent()
     {
         rsPanel.RightChange();

@@ -163,7 +163,8 @@ public sealed class GachaEffect : UnitEffectBase
         EngineEventManager.Post(EngineEventType.OnGaChaEnd);
         if (effectGO == null) return;
 
-        // This last clip uncovers the results screen. A film without the clip jumps to the end of its animations instead.
+        // This last clip uncovers the results screen, if the film still covers it. A film without the clip jumps to the end of
+        // its animations instead.
         var hasFinalPicture = effectGO.Get<Animator>()?.Play(FinalPicture) is true;
         if (!hasFinalPicture) base.GotoEnd();
     }

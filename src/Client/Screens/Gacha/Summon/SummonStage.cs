@@ -104,7 +104,7 @@ public sealed class SummonStage : Component
     /// <summary>Ends the suspense without another star.</summary>
     public void LetGo() => Surge(speed: 1, seconds: 0.3f);
 
-    /// <summary>Stops the stage's clock, and makes the stage dark. Only the view still comes a little closer.</summary>
+    /// <summary>Stops the stage's clock, and makes the stage dark. The view still comes a little closer.</summary>
     public void Halt()
     {
         ShowPieces(false);
@@ -169,7 +169,7 @@ public sealed class SummonStage : Component
         Aim();
     }
 
-    /// <summary>Lets the stage's clock run again, and brings the light back.</summary>
+    /// <summary>Changes the speed of the stage's clock, and brings the light back.</summary>
     /// <param name="speed">The new speed of the stage's clock.</param>
     private void Surge(float speed, float seconds)
     {

@@ -132,8 +132,8 @@ public sealed partial class MusicManager
 
     private void OnError()
     {
-        // A track that couldn't begin isn't skipped here. Either the music player soon reports the track's end, or CheckTimeOut
-        // skips the track.
+        // A track that couldn't begin isn't skipped here. Either the music player reports the track's end after a while, or
+        // CheckTimeOut skips the track.
         if (isReady) OnEnded();
     }
 

@@ -157,7 +157,7 @@ public sealed class MyListPanel : Component
             old.Owner.Destroy();
         }
 
-        // The history is also the playlist. The track becomes the newest in the history, so that the radio plays the tracks in
+        // The history is also a playlist. The track becomes the newest in the history, so that the radio plays the tracks in
         // the order of the rows.
         history.RemoveAll(heard => heard.trackId == track.trackId);
         history.Add(track);
