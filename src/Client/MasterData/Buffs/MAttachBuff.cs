@@ -57,7 +57,7 @@ public sealed class MAttachBuff : DataBase
 
     /// <summary>
     /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. In the table, the
-    /// <see cref="executeValue"/> of such a buff is 0 or 1.
+    /// <see cref="executeValue"/> of such a buff is 1.
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
