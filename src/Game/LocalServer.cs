@@ -228,7 +228,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
         catch (Exception error) when (error is IOException or SocketException)
         {
-            // The connection broke because the server was killed. So the server has ended.
+            // The server has ended, for example because it was killed. So the connection broke, or couldn't be made.
         }
     }
 

@@ -8,7 +8,7 @@ public sealed class ArtStep : PackStep
     /// <summary>The beginning of the shared sheets' names, after which they are numbered: "art-0", "art-1" and so on.</summary>
     private const string Sheet = "art";
 
-    // After a change in the code of Atlas, all pictures are made anew.
+    // After a change in one of these files, all pictures are made anew.
     public override string[] Code => Atlas.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content)

@@ -147,8 +147,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private int PositionOf(Actor actor)
     {
-        // A single figure stands in the middle of a place. In front of the game's own screen it stands at a side, since it would
-        // hide what it talks about.
+        // A single figure stands in the middle of a place. In front of the game's own screen it stands at a side. In the middle,
+        // it would hide what it talks about.
         if (actors.Count == 1 && place != "") return 0;
         return actor.IsLeft ? Left : Right;
     }

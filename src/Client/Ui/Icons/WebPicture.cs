@@ -71,7 +71,7 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
-    /// <summary>Whether the address is one of the web and has no ".." in it.</summary>
+    /// <summary>Whether this is a web address in which no folder or file is named "..".</summary>
     private static bool IsAcceptable(string url)
     {
         var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";

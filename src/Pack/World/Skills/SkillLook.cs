@@ -44,7 +44,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
         var runsUp = !user.UsesMagic && plan.Aim.Count == 1;
         if (isOrdinary) return runsUp ? new(Blows + element, "Attack", "blow") : shot;
 
-        // The stronger the attack, the longer the screen shakes: a damage of 300 per cent shakes it for 300 milliseconds.
+        // The stronger the attack, the longer the screen shakes: a damage of 250 per cent shakes it for 250 milliseconds.
         return new(Bursts + element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
     }
 

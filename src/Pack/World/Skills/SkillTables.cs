@@ -16,8 +16,8 @@ internal sealed class SkillTables(BuffTables buffs)
     private const int HealBelow = 70;
 
     /// <summary>
-    /// An enemy can have a finale: a skill that it uses only when a possible target has few HP left. This number is then added to
-    /// the skill's weight, which says how likely the skill is to be chosen.
+    /// An enemy can have a finale: a skill that it uses only when the HP of a possible target are below a limit. This number is
+    /// then added to the skill's weight, which says how likely the skill is to be chosen.
     /// </summary>
     private const int FinaleBoost = 40;
 
@@ -81,7 +81,7 @@ internal sealed class SkillTables(BuffTables buffs)
 
     /// <summary>
     /// The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
-    /// finale waits until a possible target has few HP left.
+    /// finale waits until the HP of a possible target are below its limit.
     /// </summary>
     private static object ConditionOf(SkillKind kind, int finaleBelow)
     {

@@ -31,7 +31,9 @@ public sealed class UnitAttributeSkillBar : Component
     public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
 
     /// <summary>Darkens the unit's own skills, except the one for which the disc in the centre slot stands.</summary>
-    /// <param name="centreSkillId">The id of the skill that stays bright. Only this skill can be strengthened by discs.</param>
+    /// <param name="centreSkillId">
+    /// The id of the skill that stays bright. Of the unit's own skills, only this one can be strengthened by discs.
+    /// </param>
     public void setSkillMask(int centreSkillId)
     {
         foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])
