@@ -28,7 +28,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     private static bool IsTimeToTell(Enum e, object?[] sent)
     {
-        // The map has a banner too. There the player is only told that there is a raid, once until the program is closed.
+        // The map has a banner too. There the player only gets a message about the raid, once in each run of the program.
         var isBannerOnTheMap = FirstIs<RaidEventMapWorld>(sent);
         if (isBannerOnTheMap) return !ToldOnTheMap.Value;
         return IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };
