@@ -54,7 +54,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         unitItem.SetUnitData(unit);
         nameTxt.Value = unit.name;
         attributePanel.SetData(unit);
-        ShowDiscsAndSkills(unit);
+        RefreshDiscShow(unit);
         levelCont.SetData(unit);
         ShowPartsFor(unit.listType);
         unitElement.Show(unit.elementalType);
@@ -121,7 +121,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     }
 
     // For a unit of an arena opponent, the popup shows neither discs nor skills. For a unit in the arena's ranking it shows both.
-    private void ShowDiscsAndSkills(UserUnitData unit)
+    private void RefreshDiscShow(UserUnitData unit)
     {
         var hasTurntable = HasTurntable(unit.listType);
         if (hasTurntable) turntable.Show(unit);
