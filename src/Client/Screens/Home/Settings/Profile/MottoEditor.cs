@@ -13,7 +13,7 @@ public sealed class MottoEditor : Component
     private bool IsEditing => inputField.Owner.ActiveSelf;
     private bool IsTooLong => inputField.Text.Length > ProfileLimits.LongestMotto;
 
-    /// <summary>Whether a message box is open.</summary>
+    // Whether a message box is open.
     private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
 
     protected override void OnEnabled()
