@@ -65,8 +65,8 @@ internal sealed class WatchedClub : IDisposable
         return client;
     }
 
-    // Lets the time pass that the server takes for a search.
-    // Returns the push that tells whom it has found.
+    /// <summary>Lets the time pass that the server takes for a search.</summary>
+    /// <returns>The push that tells whom it has found.</returns>
     private JsonNode NextPush()
     {
         Server.Advance(TimeSpan.FromSeconds(3.1));

@@ -8,7 +8,7 @@ public sealed class UITimer : Component
     public Action? StepEvent;
     public bool isPause;
 
-    // The seconds since the function was last called.
+    /// <summary>The seconds since the function was last called.</summary>
     private double sartNum;
 
     public void Pause() => isPause = true;

@@ -7,8 +7,10 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 {
-    // The longest clip in seconds that is decoded whole and keeps its samples. Longer ones are decoded while they play, if they
-    // are in the mixer's format.
+    /// <summary>
+    /// The longest clip in seconds that is decoded whole and keeps its samples. Longer ones are decoded while they play, if they
+    /// are in the mixer's format.
+    /// </summary>
     private const float LongestKept = 12;
 
     private readonly byte[] file;

@@ -42,8 +42,10 @@ internal sealed class SoundOutput : HostService
         base.Dispose();
     }
 
-    // Records the sound since the last frame. With a sound device there is nothing to do here: the device asks the mixer for all
-    // samples, and the mixer records them.
+    /// <summary>
+    /// Records the sound since the last frame. With a sound device there is nothing to do here: the device asks the mixer for all
+    /// samples, and the mixer records them.
+    /// </summary>
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;

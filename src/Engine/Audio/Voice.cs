@@ -5,10 +5,14 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class Voice
 {
-    // How much the volume changes from one sample to the next. A full change takes 5 ms, since a sudden one would click.
+    /// <summary>
+    /// How much the volume changes from one sample to the next. A full change takes 5 ms, since a sudden one would click.
+    /// </summary>
     private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
 
-    // How much the volume changes from one sample to the next while a sound fades out. That takes half a second.
+    /// <summary>
+    /// How much the volume changes from one sample to the next while a sound fades out. That takes half a second.
+    /// </summary>
     private const float RingingStep = 1 / (0.5f * Mixer.SampleRate);
 
     private readonly AudioClip clip;

@@ -7,16 +7,16 @@ internal static class Shower
 {
     private const int Drops = 110;
 
-    // How many times a second the nearest drops cross the picture.
+    /// <summary>How many times a second the nearest drops cross the picture.</summary>
     private const float Speed = 1.5f;
 
-    // How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.
+    /// <summary>How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.</summary>
     private const float Slant = -0.22f;
 
-    // The length and half the width of the nearest streaks, as shares of the picture's height.
+    /// <summary>The length and half the width of the nearest streaks, as shares of the picture's height.</summary>
     private const float Length = 0.09f, Thickness = 0.0034f;
 
-    // The alpha of a streak at its lower end. At the upper end it is clear.
+    /// <summary>The alpha of a streak at its lower end. At the upper end it is clear.</summary>
     private const float Strength = 0.7f;
 
     private static readonly Color Water = Color.FromRgb(0xEAF4FF);

@@ -3,14 +3,18 @@ namespace Yorunami.Engine;
 /// <summary>Makes the quads of an arranged text, in layers: shadow, outer rim, rim, fill.</summary>
 internal readonly struct TextPen
 {
-    // At the top and at the foot of a character, this share of its height has a plain colour. The gradient runs in between.
+    /// <summary>
+    /// At the top and at the foot of a character, this share of its height has a plain colour. The gradient runs in between.
+    /// </summary>
     private const float GradientMargin = 0.09f;
 
-    // Up to this text size, glyphs are drawn at double size while the text is enlarged. Larger glyphs are only stretched. They
-    // look good enough, and drawing them at double size would take a whole frame.
+    /// <summary>
+    /// Up to this text size, glyphs are drawn at double size while the text is enlarged. Larger glyphs are only stretched. They
+    /// look good enough, and drawing them at double size would take a whole frame.
+    /// </summary>
     private const float LargestDoubled = 60;
 
-    // The alpha below which nobody notices that a letter appears a frame late.
+    /// <summary>The alpha below which nobody notices that a letter appears a frame late.</summary>
     private const float FadingIn = 0.4f;
 
     private readonly TextLayout layout;
@@ -55,9 +59,9 @@ internal readonly struct TextPen
         if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
     }
 
-    // stroke: The width of a stroke along the outline; 0 for none.
-    // ink: The layer's colour; null for the characters' own colours.
-    // drop: How far below the text the layer lies.
+    /// <param name="stroke">The width of a stroke along the outline; 0 for none.</param>
+    /// <param name="ink">The layer's colour; null for the characters' own colours.</param>
+    /// <param name="drop">How far below the text the layer lies.</param>
     private void DrawLayer(float stroke, Color? ink, float drop)
     {
         var quads = layout.Characters;
@@ -115,8 +119,10 @@ internal readonly struct TextPen
         ]);
     }
 
-    // Moves a point to the corner of a window pixel, which keeps glyphs sharp. Returns how far to the right of this corner the
-    // glyph must be drawn: 0, 1/3 or 2/3 of a pixel.
+    /// <summary>
+    /// Moves a point to the corner of a window pixel, which keeps glyphs sharp. Returns how far to the right of this corner the
+    /// glyph must be drawn: 0, 1/3 or 2/3 of a pixel.
+    /// </summary>
     private float SnapToPixel(ref Vector2 point)
     {
         var pixel = point * painter.PixelScale;

@@ -8,17 +8,21 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class CutoutAtlas
 {
-    // The room around each drawing in pixels, in which its edge can fade out.
+    /// <summary>The room around each drawing in pixels, in which its edge can fade out.</summary>
     private const float MarginPixels = 1.5f;
 
-    // The distance between two drawings in pixels.
+    /// <summary>The distance between two drawings in pixels.</summary>
     private const int Gap = 2;
 
-    // How strongly a drawing is blurred to make its rim, as a share of the rim's width. Whiten then turns the blurred drawing
-    // into a white shape. At this strength, the shape is larger than the drawing by exactly the rim's width.
+    /// <summary>
+    /// How strongly a drawing is blurred to make its rim, as a share of the rim's width. <see cref="Whiten"/> then turns the
+    /// blurred drawing into a white shape. At this strength, the shape is larger than the drawing by exactly the rim's width.
+    /// </summary>
     private const float BlurPerRim = 0.75f;
 
-    // A colour matrix that turns a blurred picture into a white shape with a sharp edge: alpha' = 10 alpha − 0.9.
+    /// <summary>
+    /// A colour matrix that turns a blurred picture into a white shape with a sharp edge: alpha' = 10 alpha − 0.9.
+    /// </summary>
     private static readonly float[] Whiten = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
     private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
@@ -89,7 +93,9 @@ internal sealed class CutoutAtlas
         canvas.SaveLayer(paint);
     }
 
-    // Gives each tile its place. The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
+    /// <summary>
+    /// Gives each tile its place. The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
+    /// </summary>
     private static Raster Arrange(List<Tile> tiles)
     {
         // The page is about as high as it is wide. It has some room to spare, since the rows can't be filled completely.
@@ -113,7 +119,7 @@ internal sealed class CutoutAtlas
         return new Raster(width, top + rowHeight);
     }
 
-    // A drawing or a rim, with its place on the page.
+    /// <summary>A drawing or a rim, with its place on the page.</summary>
     private sealed class Tile
     {
         public Tile(string name, VectorPicture[] layers, float scale, float rimPixels)

@@ -11,7 +11,9 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 {
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
 
-    // The most letters that fit into a narrow key column. The key column of a table is the first one with text.
+    /// <summary>
+    /// The most letters that fit into a narrow key column. The key column of a table is the first one with text.
+    /// </summary>
     private const int LongestNarrowKey = 8;
 
     private static readonly HtmlEncoder Encoder = HtmlEncoder.Create(UnicodeRanges.All);
@@ -47,7 +49,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return html;
     }
 
-    // The line itself or, if it is a placeholder for a table, the rows of that table.
+    /// <summary>The line itself or, if it is a placeholder for a table, the rows of that table.</summary>
     private IEnumerable<string> Filled(string line) => line switch
     {
         RatesTable.Placeholder => RatesTable.Rows(world),
@@ -55,7 +57,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         _ => [line],
     };
 
-    // The HTML tag that a line belongs into: a list, a table or a paragraph.
+    /// <summary>The HTML tag that a line belongs into: a list, a table or a paragraph.</summary>
     private static string TagOf(string line)
     {
         if (line.StartsWith(Bullet)) return "ul";
@@ -64,8 +66,8 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 
     private static bool IsPicture(string cell) => cell is ['[', .., ']'];
 
-    // The HTML of a table's rows.
-    // text: The text in which the table stands.
+    /// <summary>The HTML of a table's rows.</summary>
+    /// <param name="text">The text in which the table stands.</param>
     private string Rows(List<string> rows, SourceRow text)
     {
         // Every other row is shaded, beginning with the first one below the columns' names.

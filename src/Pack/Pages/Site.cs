@@ -9,16 +9,20 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
-    // The beginnings of the keys of texts that are not for web pages.
+    /// <summary>The beginnings of the keys of texts that are not for web pages.</summary>
     private static readonly string[] NoPages = ["tip", "chat"];
 
-    // The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
-    // first page.
+    /// <summary>
+    /// The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
+    /// first page.
+    /// </summary>
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
     private readonly Prose prose = new(content, world, pictures);
 
-    // The rows of pages.csv by the names of the pages. Each has the title, the picture and the hint of a page.
+    /// <summary>
+    /// The rows of pages.csv by the names of the pages. Each has the title, the picture and the hint of a page.
+    /// </summary>
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
     public IEnumerable<(string Name, string Html)> Pages()
@@ -49,14 +53,16 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         </html>
         """;
 
-    // The name of an entry's page. The first entry's page has the name of the board, so that the board opens with this entry.
+    /// <summary>
+    /// The name of an entry's page. The first entry's page has the name of the board, so that the board opens with this entry.
+    /// </summary>
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
-    // The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.
+    /// <summary>The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.</summary>
     private SourceRow HeadOf(string name, SourceRow text) => text.FindIn(heads.Values, "name", name);
 
-    // A page with all the given texts, one below the other.
+    /// <summary>A page with all the given texts, one below the other.</summary>
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)
     {
         var head = HeadOf(name, texts[0]);
@@ -74,7 +80,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return $"<header>{topic}<h1>{Escaped(head["title"])}</h1></header><hr>";
     }
 
-    // The picture of a page, with the first texts beside it.
+    /// <summary>The picture of a page, with the first texts beside it.</summary>
     private string Opening(SourceRow head, IEnumerable<SourceRow> texts) => head["picture"] == ""
         ? ""
         : $"""<div class="beside">{pictures.Illustration(head)}<div>{Sections(texts)}</div></div>""";
@@ -85,8 +91,10 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return title + prose.Html(text);
     }));
 
-    // The hint at the end of a page, with a button that closes the page. A page without a hint has no such button. It is closed
-    // with the game's view around it.
+    /// <summary>
+    /// The hint at the end of a page, with a button that closes the page. A page without a hint has no such button. It is closed
+    /// with the game's view around it.
+    /// </summary>
     private string Hint(SourceRow head)
     {
         if (head["hint"] == "") return "";
@@ -101,7 +109,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
             """;
     }
 
-    // A board's page: the tabs of all boards, the list of this board's entries, and the entry that is shown.
+    /// <summary>A board's page: the tabs of all boards, the list of this board's entries, and the entry that is shown.</summary>
     private (string Name, string Html) BoardPage(string board, List<SourceRow> entries, SourceRow shown)
     {
         var tabs = Boards.Values.Select(tab =>
@@ -118,7 +126,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return (PageOf(board, entries, shown), Document(heads[board]["heading"], "board", body));
     }
 
-    // The line of a board's list that leads to an entry.
+    /// <summary>The line of a board's list that leads to an entry.</summary>
     private string Entry(string page, SourceRow text, bool isChosen)
     {
         // The "!" at the end of a topic says that the event is going on now.

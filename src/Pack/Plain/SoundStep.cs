@@ -21,7 +21,9 @@ public sealed class SoundStep : PackStep
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
         new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 
-    // The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one, or none.
+    /// <summary>
+    /// The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one, or none.
+    /// </summary>
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {
         [_, "music", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
@@ -33,8 +35,10 @@ public sealed class SoundStep : PackStep
 
     private static string BundleOf(string path) => StoryBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path);
 
-    // The bundle of a sound for the story's scenes, or null for any other sound. These scenes have a bundle for each speaker, and
-    // one for each piece of music.
+    /// <summary>
+    /// The bundle of a sound for the story's scenes, or null for any other sound. These scenes have a bundle for each
+    /// speaker, and one for each piece of music.
+    /// </summary>
     private static string? StoryBundleOf(string path) => ResourcePaths.TypeOf(path) switch
     {
         ResourceType.NovraVoice => ResourcePaths.FolderOf(path),

@@ -68,19 +68,19 @@ public sealed class RoomLint : ContentLint
         ];
     }
 
-    // Tells whether a file lies in one of these folders.
+    /// <summary>Tells whether a file lies in one of these folders.</summary>
     private static Func<string, bool> In(params string[] rooms) => file => rooms.Any(room => file.StartsWith(room + "/"));
 
     private static bool IsScreen(string file) => file.StartsWith("Screens/") && !IsStore(file);
 
-    // Whether the file is a feature's store or record, and no screen.
+    /// <summary>Whether the file is a feature's store or record, and no screen.</summary>
     private static bool IsStore(string file) => file.StartsWith("Screens/") && file.Contains("/Data/");
 
-    // HoldsIn: Tells whether the rule is for the classes of a file.
-    // Forbids: Tells whether these may not name the classes of another file.
+    /// <param name="HoldsIn">Tells whether the rule is for the classes of a file.</param>
+    /// <param name="Forbids">Tells whether these may not name the classes of another file.</param>
     private sealed record Rule(Func<string, bool> HoldsIn, Func<string, bool> Forbids, string Says);
 
-    // An exception: a class that may name another one against the rules. A star stands for any class.
+    /// <summary>An exception: a class that may name another one against the rules. A star stands for any class.</summary>
     private sealed record Allowance(string User, string Known)
     {
         /// <summary>The exceptions in a line of the list, such as "Row: Shop Basket # why".</summary>

@@ -8,10 +8,10 @@ namespace Yorunami.Play.Tests;
 /// </summary>
 public sealed class NineDaysJourney
 {
-    // Ids of two daily missions. The second comes on Mondays only.
+    /// <summary>Ids of two daily missions. The second comes on Mondays only.</summary>
     private const int Training = 3, MondaysLetter = 11;
 
-    // The day of the month that is a Monday.
+    /// <summary>The day of the month that is a Monday.</summary>
     private const int Monday = 6;
 
     [Fact]

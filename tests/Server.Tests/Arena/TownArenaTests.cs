@@ -35,8 +35,8 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
         }
     }
 
-    // Starts a fight.
-    // Returns the opponent's id.
+    /// <summary>Starts a fight.</summary>
+    /// <returns>The opponent's id.</returns>
     private int Opponent()
     {
         var start = Sora.Ask(ApiPaths.ARENA_START_BATTLE).Answer;

@@ -38,8 +38,10 @@ public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
         Assert.Equal(1, PresentsOf(umi));
     }
 
-    // Sends a request to a server that is killed after so many writes, and checks that a killed request has changed nothing.
-    // Returns whether the server was killed before the request was done.
+    /// <summary>
+    /// Sends a request to a server that is killed after so many writes, and checks that a killed request has changed nothing.
+    /// </summary>
+    /// <returns>Whether the server was killed before the request was done.</returns>
     private bool DiesAfter(int writes, BareClient who, string path, BareClient other)
     {
         using var client = Returned(who);
@@ -55,14 +57,14 @@ public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
         return true;
     }
 
-    // The names of those of the player's friend lists that aren't empty.
+    /// <summary>The names of those of the player's friend lists that aren't empty.</summary>
     private string FilledLists(BareClient who)
     {
         using var client = Returned(who);
         return string.Join(' ', ((string[])[Friends, Sent, Received]).Where(key => ListOf(client, key).Count > 0));
     }
 
-    // Logs the player in on a new connection.
+    /// <summary>Logs the player in on a new connection.</summary>
     private BareClient Returned(BareClient who)
     {
         var client = new BareClient(Server);

@@ -122,7 +122,7 @@ public sealed class LoginBonusTests : ServerTest
         Assert.Equal(Now, (long)NextReply().Player["lastLogin"]!);
     }
 
-    // Logs in and asks for the stamp on each card.
+    /// <summary>Logs in and asks for the stamp on each card.</summary>
     private void AskForEverything()
     {
         LogInAgain();

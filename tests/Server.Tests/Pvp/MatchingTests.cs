@@ -335,8 +335,8 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
 
     private int StatusOf(int playerId) => Server.Get<Presence>().StatusOf(playerId);
 
-    // Lets time pass until a townsperson has come to the lobby.
-    // Returns their id.
+    /// <summary>Lets time pass until a townsperson has come to the lobby.</summary>
+    /// <returns>Their id.</returns>
     private int WaitUntilInLobby(string name)
     {
         var id = IdOf(name);
@@ -344,7 +344,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         return id;
     }
 
-    // Whether that townsperson has sent the player a private line.
+    /// <summary>Whether that townsperson has sent the player a private line.</summary>
     private bool HasWritten(string name) =>
         Me.Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer.ToJsonString().Contains($":{IdOf(name)},");
 }

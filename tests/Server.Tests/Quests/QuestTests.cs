@@ -11,7 +11,7 @@ public sealed class QuestTests : IDisposable
     // The server's clock starts on a Wednesday.
     private readonly TestServer server = new();
 
-    // The ids of the player's units.
+    /// <summary>The ids of the player's units.</summary>
     private readonly List<string> owned;
 
     private BareClient client;
@@ -22,7 +22,7 @@ public sealed class QuestTests : IDisposable
         owned = [.. client.Join().Update["playerUnits"]!.AsArray().Select(unit => $"{unit}".Split('^')[0])];
     }
 
-    // A team of three units, as a request names them.
+    /// <summary>A team of three units, as a request names them.</summary>
     private string Band => string.Join(',', owned.Take(3)) + ",";
 
     public void Dispose()
@@ -218,7 +218,9 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    // Starts a quest of the story. The second digit of its number is 1 for a normal quest and 2 for a hard one.
+    /// <summary>
+    /// Starts a quest of the story. The second digit of its number is 1 for a normal quest and 2 for a hard one.
+    /// </summary>
     private Reply Start(int questId) =>
         client.Ask(ApiPaths.BATTLE_START_NPC, new { questId, difficulty = questId / 10000 - 11, units = Band });
 
@@ -227,7 +229,7 @@ public sealed class QuestTests : IDisposable
 
     private Reply Win() => client.Ask(ApiPaths.BATTLE_VICTORY_NPC);
 
-    // Wins a quest after a rest that brings the stamina back.
+    /// <summary>Wins a quest after a rest that brings the stamina back.</summary>
     private Reply Clear(int questId)
     {
         server.Now += TimeSpan.FromMinutes(20);

@@ -126,8 +126,10 @@ public sealed class RescueTests() : ServerTest
         Server.Log.Errors.Clear();
     }
 
-    // Kills the server and puts another store in place of its own. The store's journal stays, as after a real kill; the test's
-    // server would remove it.
+    /// <summary>
+    /// Kills the server and puts another store in place of its own. The store's journal stays, as after a real kill; the test's
+    /// server would remove it.
+    /// </summary>
     private void KillWith(byte[] store)
     {
         var journal = File.ReadAllBytes(Server.Settings.StoreFile + "-wal");

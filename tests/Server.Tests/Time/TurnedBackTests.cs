@@ -11,10 +11,12 @@ public sealed class TurnedBackTests : GuildTest
     private const string SundayEvening = "2026-05-31 20:00", MondayMorning = "2026-06-01 05:00", Thursday = "2026-06-04 12:00";
     private const int FestivalQuest = 132101;
 
-    // The daily missions that are earned here. They are collected, or their rewards would come by mail at the first new day.
+    /// <summary>
+    /// The daily missions that are earned here. They are collected, or their rewards would come by mail at the first new day.
+    /// </summary>
     private static readonly int[] DailyMissions = [3, 4];
 
-    // The sections of a reply that tell of a day, a week or a month.
+    /// <summary>The sections of a reply that tell of a day, a week or a month.</summary>
     private static readonly string[] Sections =
     [
         "arenaLog", "dungeonEventProcess", "achieveDailyCountData", "pvpRecord", "sysRedwhite", "playmentDegree",
@@ -95,7 +97,7 @@ public sealed class TurnedBackTests : GuildTest
         int CountOf(string rows) => Server.Do(() => Server.Get<Database>().First<int>($"SELECT count(*) FROM {rows}"));
     }
 
-    // Sets the clock wrong, logs in, and sets it right again.
+    /// <summary>Sets the clock wrong, logs in, and sets it right again.</summary>
     private void LogInByAWrongClock(TimeSpan error)
     {
         Server.Now += error;
@@ -104,7 +106,7 @@ public sealed class TurnedBackTests : GuildTest
         Server.Now -= error;
     }
 
-    // Lets the player gain something in everything that begins anew each day, week or month.
+    /// <summary>Lets the player gain something in everything that begins anew each day, week or month.</summary>
     private void EarnAllThatAPeriodHolds()
     {
         var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
@@ -126,7 +128,7 @@ public sealed class TurnedBackTests : GuildTest
         foreach (var mId in DailyMissions) Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId });
     }
 
-    // All that the player has gained for the present day, week and month, as the server tells it.
+    /// <summary>All that the player has gained for the present day, week and month, as the server tells it.</summary>
     private List<string> AllThatAPeriodHolds()
     {
         var login = LogInAgain();
@@ -143,7 +145,7 @@ public sealed class TurnedBackTests : GuildTest
         ];
     }
 
-    // The gifts in the player's mails whose titles contain this word.
+    /// <summary>The gifts in the player's mails whose titles contain this word.</summary>
     private List<Gift> MailedAbout(string subject) => Read(player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains(subject)).Select(mail => mail.Gift).ToList());
 }

@@ -149,14 +149,14 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         }
     }
 
-    // Returns the request that the client has sent, or null if it was only a probe of the connection.
+    /// <returns>The request that the client has sent, or null if it was only a probe of the connection.</returns>
     private QVMRequest? Overhear(byte[] bytes)
     {
         listener.Feed(bytes);
         return listener.TryRead(out var text) ? QVMRequest.Parse(text) : null;
     }
 
-    // Replaces what the server has sent by this answer.
+    /// <summary>Replaces what the server has sent by this answer.</summary>
     private void Answer(ServerEnd server, string model)
     {
         var response = new QVMResponse { Model = model, ServerTime = line.Server.Now.ToUnixTimeMilliseconds() };

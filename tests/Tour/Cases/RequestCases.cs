@@ -17,7 +17,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
 
     private static readonly Mishap[] Mishaps = [Mishap.Refused, Mishap.Late, Mishap.Lost];
 
-    // The paths whose requests have met every mishap, have been sent at all, and have been forged.
+    /// <summary>The paths whose requests have met every mishap, have been sent at all, and have been forged.</summary>
     private readonly HashSet<string> tried = [], overheard = [], forged = [];
 
     public List<Verdict> Run()
@@ -47,14 +47,16 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
 
     private static GameView? Top => ViewController.GetInstance().Peek();
 
-    // Where the player's belongings in the client differ from those on the server. None unless the game is at home.
+    /// <summary>
+    /// Where the player's belongings in the client differ from those on the server. None unless the game is at home.
+    /// </summary>
     private static List<string> Untruths(Journey game)
     {
         if (DataManage.GetInstance().playerData is null || !Ways.IsHome(game)) return [];
         return Agreement.Differences(game);
     }
 
-    // How often the server has carried out each request, and what the player has since.
+    /// <summary>How often the server has carried out each request, and what the player has since.</summary>
     private static List<string> EffectsOn(Journey game)
     {
         var carriedOut = game.Line.Requests.Where(request => request.HasChanged).CountBy(request => request.Path);
@@ -83,8 +85,8 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         visit.Game.Wait(Aftermath);
     }
 
-    // Does the drill once without any mishap.
-    // Returns the paths of its requests, what they have changed, and whether it works.
+    /// <summary>Does the drill once without any mishap.</summary>
+    /// <returns>The paths of its requests, what they have changed, and whether it works.</returns>
     private (List<string> Paths, List<string> Effects, Verdict Verdict) Rehearse(Drill? drill)
     {
         List<string> paths = [], effects = [];
@@ -103,7 +105,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         return (paths, effects, verdict);
     }
 
-    // effects: What single clicks have changed. The second halves of double clicks may add nothing.
+    /// <param name="effects">What single clicks have changed. The second halves of double clicks may add nothing.</param>
     private Verdict DoubleClick(Drill? drill, List<string> effects) =>
         Verdict.InNewGame(stop, $"{NameOf(drill)} double-clicked", visit =>
         {
@@ -137,7 +139,9 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
             return [.. faults, .. Untruths(game)];
         });
 
-    // Forges each request of the drill that has not been forged yet, just before the true one reaches the server.
+    /// <summary>
+    /// Forges each request of the drill that has not been forged yet, just before the true one reaches the server.
+    /// </summary>
     private Verdict Forge(Drill? drill)
     {
         List<string> attacked = [];
@@ -169,7 +173,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         return verdict with { Forged = attacked };
     }
 
-    // Does the drill until the mishap has happened. What follows counts on a reply, so it is broken off.
+    /// <summary>Does the drill until the mishap has happened. What follows counts on a reply, so it is broken off.</summary>
     private static void Strike(Visit visit, Drill? drill, string path, Mishap mishap)
     {
         var game = visit.Game;
@@ -188,7 +192,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         game.Line.Mishaps.Clear();
     }
 
-    // Taps the same spot again, and goes back as far as home while the reply is under way.
+    /// <summary>Taps the same spot again, and goes back as far as home while the reply is under way.</summary>
     private static List<string> GrowImpatient(Journey game, string path)
     {
         var asker = Top;

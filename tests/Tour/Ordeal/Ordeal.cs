@@ -8,15 +8,17 @@ namespace Yorunami.Tour;
 /// </summary>
 public sealed class Ordeal(int seed) : IDisposable
 {
-    // How many bytes the heap may gain. Both games have ended when it is weighed, but .NET keeps something of each class that it
-    // has met, and townspeople's PVP clients keep their tables.
+    /// <summary>
+    /// How many bytes the heap may gain. Both games have ended when it is weighed, but .NET keeps something of each class that it
+    /// has met, and townspeople's PVP clients keep their tables.
+    /// </summary>
     private const long MostGrowth = 25_000_000;
 
     private readonly Random random = new(seed);
     private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
     private readonly List<PlayersDevice> devices = [];
 
-    // The heap's size after each sitting, in bytes.
+    /// <summary>The heap's size after each sitting, in bytes.</summary>
     private readonly List<long> heap = [];
 
     private TimeSpan played;
@@ -63,7 +65,9 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Dispose();
     }
 
-    // Makes the two players friends and puts them into one guild, so that each has news of the other from the first minute.
+    /// <summary>
+    /// Makes the two players friends and puts them into one guild, so that each has news of the other from the first minute.
+    /// </summary>
     private void Acquaint()
     {
         var players = devices.ConvertAll(device => server.Get<PlayerStore>().Get(device.Account.PlayerId));
@@ -75,7 +79,7 @@ public sealed class Ordeal(int seed) : IDisposable
         foreach (var player in players.Where(player => guilds.GuildIdOf(player.Id) == 0)) guilds.Join(player, guild.Id);
     }
 
-    // Lets both players play for a while, and then kills their programs.
+    /// <summary>Lets both players play for a while, and then kills their programs.</summary>
     private void Sit(double seconds)
     {
         devices[0].Installation.Play(game =>
@@ -89,8 +93,10 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Start();
     }
 
-    // Moves the server's clock on until the next sitting: mostly to a few minutes before a day, week or month ends, so that it
-    // ends while the players play.
+    /// <summary>
+    /// Moves the server's clock on until the next sitting: mostly to a few minutes before a day, week or month ends, so that it
+    /// ends while the players play.
+    /// </summary>
     private void PassTime()
     {
         // The lower of two throws: the months come last, and are rarer because the town lives through all that time.

@@ -76,8 +76,10 @@ internal sealed class Season(TestServer server)
         _ => [],
     };
 
-    // The bosses of this week that were beaten and for which the player gets a reward. This includes rewards that have come
-    // already, as by mail when the guild is disbanded.
+    /// <summary>
+    /// The bosses of this week that were beaten and for which the player gets a reward. This includes rewards that have come
+    /// already, as by mail when the guild is disbanded.
+    /// </summary>
     private List<int> CalmedBy(Player player) => server.Get<Database>().Rows<int>(
         """
         SELECT boss FROM blows JOIN bosses ON bosses.id = boss

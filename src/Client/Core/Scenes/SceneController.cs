@@ -10,7 +10,7 @@ public sealed class SceneController : Component
 
     private SceneLoad? asyncOperation;
 
-    // Whether the caller of Load moves the loading bar.
+    /// <summary>Whether the caller of <see cref="Load"/> moves the loading bar.</summary>
     private bool mIsExternalProgress;
     private int reportedPercent;
 
@@ -98,8 +98,10 @@ public sealed class SceneController : Component
         reportedPercent = percent;
     }
 
-    // Fades in the loading screen, and then removes the old scene. The new scene is loaded by LoadingTargetSceneAsync, which is
-    // started separately.
+    /// <summary>
+    /// Fades in the loading screen, and then removes the old scene. The new scene is loaded by
+    /// <see cref="LoadingTargetSceneAsync"/>, which is started separately.
+    /// </summary>
     private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {
         IsLeavingScene = true;
@@ -113,7 +115,7 @@ public sealed class SceneController : Component
         IsLeavingScene = false;
     }
 
-    // Changes to the new scene at once, without the loading screen.
+    /// <summary>Changes to the new scene at once, without the loading screen.</summary>
     private IEnumerable<Wait> LoadingTargetScene()
     {
         LeaveOldScene();
@@ -121,7 +123,7 @@ public sealed class SceneController : Component
         DestroyScene();
     }
 
-    // Loads the new scene behind the loading screen, which decides when the scene is shown.
+    /// <summary>Loads the new scene behind the loading screen, which decides when the scene is shown.</summary>
     private IEnumerable<Wait> LoadingTargetSceneAsync()
     {
         reportedPercent = 0;
@@ -136,7 +138,7 @@ public sealed class SceneController : Component
         DestroyChildrenInUIContainer();
     }
 
-    // Takes over the UI of the new scene, and removes the UI and the assets of the old one.
+    /// <summary>Takes over the UI of the new scene, and removes the UI and the assets of the old one.</summary>
     private void DestroyScene()
     {
         GameUtilTool.ClearChild(SceneConstant.UIContainer);
@@ -149,7 +151,7 @@ public sealed class SceneController : Component
         Resources.ReleaseUnused();
     }
 
-    // Moves the views that are part of the new scene into the container that holds all views.
+    /// <summary>Moves the views that are part of the new scene into the container that holds all views.</summary>
     private static void AdoptSceneUi()
     {
         if (SceneObject.FindActive("ChildCanvas") is not { } childCanvas) return;

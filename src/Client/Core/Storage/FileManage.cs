@@ -112,8 +112,8 @@ public static partial class FileManage
         return bytes;
     }
 
-    // Does some work with files. If the work fails, this logs the reason.
-    // Returns whether the work was done.
+    /// <summary>Does some work with files. If the work fails, this logs the reason.</summary>
+    /// <returns>Whether the work was done.</returns>
     private static bool Try(string complaint, Action work)
     {
         try

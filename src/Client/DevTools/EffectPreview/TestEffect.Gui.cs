@@ -5,27 +5,27 @@ namespace Yorunami.Client;
 // list of types, from which the user chooses.
 public sealed partial class TestEffect
 {
-    // How many figures a page offers.
+    /// <summary>How many figures a page offers.</summary>
     private const int itemPerPage = 72;
     private const int EffectColumns = 8;
 
-    // The height of a line.
+    /// <summary>The height of a line.</summary>
     private const float Line = 25;
 
-    // The opacity of the window with the effects, so that one sees them being played behind it.
+    /// <summary>The opacity of the window with the effects, so that one sees them being played behind it.</summary>
     private const float SeeThrough = 0.6f;
 
-    // The names of the figures on the current page.
+    /// <summary>The names of the figures on the current page.</summary>
     private List<string> currentIds = [];
     private int currentPage;
 
-    // The row for which an effect or a type is being chosen.
+    /// <summary>The row for which an effect or a type is being chosen.</summary>
     private int mCurrentEffectIndex = -1;
 
-    // How many lines of effects are scrolled out of sight.
+    /// <summary>How many lines of effects are scrolled out of sight.</summary>
     private int firstEffectLine;
 
-    // Whether the list of effects, the window with the effects of a state, or the list of types is open.
+    /// <summary>Whether the list of effects, the window with the effects of a state, or the list of types is open.</summary>
     private bool showEffect, showEffectSetting, showEffectType;
 
     private static float W => Canvas.Size.X;
@@ -34,10 +34,10 @@ public sealed partial class TestEffect
 
     private static Rect Window => FromCentre(-400, -225, 800, 450);
 
-    // The colour of the chosen figure and state, which changes slowly.
+    /// <summary>The colour of the chosen figure and state, which changes slowly.</summary>
     private static Color Chosen => new(MathF.Sin((float)Clock.Time), MathF.Cos((float)Clock.Time), 1);
 
-    // The colour of the chosen effect, which changes quickly.
+    /// <summary>The colour of the chosen effect, which changes quickly.</summary>
     private static Color Blinking => new(0, MathF.Cos(8 * (float)Clock.Time), MathF.Sin(8 * (float)Clock.Time));
 
     private int maxPage => (mds.Count + itemPerPage - 1) / itemPerPage;
@@ -55,7 +55,7 @@ public sealed partial class TestEffect
     private static Rect FromCentre(float x, float y, float width, float height = Line) =>
         new(MathF.Floor(W / 2) + x, MathF.Floor(H / 2) + y, width, height);
 
-    // Draws a coloured button, and returns whether it was clicked.
+    /// <summary>Draws a coloured button, and returns whether it was clicked.</summary>
     private static bool Tinted(Gui gui, Rect place, string caption, Color? tint)
     {
         gui.Color = tint ?? Color.White;
@@ -180,7 +180,9 @@ public sealed partial class TestEffect
         if (gui.Button(FromCentre(65, y, 50), "Del")) items.RemoveAt(row);
     }
 
-    // Draws a button for each effect of the table. If the screen has no room for all, the mouse wheel scrolls them.
+    /// <summary>
+    /// Draws a button for each effect of the table. If the screen has no room for all, the mouse wheel scrolls them.
+    /// </summary>
     private void GuiEffectList(Gui gui)
     {
         var lines = (effs.Count + EffectColumns - 1) / EffectColumns;

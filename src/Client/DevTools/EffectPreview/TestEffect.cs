@@ -10,30 +10,30 @@ public sealed partial class TestEffect : GuiComponent
 
     private const int SideSize = MAX_UNIT_COUNT / 2, Nobody = -1;
 
-    // The names of the preferences in which the figures on the stage and the chosen one are saved.
+    /// <summary>The names of the preferences in which the figures on the stage and the chosen one are saved.</summary>
     private const string StateKey = "currentState", SlotKey = "unitIndex", UnitKey = "unit";
 
-    // The places on the stage where figures can stand.
+    /// <summary>The places on the stage where figures can stand.</summary>
     private readonly List<Transform> allPos = [];
 
-    // The rows of the structure table from which the figures on the stage were made.
+    /// <summary>The rows of the structure table from which the figures on the stage were made.</summary>
     private readonly List<MUnitStructureList> activedUnitStructs = [];
     private List<string> animStates = [], effectTypes = [];
 
-    // All rows of the structure table.
+    /// <summary>All rows of the structure table.</summary>
     private List<MUnitStructureList> mds = [];
 
-    // All rows of the effect table.
+    /// <summary>All rows of the effect table.</summary>
     private List<MEffect> effs = [];
 
-    // The rows of the effect table by their ids.
+    /// <summary>The rows of the effect table by their ids.</summary>
     private Dictionary<int, MEffect> effsDic = [];
     private SceneObject? enemyFormation, friendFormation;
 
-    // The chosen figure's id in the structure table, or Nobody.
+    /// <summary>The chosen figure's id in the structure table, or <see cref="Nobody"/>.</summary>
     private int mCurrentHeroId = Nobody;
 
-    // The chosen figure's place on the stage.
+    /// <summary>The chosen figure's place on the stage.</summary>
     private int mSelectUnitIndex;
     private string mCurrentState = "Attack";
 
@@ -43,7 +43,7 @@ public sealed partial class TestEffect : GuiComponent
     /// </summary>
     public List<SceneObject> activedUnits { get; } = [];
 
-    // How many figures are on the stage.
+    /// <summary>How many figures are on the stage.</summary>
     private int placedIndex => activedUnits.Count;
 
     private SceneObject? SelectedUnit => activedUnits.ElementAtOrDefault(mSelectUnitIndex);

@@ -11,7 +11,9 @@ public sealed class EffectTestScript : Component
     private const string Header = "effect_id,effect_name,is_single,effect_pos,event_time,event_type,life_time,delay_time,"
         + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
 
-    // Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
+    /// <summary>
+    /// Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
+    /// </summary>
     private const float Sidestep = 5;
 
     private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
@@ -24,10 +26,10 @@ public sealed class EffectTestScript : Component
     [Wired] public SceneObject btnCont = null!;
     public SceneObject effCont = null!;
 
-    // The effects of the loaded list, or null until one is loaded.
+    /// <summary>The effects of the loaded list, or null until one is loaded.</summary>
     private List<MEffect>? effectList;
 
-    // The loaded effects with the typed times, or null until they have been played with these times.
+    /// <summary>The loaded effects with the typed times, or null until they have been played with these times.</summary>
     private List<MEffect>? newEffectList;
 
     /// <summary>The effect table.</summary>

@@ -8,7 +8,7 @@ public sealed class MAttachBuff : DataBase
 {
     private const int Debuff = 2;
 
-    public int mAttachEffectCategoryId { get; private set; }
+    [AttName("m_attach_buff_category_id")] public int mAttachEffectCategoryId { get; private set; }
     public int mElementalId { get; private set; }
 
     /// <summary>The chance in per cent that the buff acts when it is due.</summary>
@@ -61,7 +61,7 @@ public sealed class MAttachBuff : DataBase
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
-    // The same as buffCategory, but throws an exception if the category isn't in its table.
+    /// <summary>The same as <see cref="buffCategory"/>, but throws an exception if the category isn't in its table.</summary>
     private MAttachBuffCategory Category =>
         buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
 

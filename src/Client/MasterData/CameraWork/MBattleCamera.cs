@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 /// <summary>A camera of the battle that stays in its place.</summary>
 public sealed class MBattleCamera : MDataCache
 {
-    public Vector3 position { get; private set; }
-    public Vector3 rotation { get; private set; }
+    [AttName("x")] public Vector3 position { get; private set; }
+    [AttName("rotation_x")] public Vector3 rotation { get; private set; }
     public int fieldOfView { get; private set; }
 
     public override void Decode(TableReader row)

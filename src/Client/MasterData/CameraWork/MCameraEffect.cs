@@ -9,7 +9,7 @@ public sealed class MCameraEffect : MDataCache
     /// <summary>The chance in per cent that the camera moves like this when all conditions hold.</summary>
     public int rate { get; private set; }
 
-    public List<int> conditionIds { get; } = [];
+    [AttName("condition_id")] public List<int> conditionIds { get; } = [];
 
     public override void Decode(TableReader row)
     {

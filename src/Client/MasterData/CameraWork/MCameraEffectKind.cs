@@ -12,7 +12,7 @@ public sealed class MCameraEffectKind : MDataCache
     /// The actions for which the effect is right: 1 if attacker and first defender are on the same side, 2 if they are on
     /// opposite sides, and any other number for both.
     /// </summary>
-    public int targeType { get; private set; }
+    [AttName("target_type")] public int targeType { get; private set; }
 
     /// <summary>A column of the table that nothing uses.</summary>
     public int senderType { get; private set; }

@@ -4,8 +4,8 @@ namespace Yorunami.Client;
 public sealed class MCameraInfo : MDataCache
 {
     public int id { get; private set; }
-    public Vector3 pos { get; private set; }
-    public Vector3 rotation { get; private set; }
+    [AttName("x")] public Vector3 pos { get; private set; }
+    [AttName("rotation_x")] public Vector3 rotation { get; private set; }
     public ERelativeTargetType relativeTargetType { get; private set; }
 
     public override void Decode(TableReader row)

@@ -35,7 +35,7 @@ public sealed class MEffect : MDataCache
     public float moveTime { get; private set; }
 
     public string path { get; private set; } = "";
-    public float scale { get; private set; }
+    [AttName("zoom")] public float scale { get; private set; }
 
     public List<EventEffect> eventEffectList { get; private set; } = [];
 

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class MTips : MTipsBase
 {
     public string title { get; private set; } = "";
-    public string tipsContent { get; private set; } = "";
+    [AttName("content")] public string tipsContent { get; private set; } = "";
 
     public override void Decode(TableReader row)
     {

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Something that the loading screen shows for a while.</summary>
 public abstract class MTipsBase : DataBase
 {
-    public string tipsName { get; private set; } = "";
+    [AttName("name")] public string tipsName { get; private set; } = "";
     public EMTipsType type { get; private set; }
 
     /// <summary>How many seconds the entry is shown.</summary>

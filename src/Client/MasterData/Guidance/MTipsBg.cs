@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A background of the loading screen.</summary>
 public sealed class MTipsBg : MTipsBase
 {
-    public string imageSourceName { get; private set; } = "";
+    [AttName("image_resource_name")] public string imageSourceName { get; private set; } = "";
 
     public override void Decode(TableReader row)
     {

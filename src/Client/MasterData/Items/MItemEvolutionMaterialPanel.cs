@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class MItemEvolutionMaterialPanel : MDataCache
 {
     public int id { get; private set; }
-    public int itemId { get; private set; }
+    [AttName("m_item_id")] public int itemId { get; private set; }
     public int pos { get; private set; }
 
     public override void Decode(TableReader row)

@@ -5,11 +5,11 @@ public abstract class MDatedLoginBonus : DataBase
 {
     public int index { get; private set; }
     public string imageResourceName { get; private set; } = "";
-    public string effectiveStartDt { get; private set; } = "";
-    public string effectiveEndDt { get; private set; } = "";
+    [AttName("start_time")] public string effectiveStartDt { get; private set; } = "";
+    [AttName("end_time")] public string effectiveEndDt { get; private set; } = "";
     public int m_resource_type_id { get; private set; }
     public int m_id { get; private set; }
-    public int reward_count { get; private set; }
+    [AttName("amount")] public int reward_count { get; private set; }
 
     public override void Decode(TableReader row)
     {

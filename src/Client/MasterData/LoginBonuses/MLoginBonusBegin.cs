@@ -7,7 +7,7 @@ public sealed class MLoginBonusBegin : DataBase
     public string imageResourceName { get; private set; } = "";
     public int m_resource_type_id { get; private set; }
     public int m_id { get; private set; }
-    public int reward_count { get; private set; }
+    [AttName("amount")] public int reward_count { get; private set; }
 
     public override void Decode(TableReader row)
     {

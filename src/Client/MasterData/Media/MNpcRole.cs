@@ -11,7 +11,7 @@ public sealed class MNpcRole : DataBase
     public string sound_resource_name { get; private set; } = "";
 
     /// <summary>The chapter of the quest that unlocks the profile. If the number is below 1, no quest does.</summary>
-    public int chapterId { get; private set; }
+    [AttName("m_chapter_id")] public int chapterId { get; private set; }
 
     /// <summary>The number of the quest that unlocks the profile, within its chapter.</summary>
     public int index { get; private set; }

@@ -9,10 +9,10 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     public int questIndex { get; private set; }
 
     /// <summary>The id of the next quest, or 0 for the last one of the table.</summary>
-    public int nextQuestId { get; private set; }
+    [AttName("next_m_quest_id")] public int nextQuestId { get; private set; }
 
     /// <summary>How much stamina the quest costs.</summary>
-    public int ap { get; private set; }
+    [AttName("mission_en")] public int ap { get; private set; }
 
     /// <summary>How many waves of enemies the quest has.</summary>
     public int battleNum { get; private set; }
@@ -31,11 +31,11 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     public int appearanceRate6 { get; private set; }
     public int enemyNumMin { get; private set; }
     public int enemyNumMax { get; private set; }
-    public int subBossBattleIndex { get; private set; }
+    [AttName("sub_boss_wave_index")] public int subBossBattleIndex { get; private set; }
     public int mEnemyIdBoss { get; private set; }
-    public int mRewardIdClearReward { get; private set; }
+    [AttName("m_reward_id_clear")] public int mRewardIdClearReward { get; private set; }
     public int mRewardIdFirstClear { get; private set; }
-    public string battleScene { get; private set; } = "";
+    [AttName("scene")] public string battleScene { get; private set; } = "";
     public bool isGreatBoss { get; private set; }
 
     /// <summary>The id of the sub-boss, or 0 for a quest without one.</summary>

@@ -35,14 +35,14 @@ public sealed class MEnemy : DataBase
     /// <summary>Whether the enemy can choose its target at random.</summary>
     public bool isRandomAI { get; private set; }
 
-    public List<int> mPassiveSkillIds { get; private set; } = [];
-    public List<int> mActiveSkillIds { get; private set; } = [];
+    [AttName("m_passive_skill_id_1")] public List<int> mPassiveSkillIds { get; private set; } = [];
+    [AttName("m_active_skill_id_1")] public List<int> mActiveSkillIds { get; private set; } = [];
 
     /// <summary>
     /// The weights of the active skills. The first weight is for the first skill in <see cref="mActiveSkillIds"/>, and so on,
     /// even if the table has an empty column among the skills.
     /// </summary>
-    public List<float> mActiveSkillRates { get; private set; } = [];
+    [AttName("m_active_skill_id_1_rate")] public List<float> mActiveSkillRates { get; private set; } = [];
 
     // The members from here on are filled only from the row of a raid boss, whose columns have the same names.
 

@@ -5,9 +5,9 @@ public sealed class MGaybar : DataBase
 {
     public int timeIndex { get; private set; }
     public string novraName { get; private set; } = "";
-    public int mResourceType { get; private set; }
-    public int itemId { get; private set; }
-    public int count { get; private set; }
+    [AttName("m_resource_type_id")] public int mResourceType { get; private set; }
+    [AttName("m_id")] public int itemId { get; private set; }
+    [AttName("amount")] public int count { get; private set; }
 
     public override void Decode(TableReader row)
     {

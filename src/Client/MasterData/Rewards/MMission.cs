@@ -15,17 +15,17 @@ public abstract class MMission : DataBase
     public int Star { get; protected set; }
 
     /// <summary>The id of what the server counts for the mission, such as battles that were won.</summary>
-    public int Need_achievement_resource_type { get; private set; }
+    [AttName("counter")] public int Need_achievement_resource_type { get; private set; }
 
     /// <summary>Up to which number the server has to count until the mission is complete.</summary>
-    public int Need_achievement_resource_count { get; private set; }
+    [AttName("count")] public int Need_achievement_resource_count { get; private set; }
 
-    public int Reward_resource_type1 { get; private set; }
-    public int Reward_resource_m_id1 { get; private set; }
-    public int Reward_resource_type1_count { get; private set; }
-    public int Reward_resource_type2 { get; private set; }
-    public int Reward_resource_m_id2 { get; private set; }
-    public int Reward_resource_type2_count { get; private set; }
+    [AttName("m_resource_type_id_1")] public int Reward_resource_type1 { get; private set; }
+    [AttName("m_id_1")] public int Reward_resource_m_id1 { get; private set; }
+    [AttName("amount_1")] public int Reward_resource_type1_count { get; private set; }
+    [AttName("m_resource_type_id_2")] public int Reward_resource_type2 { get; private set; }
+    [AttName("m_id_2")] public int Reward_resource_m_id2 { get; private set; }
+    [AttName("amount_2")] public int Reward_resource_type2_count { get; private set; }
     public bool IsDisplayProgressBar { get; private set; } = true;
 
     protected void DecodeGoal(TableReader row, int goalColumn)

@@ -9,7 +9,7 @@ public sealed class MPlayerRank : MDataCache
     public int exp { get; private set; }
 
     /// <summary>The highest stamina that a player of this rank can regain.</summary>
-    public int missEn { get; private set; }
+    [AttName("mission_en")] public int missEn { get; private set; }
 
     public override void Decode(TableReader row)
     {

@@ -5,9 +5,9 @@ public sealed class MRewardDetail : DataBase
 {
     public int mRewardId { get; private set; }
     public int rewardIndex { get; private set; }
-    public int type { get; private set; }
+    [AttName("m_resource_type_id")] public int type { get; private set; }
     public int mId { get; private set; }
-    public int num { get; private set; }
+    [AttName("amount")] public int num { get; private set; }
     public bool isRare { get; private set; }
 
     public override void Decode(TableReader row)

@@ -6,7 +6,7 @@ public sealed class MinvitationRule : MDataCache
     public int id { get; private set; }
     public string name { get; private set; } = "";
     public int invited_number { get; private set; }
-    public int m_resource_type_id_reward { get; private set; }
+    [AttName("m_resource_type_id")] public int m_resource_type_id_reward { get; private set; }
     public int m_id { get; private set; }
     public int amount { get; private set; }
 

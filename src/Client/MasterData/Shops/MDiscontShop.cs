@@ -8,8 +8,8 @@ public sealed class MDiscontShop : MDataCache
     public string description { get; private set; } = "";
     public string image_resource_name { get; private set; } = "";
     public int price { get; private set; }
-    public int m_resource_type_id_product { get; private set; }
-    public int m_id_product { get; private set; }
+    [AttName("m_resource_type_id")] public int m_resource_type_id_product { get; private set; }
+    [AttName("m_id")] public int m_id_product { get; private set; }
     public int amount { get; private set; }
     public int min_player_rank { get; private set; }
     public int max_player_rank { get; private set; }

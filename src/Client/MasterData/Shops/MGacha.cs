@@ -17,18 +17,18 @@ public sealed class MGacha : DataBase
     public string probabilityDesc { get; private set; } = "";
 
     /// <summary>The names of the banner pictures.</summary>
-    public string[] url { get; private set; } = [];
+    [AttName("banners")] public string[] url { get; private set; } = [];
 
     public string mIdRepresentatives { get; private set; } = "";
-    public string gachaTitleBanner { get; private set; } = "";
+    [AttName("title_banner")] public string gachaTitleBanner { get; private set; } = "";
     public string webPageUrl { get; private set; } = "";
-    public bool isShowLimiteTime { get; private set; }
+    [AttName("is_show_limit_time")] public bool isShowLimiteTime { get; private set; }
 
     /// <summary>Whether the gacha gives ten units at once.</summary>
     public bool multipleFlg { get; private set; }
 
     /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
-    public Dictionary<string, string> bannerDir { get; private set; } = [];
+    [AttName("unit_banners")] public Dictionary<string, string> bannerDir { get; private set; } = [];
 
     /// <summary>Always 0, since nothing sets it.</summary>
     public int surSecend { get; init; }

@@ -10,8 +10,8 @@ public sealed class MPVPShop : MDataCache
     public string imageResourceName { get; private set; } = "";
     public string effectResourceName { get; private set; } = "";
     public int price { get; private set; }
-    public int mResourceTypeidProduct { get; private set; }
-    public int mIdProduct { get; private set; }
+    [AttName("m_resource_type_id")] public int mResourceTypeidProduct { get; private set; }
+    [AttName("m_id")] public int mIdProduct { get; private set; }
     public int amount { get; private set; }
 
     /// <summary>A number for where the bought thing is delivered. Nothing in the game uses it.</summary>
@@ -23,11 +23,11 @@ public sealed class MPVPShop : MDataCache
     /// <summary>The period for which the limit holds: 1 for a day, 2 for a week, 3 for a month.</summary>
     public int periodUnit { get; private set; }
 
-    public DateTime effectiveStartTime { get; private set; }
-    public DateTime effectiveEndTime { get; private set; }
+    [AttName("start_time")] public DateTime effectiveStartTime { get; private set; }
+    [AttName("end_time")] public DateTime effectiveEndTime { get; private set; }
 
     /// <summary>How the end of the offer is shown: 1 for a countdown, 2 for the date.</summary>
-    public int effectiveTimeShowTag { get; private set; }
+    [AttName("time_show_tag")] public int effectiveTimeShowTag { get; private set; }
 
     public PurchaseLimits Limits => new(LimitKind.Calendar, limit, (PeriodUnit)periodUnit);
 

@@ -7,7 +7,7 @@ public sealed class MProductPackage : MDataCache
     public string name { get; private set; } = "";
     public string description { get; private set; } = "";
     public string image_resource_name { get; private set; } = "";
-    public int m_resource_type_id_price { get; private set; }
+    [AttName("price_type")] public int m_resource_type_id_price { get; private set; }
     public int price { get; private set; }
     public string[] m_shop_product_ids { get; private set; } = [];
 

@@ -22,14 +22,14 @@ public sealed class MShop : MDataCache
     public int is_package { get; private set; }
     public int m_shop_product_id { get; private set; }
     public int m_product_package_id { get; private set; }
-    public DateTime product_effective_start_time { get; private set; }
-    public DateTime product_effective_end_time { get; private set; }
+    [AttName("start_time")] public DateTime product_effective_start_time { get; private set; }
+    [AttName("end_time")] public DateTime product_effective_end_time { get; private set; }
 
     /// <summary>The number of the platform on which the entry is sold, or 0 for every platform.</summary>
     public int platform { get; private set; }
 
     /// <summary>The name that the entry has in the platform's store, if it is bought with real money.</summary>
-    public string product_identifler { get; private set; } = "";
+    [AttName("product_identifier")] public string product_identifler { get; private set; } = "";
 
     /// <summary>Whether the entry is marked as limited in time.</summary>
     public bool isLimit { get; private set; }

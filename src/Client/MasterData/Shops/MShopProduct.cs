@@ -9,13 +9,13 @@ public sealed class MShopProduct : MDataCache
     public string image_resource_name { get; private set; } = "";
     public int price_type { get; private set; }
     public int price { get; private set; }
-    public int m_resource_type_id_product { get; private set; }
+    [AttName("m_resource_type_id")] public int m_resource_type_id_product { get; private set; }
     public int product_type { get; private set; }
     public int amount { get; private set; }
     public int amount_extra { get; private set; }
     public int percent { get; private set; }
-    public int duration_time_for_type3 { get; private set; }
-    public int m_id_product { get; private set; }
+    [AttName("duration_time")] public int duration_time_for_type3 { get; private set; }
+    [AttName("m_id")] public int m_id_product { get; private set; }
 
     public override void Decode(TableReader row)
     {

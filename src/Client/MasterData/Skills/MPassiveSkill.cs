@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A skill that works by itself. It has a single buff, which it lays on its targets when the battle begins.</summary>
 public sealed class MPassiveSkill : MSkillData
 {
-    public ESkillTriggerType eSkillTriggerType { get; private set; }
+    [AttName("trigger_type")] public ESkillTriggerType eSkillTriggerType { get; private set; }
     public int passiveSkillType { get; private set; }
     public bool isLeader { get; private set; }
 

@@ -8,15 +8,15 @@ public sealed class MUnit : MDataCache
 {
     public int id { get; private set; }
     public int mUnitBaseId { get; private set; }
-    public int mUnitRairtyId { get; private set; }
-    public int minHp { get; private set; }
-    public int maxHp { get; private set; }
-    public int minAttack { get; private set; }
-    public int maxAttack { get; private set; }
-    public int minGuard { get; private set; }
-    public int maxGuard { get; private set; }
-    public int minMagic { get; private set; }
-    public int maxMagic { get; private set; }
+    [AttName("m_unit_rarity_id")] public int mUnitRairtyId { get; private set; }
+    [AttName("hp")] public int minHp { get; private set; }
+    [AttName("hp_growth")] public int maxHp { get; private set; }
+    [AttName("attack")] public int minAttack { get; private set; }
+    [AttName("attack_growth")] public int maxAttack { get; private set; }
+    [AttName("guard")] public int minGuard { get; private set; }
+    [AttName("guard_growth")] public int maxGuard { get; private set; }
+    [AttName("magic")] public int minMagic { get; private set; }
+    [AttName("magic_growth")] public int maxMagic { get; private set; }
     public UnitSpecialType specialType { get; private set; }
 
     /// <summary>The id of the form to which the unit evolves, or 0 if it can't.</summary>

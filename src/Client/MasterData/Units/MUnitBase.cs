@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class MUnitBase : DataBase
 {
     public int mElementalId { get; private set; }
-    public int structureId { get; private set; }
+    [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
     public Vector3 attackPos { get; private set; }
     public Vector3 hitPos { get; private set; }
     public Vector3 firePos { get; private set; }

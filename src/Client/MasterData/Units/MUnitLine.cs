@@ -6,7 +6,7 @@ public sealed class MUnitLine : MDataCache
     public int mUnitCategoryId { get; private set; }
     public UnitMoment moment { get; private set; }
     public string words { get; private set; } = "";
-    public string voice { get; private set; } = "";
+    [AttName("said_voice")] public string voice { get; private set; } = "";
 
     /// <summary>What a unit can say at a moment.</summary>
     public static List<MUnitLine> Of(MUnit unit, UnitMoment moment)

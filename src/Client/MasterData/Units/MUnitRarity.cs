@@ -14,7 +14,7 @@ public sealed class MUnitRarity : MDataCache
     /// <summary>The experience that a unit of this rarity gives as material, for each of its levels.</summary>
     public int trainingAcquiredExp { get; private set; }
 
-    public int rairtyNum { get; private set; }
+    [AttName("stars")] public int rairtyNum { get; private set; }
 
     public override void Decode(TableReader row)
     {

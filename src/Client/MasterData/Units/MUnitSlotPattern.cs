@@ -7,12 +7,12 @@ namespace Yorunami.Client;
 public sealed class MUnitSlotPattern : MDataCache
 {
     public int id { get; private set; }
-    public int slotAIndex { get; private set; }
-    public int slotBIndex { get; private set; }
-    public int slotCIndex { get; private set; }
-    public int slotDIndex { get; private set; }
-    public int slotEIndex { get; private set; }
-    public int slotFIndex { get; private set; }
+    [AttName("slot_1")] public int slotAIndex { get; private set; }
+    [AttName("slot_2")] public int slotBIndex { get; private set; }
+    [AttName("slot_3")] public int slotCIndex { get; private set; }
+    [AttName("slot_4")] public int slotDIndex { get; private set; }
+    [AttName("slot_5")] public int slotEIndex { get; private set; }
+    [AttName("centre")] public int slotFIndex { get; private set; }
 
     public int[] Slots => [slotAIndex, slotBIndex, slotCIndex, slotDIndex, slotEIndex, slotFIndex];
 

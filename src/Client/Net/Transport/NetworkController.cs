@@ -6,8 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class NetworkController : Component
 {
-    // For how many seconds the game tries to open lost connections again, after the program or the network was away. Only after
-    // this time it reports an error, because the server may need some time to come back too.
+    /// <summary>
+    /// For how many seconds the game tries to open lost connections again, after the program or the network was away. Only after
+    /// this time it reports an error, because the server may need some time to come back too.
+    /// </summary>
     private const double MendingSeconds = 15;
 
     private const double SecondsBetweenAttempts = 0.5;
@@ -154,7 +156,7 @@ public sealed class NetworkController : Component
         if (remoter.TakeOldestPush() is { } push) MessageManager.MessageDealer(push, dealer);
     }
 
-    // Returns the network errors since the last call and clears them, or returns null if there are none.
+    /// <summary>Returns the network errors since the last call and clears them, or returns null if there are none.</summary>
     private static string? TakeNetworkError()
     {
         var failures = GlobalManager.isNetworkError ? GlobalManager.NetworkErrorMessge.TrimEnd() : null;
@@ -178,8 +180,10 @@ public sealed class NetworkController : Component
         GameReconnection();
     }
 
-    // Looks for broken connections when the device has its network back. When the network is lost, tells the player in the chat,
-    // or restarts the game if nobody is logged in.
+    /// <summary>
+    /// Looks for broken connections when the device has its network back. When the network is lost, tells the player in the chat,
+    /// or restarts the game if nobody is logged in.
+    /// </summary>
     private void CheckAPPStatus()
     {
         var isReachable = Device.IsNetworkReachable;

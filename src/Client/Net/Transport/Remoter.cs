@@ -10,19 +10,21 @@ public sealed class Remoter
     private const int MaxWaitingPushes = 16;
     private const int MaxReadsAFrame = 16;
 
-    // After how many seconds without an answer to a probe IsDead is true. The connection closes itself only after the longer
-    // CommonSettings.KeepAliveTimeout.
+    /// <summary>
+    /// After how many seconds without an answer to a probe <see cref="IsDead"/> is true. The connection closes itself only after
+    /// the longer <see cref="CommonSettings.KeepAliveTimeout"/>.
+    /// </summary>
     private const float AnswerSeconds = 3;
 
     private readonly CommonSettings settings = ServiceConfigUtil.Common;
 
-    // The requests that wait for a reply, oldest first.
+    /// <summary>The requests that wait for a reply, oldest first.</summary>
     private readonly Queue<ReadFuture> unanswered = new();
 
-    // The replies that have come but weren't read yet, oldest first.
+    /// <summary>The replies that have come but weren't read yet, oldest first.</summary>
     private readonly Queue<ReadFuture> answered = new();
 
-    // What to do if the last requests turn out to have gone into a broken connection.
+    /// <summary>What to do if the last requests turn out to have gone into a broken connection.</summary>
     private readonly List<Action> actionsIfUnheard = [];
 
     private readonly string label;
@@ -31,11 +33,11 @@ public sealed class Remoter
     private readonly byte[] buffer;
     private double lastHeard = Clock.RealTime;
 
-    // When the last probe was sent, or null if the server has sent something since.
+    /// <summary>When the last probe was sent, or null if the server has sent something since.</summary>
     private double? probedAt;
     private bool hasOpened, isBroken;
 
-    // How many pushes have come so far.
+    /// <summary>How many pushes have come so far.</summary>
     private int pushesHeard;
 
     public Remoter(string name, ServiceItem address)
@@ -70,8 +72,10 @@ public sealed class Remoter
     /// <summary>The texts of the pushes that weren't read yet, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
 
-    // Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the order
-    // in which they came.
+    /// <summary>
+    /// Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the
+    /// order in which they came.
+    /// </summary>
     private bool IsReplyNext
     {
         get
@@ -182,7 +186,7 @@ public sealed class Remoter
     /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
-    // Receives what has arrived. Returns why the connection has to be closed, or null if it doesn't have to.
+    /// <summary>Receives what has arrived. Returns why the connection has to be closed, or null if it doesn't have to.</summary>
     private string? Read()
     {
         try
@@ -242,8 +246,10 @@ public sealed class Remoter
         answered.Enqueue(future);
     }
 
-    // Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe
-    // wasn't answered, or else null.
+    /// <summary>
+    /// Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe
+    /// wasn't answered, or else null.
+    /// </summary>
     private string? ProbeAfterSilence()
     {
         if (probedAt is { } time)

@@ -8,10 +8,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class DueGreetings
 {
-    // For each greeting that was shown in this run, the time since which it was due when it was shown.
+    /// <summary>For each greeting that was shown in this run, the time since which it was due when it was shown.</summary>
     private readonly Dictionary<string, long> begun = [];
 
-    // Since when each greeting is due.
+    /// <summary>Since when each greeting is due.</summary>
     private Dictionary<string, long> due = [];
 
     public void Decode(JsonObject since) => due = since.ToDictionary(each => each.Key, each => each.Value.AsLong());

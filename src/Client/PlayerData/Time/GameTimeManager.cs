@@ -6,10 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
-    // How many milliseconds a notification on the desktop may take to appear.
+    /// <summary>How many milliseconds a notification on the desktop may take to appear.</summary>
     private const int NoticeSlack = 3000;
 
-    // Whether ApChangeStepTime and AEChangeStepTime have been read.
+    /// <summary>Whether <see cref="ApChangeStepTime"/> and <see cref="AEChangeStepTime"/> have been read.</summary>
     private bool hasStepTimes;
 
     /// <summary>Whether the player's stamina is recovering.</summary>

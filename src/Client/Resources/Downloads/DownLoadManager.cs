@@ -7,25 +7,25 @@ public sealed class DownLoadManager : Component
 {
     private const int downloadlimit = 2, BitsOfMebibyte = 20;
 
-    // For how many seconds the player sees the loading screen before the question about the voices covers it.
+    /// <summary>For how many seconds the player sees the loading screen before the question about the voices covers it.</summary>
     private const float QuestionDelay = 0.1f;
 
-    // The downloads that are running.
+    /// <summary>The downloads that are running.</summary>
     private readonly List<Download> m_downLoadArray = [];
 
-    // The files that wait.
+    /// <summary>The files that wait.</summary>
     private readonly List<DownloadFileInfo> mDownloadFileInfoList = [];
 
-    // The number of all files, including those that have arrived.
+    /// <summary>The number of all files, including those that have arrived.</summary>
     private int totalSize;
 
-    // How many files have arrived.
+    /// <summary>How many files have arrived.</summary>
     private int finishSize;
 
-    // The size of all files, in bytes.
+    /// <summary>The size of all files, in bytes.</summary>
     private long totalSizeBM;
 
-    // Whether the download has started. Before that, the player may have to answer the question about voices.
+    /// <summary>Whether the download has started. Before that, the player may have to answer the question about voices.</summary>
     private bool isStart;
 
     public Action? downloadFinishFunc { get; set; }
@@ -96,8 +96,8 @@ public sealed class DownLoadManager : Component
         isStart = true;
     }
 
-    // Asks whether the player wants the voices. Returns false if the question can't be shown.
-    // voiceSize: The size of the voices, in bytes.
+    /// <summary>Asks whether the player wants the voices. Returns false if the question can't be shown.</summary>
+    /// <param name="voiceSize">The size of the voices, in bytes.</param>
     private bool TryAsk(long voiceSize)
     {
         // The question lies among the system's dialogs, since the loading screen covers the usual views.

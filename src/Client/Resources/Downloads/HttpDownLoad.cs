@@ -79,7 +79,7 @@ public sealed class HttpDownLoad(
         FileManage.DeleteFile(DownloadDraft.Of(path));
     }
 
-    // canRetry: Whether another attempt may succeed.
+    /// <param name="canRetry">Whether another attempt may succeed.</param>
     private void Fail(string? reason, bool canRetry)
     {
         EngineLog.Error($"error:{reason} ({assetName})");

@@ -20,13 +20,15 @@ public sealed partial class ResFileVersionInfoManage
     private static readonly PerHost<long> VoiceBytes = new();
     private static readonly PerHost<long> PresentVoiceBytes = new();
 
-    // All files of the server's manifest, by their hashes.
+    /// <summary>All files of the server's manifest, by their hashes.</summary>
     private Dictionary<string, MResFileVersionInfo> serverRows = [];
 
-    // The downloaded files, by their hashes.
+    /// <summary>The downloaded files, by their hashes.</summary>
     private Dictionary<string, MResFileVersionInfo> resFileVersionInfoOldHash = [];
 
-    // The files of the server's manifest that aren't known to be downloaded, by their hashes. Null until the manifest is read.
+    /// <summary>
+    /// The files of the server's manifest that aren't known to be downloaded, by their hashes. Null until the manifest is read.
+    /// </summary>
     private Dictionary<string, MResFileVersionInfo>? resFileVersionInfoNewHash;
 
     /// <summary>The size of the story's voices on the server, in bytes.</summary>
@@ -168,12 +170,14 @@ public sealed partial class ResFileVersionInfoManage
         return FileManage.GetFileHash(Encoding.UTF8.GetBytes(sorted));
     }
 
-    // Whether a downloaded file is still in the server's manifest.
+    /// <summary>Whether a downloaded file is still in the server's manifest.</summary>
     private bool IsCurrent(MResFileVersionInfo installed) =>
         serverRows.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
 
-    // Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
-    // login page.
+    /// <summary>
+    /// Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
+    /// login page.
+    /// </summary>
     private bool Adopt(string manifest)
     {
         try

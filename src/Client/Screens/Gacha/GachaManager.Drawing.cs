@@ -82,7 +82,9 @@ public sealed partial class GachaManager
     private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
         SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha));
 
-    // Tells the player why they can't draw: offers more room for units if that is missing, and otherwise more of the currency.
+    /// <summary>
+    /// Tells the player why they can't draw: offers more room for units if that is missing, and otherwise more of the currency.
+    /// </summary>
     private void OfferWhatIsMissing(MGacha gacha, bool multipleFlg, Cost cost)
     {
         // If there is no room, GachaCheck itself offers to sell some.
@@ -90,7 +92,7 @@ public sealed partial class GachaManager
         if (hasRoom) Shortage(gacha).Show();
     }
 
-    // Ends a draw that has brought nothing, and returns to the gacha screen.
+    /// <summary>Ends a draw that has brought nothing, and returns to the gacha screen.</summary>
     private void BreakOff()
     {
         // The results screen can't be closed while a draw is under way, so the draw is stopped first. The draw's own routine has

@@ -15,14 +15,18 @@ public sealed partial class MyPage
     [Wired] public MyPageBtnTips Gacha_tips = null!, Unit_tips = null!, Mission_tips = null!, DiscountShop_tips = null!;
     [Wired] public UITimer lightTimer = null!;
 
-    // The place in Explained of the button that is held down, counted from 1, or NoButton.
+    /// <summary>
+    /// The place in <see cref="Explained"/> of the button that is held down, counted from 1, or <see cref="NoButton"/>.
+    /// </summary>
     private int onDownBtnType;
 
-    // Whether a button with an explanation opens its screen when the player lets go. It doesn't if it has just shown the
-    // explanation. Only DiscShop opens the shop even then.
+    /// <summary>
+    /// Whether a button with an explanation opens its screen when the player lets go. It doesn't if it has just shown the
+    /// explanation. Only <see cref="DiscShop"/> opens the shop even then.
+    /// </summary>
     private bool isClickOpenUI = true;
 
-    // The explanations of four buttons, each with the light that is on while the explanation is shown.
+    /// <summary>The explanations of four buttons, each with the light that is on while the explanation is shown.</summary>
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
         [(Gacha_light, Gacha_tips), (Unit_light, Unit_tips), (Mission_light, Mission_tips), (Shop_light, DiscountShop_tips)];
 
@@ -139,7 +143,7 @@ public sealed partial class MyPage
         UiSound.Tap();
     }
 
-    // Returns whether the click opens a screen. It doesn't if the button has just shown its explanation.
+    /// <summary>Returns whether the click opens a screen. It doesn't if the button has just shown its explanation.</summary>
     private bool TakeClick()
     {
         var counts = isClickOpenUI;
@@ -157,7 +161,7 @@ public sealed partial class MyPage
         lightTimer.Pause();
     }
 
-    // Shows the explanation of the button that is held down, and hides all others.
+    /// <summary>Shows the explanation of the button that is held down, and hides all others.</summary>
     private void Explain()
     {
         foreach (var (index, (light, tips)) in Explained.Index())

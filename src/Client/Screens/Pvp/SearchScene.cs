@@ -6,13 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SearchScene : Component
 {
-    // The seconds between two rings.
+    /// <summary>The seconds between two rings.</summary>
     private const float RingInterval = 0.7f;
 
-    // The radius at which a ring has faded.
+    /// <summary>The radius at which a ring has faded.</summary>
     private const float Reach = 480;
 
-    // How far a ring moves on while a face that it has passed darkens again.
+    /// <summary>How far a ring moves on while a face that it has passed darkens again.</summary>
     private const float GlowWidth = 70;
 
     private const float UnlitAlpha = 0.45f;
@@ -25,7 +25,7 @@ public sealed class SearchScene : Component
 
     [Wired] public List<AlphaGroup> faces = [];
 
-    // The seconds since the search began.
+    /// <summary>The seconds since the search began.</summary>
     private float time;
     private int shownSeconds;
 

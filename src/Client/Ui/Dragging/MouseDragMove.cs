@@ -29,10 +29,10 @@ public class MouseDragMove : Component, IPressHandler
 
     private float pointerX;
 
-    // Whether the player is dragging the panel.
+    /// <summary>Whether the player is dragging the panel.</summary>
     private bool isMove;
 
-    // Whether the panel is moving by itself.
+    /// <summary>Whether the panel is moving by itself.</summary>
     private bool isAutoMove;
 
     /// <summary>

@@ -19,13 +19,13 @@ public class GameScrollRect : ScrollArea
 
     private readonly List<SceneObject> items = [], currentShowList = [];
 
-    // The index of the first active item.
+    /// <summary>The index of the first active item.</summary>
     private int beginIndex = -1;
 
-    // Whether the next update has to place all active items anew.
+    /// <summary>Whether the next update has to place all active items anew.</summary>
     private bool isForce;
 
-    // Whether an update is due in the next frame.
+    /// <summary>Whether an update is due in the next frame.</summary>
     private bool isUpdateDue;
 
     /// <summary>All items, in the order in which they are shown.</summary>

@@ -18,13 +18,13 @@ public sealed class RowList<TData, TRow> where TRow : Component
     private readonly List<ListRow<TRow>> shown = [];
     private readonly SpareRows<TRow> spare;
 
-    // The index of the first entry that has a row.
+    /// <summary>The index of the first entry that has a row.</summary>
     private int begin;
 
-    // The number of the list's version. It grows whenever new entries are shown.
+    /// <summary>The number of the list's version. It grows whenever new entries are shown.</summary>
     private int edition;
 
-    // The routine that prepares rows before they are seen, or null.
+    /// <summary>The routine that prepares rows before they are seen, or null.</summary>
     private Routine? lookingAhead;
 
     /// <summary>A list whose rows are all of one kind.</summary>
@@ -77,10 +77,12 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 
-    // The index after the last entry that has a row.
+    /// <summary>The index after the last entry that has a row.</summary>
     private int End => begin + shown.Count;
 
-    // The index of the first entry whose row still shows an earlier version of the list, or End if there is none.
+    /// <summary>
+    /// The index of the first entry whose row still shows an earlier version of the list, or <see cref="End"/> if there is none.
+    /// </summary>
     private int FirstOutdated
     {
         get
@@ -147,20 +149,22 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <inheritdoc cref="Reveal"/>
     public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(SampleRow()) / 2);
 
-    // Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.
+    /// <summary>Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.</summary>
     private bool IsLinedUp =>
         End <= Entries.Count && shown.Index().All(each => Shows(each.Item, Entries[begin + each.Index]));
 
     private bool Shows(ListRow<TRow> row, TData entry) => keyOf(entry).Equals(row.Key) && makerOf(entry) == row.Maker;
 
-    // A row, to measure the size that all rows have. If there is none yet, this makes one. The list must have an entry.
+    /// <summary>
+    /// A row, to measure the size that all rows have. If there is none yet, this makes one. The list must have an entry.
+    /// </summary>
     private SceneObject SampleRow()
     {
         if (shown.Count == 0 && !spare.All.Any()) spare.Put(spare.Take(makerOf(Entries[0])));
         return AllRows.First().Owner;
     }
 
-    // Scrolls to an entry. Returns false if the list has no entry with this key.
+    /// <summary>Scrolls to an entry. Returns false if the list has no entry with this key.</summary>
     private bool GoTo(object key, float before = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
@@ -176,7 +180,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         return true;
     }
 
-    // Gives each entry that is seen now its row.
+    /// <summary>Gives each entry that is seen now its row.</summary>
     private void Follow()
     {
         if (place == null) return;
@@ -196,7 +200,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (HasWorkAhead(sight) && !isLookingAhead) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
-    // Makes all rows spare ones, so that no row shows an entry any more.
+    /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
     private void PutAside()
     {
         // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
@@ -208,7 +212,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool HasWorkAhead((int First, int End) sight) => LacksAfter(sight) || LacksBefore(sight) || FirstOutdated < End;
 
-    // Prepares the rows that may be seen next: one in each frame in which the list isn't scrolled.
+    /// <summary>Prepares the rows that may be seen next: one in each frame in which the list isn't scrolled.</summary>
     private IEnumerable<Wait> LookAhead()
     {
         while (place != null && HasWorkAhead(InSight()))
@@ -262,8 +266,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
         spare.Put(row);
     }
 
-    // Gives an entry a row.
-    // at: The place of the row in shown.
+    /// <summary>Gives an entry a row.</summary>
+    /// <param name="at">The place of the row in <see cref="shown"/>.</param>
     private void Add(int index, int at)
     {
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
@@ -290,7 +294,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         MarkChosen(row);
     }
 
-    // Hides the spare rows, and keeps space in the list for the entries that have no row.
+    /// <summary>Hides the spare rows, and keeps space in the list for the entries that have no row.</summary>
     private void Settle()
     {
         spare.Rest();

@@ -31,16 +31,16 @@ public sealed class ChangeSceneLoading : Component
     private List<MTipsBg> tipsListCurrentBg = [];
     private string progressTitle = "";
 
-    // The fading out of bgInterim.
+    /// <summary>The fading out of <see cref="bgInterim"/>.</summary>
     private Tween? tw;
 
-    // The fading in or out of the whole screen.
+    /// <summary>The fading in or out of the whole screen.</summary>
     private Tween? fade;
 
-    // Whether the screen is fading out.
+    /// <summary>Whether the screen is fading out.</summary>
     private bool isLeaving;
 
-    // What the screen was last shown for.
+    /// <summary>What the screen was last shown for.</summary>
     private EMTipsType occasion;
 
     /// <summary>

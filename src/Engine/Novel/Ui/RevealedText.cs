@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class RevealedText : Text
 {
-    // How many letters fade in at the same time.
+    /// <summary>How many letters fade in at the same time.</summary>
     private const float LettersFading = 2;
 
     /// <summary>How many letters have begun to appear.</summary>

@@ -14,7 +14,9 @@ internal static class SettingReader
 
     public static void Read(ObjectPlan plan, Setting setting) => Read(plan, setting, scope: plan);
 
-    // scope: The object on which the attribute is written. If the value names another object, it is later searched from there.
+    /// <param name="scope">
+    /// The object on which the attribute is written. If the value names another object, it is later searched from there.
+    /// </param>
     private static void Read(ObjectPlan plan, Setting setting, ObjectPlan scope)
     {
         if (setting.Name.Split('.', 2) is not [var prefix, var rest])

@@ -3,15 +3,21 @@ namespace Yorunami.Engine;
 /// <summary>Cuts letters into lines at their gaps. A phrase is only cut when it is too long for a line of its own.</summary>
 internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle style, float width)
 {
-    // How far a line may exceed the width. A text must fit a box of exactly its preferred width, in spite of rounding.
+    /// <summary>
+    /// How far a line may exceed the width. A text must fit a box of exactly its preferred width, in spite of rounding.
+    /// </summary>
     private const float Tolerance = 0.01f;
 
-    // A centred line may be this much longer or shorter than the average if it then ends at a gap of the next better kind. The
-    // value is a share of the width.
+    /// <summary>
+    /// A centred line may be this much longer or shorter than the average if it then ends at a gap of the next better kind. The
+    /// value is a share of the width.
+    /// </summary>
     private const float WorthOfGap = 0.15f;
 
-    // The lines of a paragraph get about the same length only if there are at most this many. To find the best end of a line, the
-    // rest of the paragraph is broken anew for each possible end. For a whole page that would take too long.
+    /// <summary>
+    /// The lines of a paragraph get about the same length only if there are at most this many. To find the best end of a line,
+    /// the rest of the paragraph is broken anew for each possible end. For a whole page that would take too long.
+    /// </summary>
     private const int MostEvenedLines = 6;
 
     // A copy, because the other members can't use a constructor's parameter that is a span.
@@ -36,7 +42,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         if (letters is [.., { CodePoint: '\n' }]) lines.Add(Measure(start, start));
     }
 
-    // The end of a line that holds as much as it can.
+    /// <summary>The end of a line that holds as much as it can.</summary>
     private int FullEnd(int start)
     {
         var overflow = Overflow(start);
@@ -49,8 +55,10 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return LastGap(start, overflow, Gap.Character) ?? overflow;
     }
 
-    // The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
-    // lines than if each line were filled.
+    /// <summary>
+    /// The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
+    /// lines than if each line were filled.
+    /// </summary>
     private int EvenEnd(int start)
     {
         var best = FullEnd(start);
@@ -94,7 +102,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return (lines, length);
     }
 
-    // The first letter that has no room in a line from here, or the end of the paragraph.
+    /// <summary>The first letter that has no room in a line from here, or the end of the paragraph.</summary>
     private int Overflow(int start)
     {
         var x = 0f;

@@ -7,13 +7,15 @@ internal sealed class GlyphCache
 {
     private const int PageWidth = 1024;
 
-    // The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
+    /// <summary>
+    /// The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
+    /// </summary>
     private const int PageHeight = 256;
 
-    // With more pages than this, the cache is cleared.
+    /// <summary>With more pages than this, the cache is cleared.</summary>
     private const int MostPages = 24;
 
-    // After this many new glyphs in a frame, glyphs that can wait are left to the next frame.
+    /// <summary>After this many new glyphs in a frame, glyphs that can wait are left to the next frame.</summary>
     private const int NewGlyphsPerFrame = 32;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];

@@ -34,7 +34,7 @@ public sealed class Likeness : Component
         if (veil != null) veil.Destroy();
     }
 
-    // Hides its object except while it is lifted.
+    /// <summary>Hides its object except while it is lifted.</summary>
     private sealed class Veil : CanvasGroupStyle
     {
         public bool IsLifted { get; set; }

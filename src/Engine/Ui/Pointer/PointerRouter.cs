@@ -3,40 +3,44 @@ namespace Yorunami.Engine;
 /// <summary>Turns the touch into presses, clicks and drags on the objects under it.</summary>
 internal sealed class PointerRouter(InputState input)
 {
-    // How far the pointer has to move before a press becomes a drag, in canvas units.
+    /// <summary>How far the pointer has to move before a press becomes a drag, in canvas units.</summary>
     private const float DragThreshold = 10;
 
-    // How far the pointer may stray while the player only clicks, in canvas units.
+    /// <summary>How far the pointer may stray while the player only clicks, in canvas units.</summary>
     private const float Tremor = 16;
 
-    // If an object comes up within this many seconds after a press, the press counts as the reason.
+    /// <summary>If an object comes up within this many seconds after a press, the press counts as the reason.</summary>
     private const double SecondsToFollow = 0.3;
 
-    // How long a list goes on moving after a turn of the wheel.
+    /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
     private const double SecondsToTurn = 0.5;
 
-    // Decides whether a press counts. It doesn't if its target has come up only a moment before.
+    /// <summary>Decides whether a press counts. It doesn't if its target has come up only a moment before.</summary>
     private readonly Sight sight = new();
 
-    // The topmost object under the pointer at the last look.
+    /// <summary>The topmost object under the pointer at the last look.</summary>
     private SceneObject? target;
 
     private SceneObject? pressed, clickable, draggable, hovered;
     private bool isDragging, isPressing;
     private PointerEvent pointer;
 
-    // Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
+    /// <summary>
+    /// Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
+    /// </summary>
     private Vector2 origin;
 
-    // Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself. Once the
-    // pointer has stopped, this is false again.
+    /// <summary>
+    /// Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself. Once the
+    /// pointer has stopped, this is false again.
+    /// </summary>
     private bool isPassing;
 
     private bool wasMoving;
     private double turnedAt = double.NegativeInfinity;
     private long pressedInFrame;
 
-    // Whether something has come up over the object that is being pressed or dragged.
+    /// <summary>Whether something has come up over the object that is being pressed or dragged.</summary>
     private bool IsCovered
     {
         get
@@ -75,7 +79,10 @@ internal sealed class PointerRouter(InputState input)
         Release(pointer);
     }
 
-    // The object that a press on the target would reach: the nearest one that takes clicks or presses, or else the target itself.
+    /// <summary>
+    /// The object that a press on the target would reach: the nearest one that takes clicks or presses, or else the target
+    /// itself.
+    /// </summary>
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
 
@@ -83,9 +90,9 @@ internal sealed class PointerRouter(InputState input)
 
     private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
 
-    // Takes note of what is under the pointer, and of whether the player has moved the pointer onto it.
-    // before: Where the pointer was in the last frame.
-    // isPress: Whether a press begins in this frame.
+    /// <summary>Takes note of what is under the pointer, and of whether the player has moved the pointer onto it.</summary>
+    /// <param name="before">Where the pointer was in the last frame.</param>
+    /// <param name="isPress">Whether a press begins in this frame.</param>
     private void Look(Vector2 before, bool isPress)
     {
         var isMoving = before != pointer.Position;
@@ -131,8 +138,8 @@ internal sealed class PointerRouter(InputState input)
         }
     }
 
-    // Whether the pointer has moved to this object from another one, and the object was there before.
-    // before: Where the pointer was in the last frame.
+    /// <summary>Whether the pointer has moved to this object from another one, and the object was there before.</summary>
+    /// <param name="before">Where the pointer was in the last frame.</param>
     private bool HasMovedTo(SceneObject? receiver, Vector2 before)
     {
         if (before == pointer.Position) return false;
@@ -146,9 +153,11 @@ internal sealed class PointerRouter(InputState input)
         return sight.IsStill(objectAtLastPlace);
     }
 
-    // Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it. It also hasn't if it
-    // was there before, and the object that covered it has gone.
-    // lastTarget: The object that was under the pointer before.
+    /// <summary>
+    /// Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it. It also hasn't if it
+    /// was there before, and the object that covered it has gone.
+    /// </summary>
+    /// <param name="lastTarget">The object that was under the pointer before.</param>
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {
         if (Input.SecondsSincePress <= SecondsToFollow) return false;
@@ -222,7 +231,7 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    // Begins the drag, which ends the press or click of any other object.
+    /// <summary>Begins the drag, which ends the press or click of any other object.</summary>
     private void BeginDrag()
     {
         isDragging = true;

@@ -14,12 +14,14 @@ public static partial class EffectText
 
     private const string LeaderMark = "リーダー：";
 
-    // The strength that each size means, in per cent of the user's stat.
+    /// <summary>The strength that each size means, in per cent of the user's stat.</summary>
     private static readonly Dictionary<string, int> DamageSizes =
         new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
     private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
 
-    // The patterns of texts that describe an effect, and don't just name it. The first one that matches is taken.
+    /// <summary>
+    /// The patterns of texts that describe an effect, and don't just name it. The first one that matches is taken.
+    /// </summary>
     private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
     [
         (Form(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))
@@ -54,7 +56,7 @@ public static partial class EffectText
         return plan;
     }
 
-    // Adds to the plan what a phrase says: damage, healing or an effect, and perhaps a chance.
+    /// <summary>Adds to the plan what a phrase says: damage, healing or an effect, and perhaps a chance.</summary>
     private static void ReadPhrase(SkillPlan plan, Aim aim, Match phrase)
     {
         var what = phrase.Groups["what"].Value;
@@ -82,7 +84,7 @@ public static partial class EffectText
         plan.Effects.Add((aim, effect));
     }
 
-    // Notes how strong the skill's damage or healing is.
+    /// <summary>Notes how strong the skill's damage or healing is.</summary>
     private static void ReadStrength(SkillPlan plan, Match strength)
     {
         if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");
@@ -102,7 +104,7 @@ public static partial class EffectText
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
 
-    // The targets that a phrase names, or null if it names none.
+    /// <summary>The targets that a phrase names, or null if it names none.</summary>
     private static Aim? AimOf(string targets) => targets switch
     {
         "" => null,

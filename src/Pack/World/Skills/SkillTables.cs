@@ -9,14 +9,16 @@ internal sealed class SkillTables(BuffTables buffs)
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2;
     private const int Boosted = 4;
 
-    // The type of a value that is written as one whole number, and not as a range or a list.
+    /// <summary>The type of a value that is written as one whole number, and not as a range or a list.</summary>
     private const int SingleNumber = 2;
 
-    // If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.
+    /// <summary>If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.</summary>
     private const int HealBelow = 70;
 
-    // An enemy can have a finale: a skill that it uses only when the HP of a possible target are below a limit. This number is
-    // then added to the skill's weight, which says how likely the skill is to be chosen.
+    /// <summary>
+    /// An enemy can have a finale: a skill that it uses only when the HP of a possible target are below a limit. This number is
+    /// then added to the skill's weight, which says how likely the skill is to be chosen.
+    /// </summary>
     private const int FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
@@ -77,8 +79,10 @@ internal sealed class SkillTables(BuffTables buffs)
         });
     }
 
-    // The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
-    // finale waits until the HP of a possible target are below its limit.
+    /// <summary>
+    /// The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
+    /// finale waits until the HP of a possible target are below its limit.
+    /// </summary>
     private static object ConditionOf(SkillKind kind, int finaleBelow)
     {
         var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleBelow;
@@ -87,8 +91,10 @@ internal sealed class SkillTables(BuffTables buffs)
         return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };
     }
 
-    // Adds a row without an id, which belongs to the skill above it. The row is for effects on somebody else than the skill's
-    // targets.
+    /// <summary>
+    /// Adds a row without an id, which belongs to the skill above it. The row is for effects on somebody else than the skill's
+    /// targets.
+    /// </summary>
     private void AddChild(Aim aim, List<int> buffIds)
     {
         actives.Add(new
@@ -101,7 +107,7 @@ internal sealed class SkillTables(BuffTables buffs)
         AddFurtherBuffs(buffIds);
     }
 
-    // Adds the buffs for which the row above has no room. Each gets a row of its own.
+    /// <summary>Adds the buffs for which the row above has no room. Each gets a row of its own.</summary>
     private void AddFurtherBuffs(List<int> buffIds)
     {
         foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });

@@ -39,7 +39,7 @@ public sealed class BattleStops : IStops
         game.WaitFor<BlowCutIn>();
     }
 
-    // Fills the gauge of the union skills while nobody acts.
+    /// <summary>Fills the gauge of the union skills while nobody acts.</summary>
     private static void FillTheGauge(Journey game)
     {
         Battle.Queue!.monsterPause = true;

@@ -8,11 +8,13 @@ public sealed partial class PVPBattleManage
     private PvpBuffClock buffClock = null!;
     private bool isTimeUp;
 
-    // The last moment at which the start signal certainly hadn't come yet, in seconds of real time.
+    /// <summary>The last moment at which the start signal certainly hadn't come yet, in seconds of real time.</summary>
     private double lastWithoutSignal = Clock.RealTime;
 
-    // Whether this frame has read that a player has left. A frame reads only one message, so the start signal may still be
-    // waiting.
+    /// <summary>
+    /// Whether this frame has read that a player has left. A frame reads only one message, so the start signal may still be
+    /// waiting.
+    /// </summary>
     private bool maySignalWait;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>

@@ -5,8 +5,10 @@ public sealed partial class BattleQueueManage
 {
     private const float SettleDelay = 1;
 
-    // Whether this wave is the battle's last. It is kept here, since the battle's data go on to the next wave before this one's
-    // queue is gone.
+    /// <summary>
+    /// Whether this wave is the battle's last. It is kept here, since the battle's data go on to the next wave before this one's
+    /// queue is gone.
+    /// </summary>
     private bool isLastWave;
 
     /// <summary>Whether the wave has ended.</summary>

@@ -15,10 +15,10 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private Action<ResponseModel>? read;
 
-    // Whether a refusal is told in one of the raid's own messages.
+    /// <summary>Whether a refusal is told in one of the raid's own messages.</summary>
     private bool hasOwnWords;
 
-    // Whether this reports the result of a fight.
+    /// <summary>Whether this reports the result of a fight.</summary>
     private bool isReport;
 
     /// <summary>

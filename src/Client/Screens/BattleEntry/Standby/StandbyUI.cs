@@ -204,8 +204,8 @@ public sealed partial class StandbyUI : TeamScreen
         energy?.isFightOn = quest.CheckIsOn;
     }
 
-    // Sends the edited teams to the server, if the player has changed any.
-    // isMergeRequest: Whether a battle is starting. Then this request shows no wait panel.
+    /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
+    /// <param name="isMergeRequest">Whether a battle is starting. Then this request shows no wait panel.</param>
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();

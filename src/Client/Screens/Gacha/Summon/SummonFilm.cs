@@ -8,8 +8,10 @@ public sealed class SummonFilm : Component
 {
     private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
-    // The results screen shows its buttons this many seconds after the unit has appeared. If the buttons came at once, they could
-    // take a tap that was meant for the film.
+    /// <summary>
+    /// The results screen shows its buttons this many seconds after the unit has appeared. If the buttons came at once, they
+    /// could take a tap that was meant for the film.
+    /// </summary>
     private const float EntranceSeconds = 0.9f;
 
     private static readonly Color Shadow = Color.FromRgb(0x1A0C40);
@@ -27,10 +29,10 @@ public sealed class SummonFilm : Component
     private Figure? figure;
     private Tween? flashing;
 
-    // How many stars are lit. This is also the index of the next star.
+    /// <summary>How many stars are lit. This is also the index of the next star.</summary>
     private int lit;
 
-    // The results screen may not show its buttons before this time.
+    /// <summary>The results screen may not show its buttons before this time.</summary>
     private double buttonsMayComeAt;
 
     /// <summary>The summon that shows this film. Each of its methods from playGacha02 to playGacha08 plays a sound.</summary>

@@ -12,10 +12,10 @@ public sealed partial class MissionControl : ScreenView
     [Wired] public Text titleTip = null!, tally = null!;
     public MiniChat? miniChat;
 
-    // The day whose missions are shown.
+    /// <summary>The day whose missions are shown.</summary>
     private DateTime shownDate;
 
-    // How many missions had a reward that could be claimed when the lists were last shown.
+    /// <summary>How many missions had a reward that could be claimed when the lists were last shown.</summary>
     private int shownCount;
 
     private static MissionData Missions => DataManage.GetInstance().missionData;

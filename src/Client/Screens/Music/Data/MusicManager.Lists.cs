@@ -12,17 +12,19 @@ public sealed partial class MusicManager
     /// <summary>The genre number that stands for all genres, and the one that stands for no choice.</summary>
     public const int allGenerIndex = 0, defaultGenerIndex = -1;
 
-    // The playlists.
+    /// <summary>The playlists.</summary>
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
 
-    // For each playlist, the id of the track that was played last, and the place that this track had in the list. If the track
-    // has been removed since, the one after it has that place now.
+    /// <summary>
+    /// For each playlist, the id of the track that was played last, and the place that this track had in the list. If the track
+    /// has been removed since, the one after it has that place now.
+    /// </summary>
     private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
-    // The names of the genres by their numbers. All genres together are called "ALL", as all countries are.
+    /// <summary>The names of the genres by their numbers. All genres together are called "ALL", as all countries are.</summary>
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
 
-    // The catalogue: its tracks by MusicItem.mKey. It is null until it is loaded.
+    /// <summary>The catalogue: its tracks by <see cref="MusicItem.mKey"/>. It is null until it is loaded.</summary>
     private Dictionary<string, List<MusicItem>>? cache;
 
     /// <summary>The playlists: the radio's own, the tracks that the player has heard, and those that they like.</summary>
@@ -63,7 +65,7 @@ public sealed partial class MusicManager
         }
     }
 
-    // The id of the track that the current playlist has played last, and the place that it had in the list.
+    /// <summary>The id of the track that the current playlist has played last, and the place that it had in the list.</summary>
     private (string? Track, int Place) Last => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
@@ -191,7 +193,7 @@ public sealed partial class MusicManager
         Play(Playlist.ElementAtOrDefault(musicIndex), MusicGroup.mNull);
     }
 
-    // The place of a track in the current playlist, from 0, or −1 if the playlist doesn't have it.
+    /// <summary>The place of a track in the current playlist, from 0, or −1 if the playlist doesn't have it.</summary>
     private int PlaceOf(string? trackId) => Playlist.FindIndex(track => track.trackId == trackId);
 
     // Reads the catalogue's file, or returns null if it is missing or damaged.

@@ -8,25 +8,25 @@ public sealed class Turntable : Component
 {
     private const float SecondsATurn = 1.8f;
 
-    // By how many degrees the arm is turned when it is lifted.
+    /// <summary>By how many degrees the arm is turned when it is lifted.</summary>
     private const float LiftDegrees = 12;
 
-    // How long it takes to lift the arm, and until the record turns at full speed.
+    /// <summary>How long it takes to lift the arm, and until the record turns at full speed.</summary>
     private const float ArmSeconds = 0.25f, RunUpSeconds = 0.6f;
 
-    // The volume above which music counts as heard.
+    /// <summary>The volume above which music counts as heard.</summary>
     private const float Audible = 0.4f;
 
     [Wired] public Transform label = null!, arm = null!;
     [Wired] public AlphaGroup notes = null!;
 
-    // How far the arm is lifted, from 0 to 1.
+    /// <summary>How far the arm is lifted, from 0 to 1.</summary>
     private float lift = 1;
 
-    // The record's speed, from 0 to 1.
+    /// <summary>The record's speed, from 0 to 1.</summary>
     private float pace;
 
-    // The record's angle in degrees.
+    /// <summary>The record's angle in degrees.</summary>
     private float angle;
 
     private static bool IsMusicHeard

@@ -27,11 +27,13 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
     private PVPUserData friendPVPData = new();
 
-    // Whether the pair has been dissolved, or has found its opponents.
+    /// <summary>Whether the pair has been dissolved, or has found its opponents.</summary>
     private bool isOver;
 
-    // The end of the time to choose, in seconds of real time. On a slow machine, game time would fall behind, but the server
-    // doesn't wait longer.
+    /// <summary>
+    /// The end of the time to choose, in seconds of real time. On a slow machine, game time would fall behind, but the server
+    /// doesn't wait longer.
+    /// </summary>
     private double choosesUntil;
 
     /// <summary>The seconds that are left to choose.</summary>

@@ -11,7 +11,7 @@ public sealed partial class PVPUI2v2StandbyUI
     [Wired] public Button startBattleBtn = null!, startRandomBattleBtn = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    // Whether the refresh button works. After a tap it doesn't, until the server has answered.
+    /// <summary>Whether the refresh button works. After a tap it doesn't, until the server has answered.</summary>
     private bool isRequestRefresh = true;
 
     /// <summary>Which list of players is open: friends, guild mates or others, as a number of <see cref="LobbyTable"/>.</summary>
@@ -27,7 +27,7 @@ public sealed partial class PVPUI2v2StandbyUI
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
-    // The chosen player's entry in the open list, or null if the player isn't in this list.
+    /// <summary>The chosen player's entry in the open list, or null if the player isn't in this list.</summary>
     private PVPUserData? ChosenInList => OpenList.Find(player => player.playerId == oldData?.playerId);
 
     public void OnClickRefreshBtn()
@@ -76,8 +76,10 @@ public sealed partial class PVPUI2v2StandbyUI
         if (!isChatting) RequestPVPUserDataList(isAwaited: false);
     }
 
-    // isAwaited: Whether the list is fetched because of a tap. Only then does a loading view cover the screen. If the timer
-    // fetches the list, the player can go on tapping.
+    /// <param name="isAwaited">
+    /// Whether the list is fetched because of a tap. Only then does a loading view cover the screen. If the timer fetches the
+    /// list, the player can go on tapping.
+    /// </param>
     private void RequestPVPUserDataList(bool isAwaited = true)
     {
         uiTimer.Pause();

@@ -5,8 +5,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPShopItem : Component
 {
-    // The values of MPVPShop.effectiveTimeShowTag for a good that shows the dates of its sale. With CountsDown, a clock takes the
-    // place of the dates on the last day.
+    /// <summary>
+    /// The values of <see cref="MPVPShop.effectiveTimeShowTag"/> for a good that shows the dates of its sale. With <see
+    /// cref="CountsDown"/>, a clock takes the place of the dates on the last day.
+    /// </summary>
     private const int CountsDown = 1, ShowsDates = 2;
 
     [Wired] public WareStand stand = null!;
@@ -17,10 +19,10 @@ public sealed class PVPShopItem : Component
     /// <summary>Raised when the player taps the good and can buy it.</summary>
     public Signal<MPVPShop> Tapped { get; } = new();
 
-    // Whether the player has bought the good as often as it is allowed for now.
+    /// <summary>Whether the player has bought the good as often as it is allowed for now.</summary>
     private bool isSpent;
 
-    // Whether the good is no longer sold.
+    /// <summary>Whether the good is no longer sold.</summary>
     private bool hasEnded;
 
     public MPVPShop data { get; private set; } = null!;

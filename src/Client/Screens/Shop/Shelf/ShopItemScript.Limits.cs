@@ -85,9 +85,11 @@ public sealed partial class ShopItemScript
         limitedBuyCountText.Value = $"あと {n}回";
     }
 
-    // Shows the dates of the sale or, on its last day, the time that is left. For a ware that isn't marked as limited in time,
-    // this shows nothing.
-    // Returns whether the ware is still on sale.
+    /// <summary>
+    /// Shows the dates of the sale or, on its last day, the time that is left. For a ware that isn't marked as limited in time,
+    /// this shows nothing.
+    /// </summary>
+    /// <returns>Whether the ware is still on sale.</returns>
     private bool ShowHotProductTime(DateTime now)
     {
         if (!_data!.isLimit) return true;

@@ -7,10 +7,10 @@ public sealed class DiscountShopScript : Component
 {
     private const int MostOffers = 10;
 
-    // The clock turns red this many seconds before the offers change.
+    /// <summary>The clock turns red this many seconds before the offers change.</summary>
     private const int UrgentSeconds = 60;
 
-    // The shortest and the longest time between two requests for new offers, in seconds.
+    /// <summary>The shortest and the longest time between two requests for new offers, in seconds.</summary>
     private const double FirstPatience = 4, LongestPatience = 120;
 
     public ShopPanelScript shopPanel = null!;
@@ -20,16 +20,18 @@ public sealed class DiscountShopScript : Component
     public DealPanel DetailedPanel = null!;
     [Wired] public Clerk clerk = null!;
 
-    // The last request for new offers, or null if there was none.
+    /// <summary>The last request for new offers, or null if there was none.</summary>
     private DiscountShopRefreshApi? refreshing;
 
-    // The earliest time at which new offers may be asked for again.
+    /// <summary>The earliest time at which new offers may be asked for again.</summary>
     private double nextRefreshAsked;
 
-    // The seconds until the next request, if the last one brings no new offers.
+    /// <summary>The seconds until the next request, if the last one brings no new offers.</summary>
     private double patience = FirstPatience;
 
-    // The time at which the offers on the shelf came. If it differs from that of the present offers, the shelf is out of date.
+    /// <summary>
+    /// The time at which the offers on the shelf came. If it differs from that of the present offers, the shelf is out of date.
+    /// </summary>
     private long shownLineup;
 
     /// <summary>The seconds until new offers are due.</summary>
@@ -153,8 +155,10 @@ public sealed class DiscountShopScript : Component
             .Then(MarkOffersSeen);
     }
 
-    // Makes a check for a Purpose. It returns whether the offers that the player sees now are still sold. If not, it also tells
-    // the player.
+    /// <summary>
+    /// Makes a check for a <see cref="Purpose"/>. It returns whether the offers that the player sees now are still sold. If
+    /// not, it also tells the player.
+    /// </summary>
     private Func<bool> CheckOfPresentOffers()
     {
         var seen = Lineup.lastRefreshTime;

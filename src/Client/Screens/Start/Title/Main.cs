@@ -44,7 +44,9 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
     }
 
-    // isMerge: Whether the wait panel stays up after the reply, as in NoReturnSendServiceAPI.isMerge.
+    /// <param name="isMerge">
+    /// Whether the wait panel stays up after the reply, as in <see cref="NoReturnSendServiceAPI.isMerge"/>.
+    /// </param>
     private static void Login(bool isMerge)
     {
         var login = SceneConstant.networkController.AssemblyServiceApi<LoginAPI>();

@@ -111,8 +111,10 @@ public sealed class RegisterUI : Component
         EngineLog.Info("register name:" + ChosenName);
     }
 
-    // Tells the player if the name can't be used, and returns whether that was so. This is called at every step, since the player
-    // can change the name until the end.
+    /// <summary>
+    /// Tells the player if the name can't be used, and returns whether that was so. This is called at every step, since the
+    /// player can change the name until the end.
+    /// </summary>
     private bool RefuseBadName()
     {
         if (GameUtilTool.hasSensitiveWord(ChosenName))
@@ -130,7 +132,7 @@ public sealed class RegisterUI : Component
         return false;
     }
 
-    // key: The language key of the reason.
+    /// <param name="key">The language key of the reason.</param>
     private void Refuse(string key)
     {
         AllowOk();

@@ -20,11 +20,15 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
         characters.ChangeAllColor(layer, characters.FindOrDefault(PartnerOf(layer.Name)));
     }
 
-    // For the layer of a character's body, returns the layer of the face. For the layer of the face, returns that of the body.
+    /// <summary>
+    /// For the layer of a character's body, returns the layer of the face. For the layer of the face, returns that of the body.
+    /// </summary>
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 
-    // The layer on which the character stands already, or otherwise the layer that the row names. A character who is only heard
-    // gets an empty layer, so that all characters on the stage turn grey.
+    /// <summary>
+    /// The layer on which the character stands already, or otherwise the layer that the row names. A character who is only heard
+    /// gets an empty layer, so that all characters on the stage turn grey.
+    /// </summary>
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
         var isOnlyHeard = Hides;

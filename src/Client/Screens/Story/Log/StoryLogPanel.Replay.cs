@@ -5,7 +5,7 @@ public sealed partial class StoryLogPanel
 {
     private const string UsualBackdrop = "adv_bg_park";
 
-    // The names of the pictures that are shown behind the scenes, by the number of the chapter.
+    /// <summary>The names of the pictures that are shown behind the scenes, by the number of the chapter.</summary>
     private static readonly IReadOnlyDictionary<int, string> chapterNameDir = new Dictionary<int, string>
     {
         [1] = UsualBackdrop,
@@ -19,7 +19,7 @@ public sealed partial class StoryLogPanel
 
     [Wired] public GameImage imageNovraBg = null!;
 
-    // The labels of the scenes that have still to play.
+    /// <summary>The labels of the scenes that have still to play.</summary>
     private Queue<string> waitingScenes = [];
 
     public static string BackdropOf(int chapterIndex) => chapterNameDir.GetValueOrDefault(chapterIndex, UsualBackdrop);
@@ -30,7 +30,7 @@ public sealed partial class StoryLogPanel
         PlayNextScene();
     }
 
-    // Plays the next scene, or ends the replay if there is none left.
+    /// <summary>Plays the next scene, or ends the replay if there is none left.</summary>
     private void PlayNextScene()
     {
         // The log may have been destroyed while the last scene played.

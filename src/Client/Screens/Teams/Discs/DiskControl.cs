@@ -246,8 +246,9 @@ public sealed partial class DiskControl : Component
         IsSaleState = !IsSaleState;
     }
 
-    // stored: The name of the order that is stored on the device, if the caller has just read it. The same name isn't written
-    // again.
+    /// <param name="stored">
+    /// The name of the order that is stored on the device, if the caller has just read it. The same name isn't written again.
+    /// </param>
     private void SortBy(DiskSortType order, string? stored = null)
     {
         curSortType = order;

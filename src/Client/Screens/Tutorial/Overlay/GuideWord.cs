@@ -100,10 +100,14 @@ public sealed class GuideWord : Component
         bubble.SetOffsets(min + inset, max - inset);
     }
 
-    // The place for the portrait and the speech bubble. This is beside the busy area or, if there is no room, above or below the
-    // area. In both cases it is on the side towards the middle of the screen.
-    // busy: The area of the target and the pointing hand, which mustn't be covered.
-    // eyeCatcher: The area at which the player looks. If the bubble is beside the busy area, it is level with the eye-catcher.
+    /// <summary>
+    /// The place for the portrait and the speech bubble. This is beside the busy area or, if there is no room, above or below the
+    /// area. In both cases it is on the side towards the middle of the screen.
+    /// </summary>
+    /// <param name="busy">The area of the target and the pointing hand, which mustn't be covered.</param>
+    /// <param name="eyeCatcher">
+    /// The area at which the player looks. If the bubble is beside the busy area, it is level with the eye-catcher.
+    /// </param>
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);

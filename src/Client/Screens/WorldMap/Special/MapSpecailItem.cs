@@ -12,7 +12,7 @@ public sealed class MapSpecailItem : Component
 
     public bool isLocked { get; private set; } = true;
 
-    // The quest that the player has still to clear before these dungeons open, or null if there is none.
+    /// <summary>The quest that the player has still to clear before these dungeons open, or null if there is none.</summary>
     private MChapterQuest? Condition
     {
         get

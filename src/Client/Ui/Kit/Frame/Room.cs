@@ -15,16 +15,18 @@ public sealed class Room : Image
 
     private Tween? settling;
 
-    // The picture that shall be shown as soon as it is loaded, or null.
+    /// <summary>The picture that shall be shown as soon as it is loaded, or null.</summary>
     private Sprite? next;
 
-    // The frame in which the room was entered.
+    /// <summary>The frame in which the room was entered.</summary>
     private long enteredAt;
 
-    // The planes that are preloaded, since the player may need them next.
+    /// <summary>The planes that are preloaded, since the player may need them next.</summary>
     private List<Sprite> expected = [];
 
-    // Whether the player has seen the present picture. In its first frame a screen may still choose another one.
+    /// <summary>
+    /// Whether the player has seen the present picture. In its first frame a screen may still choose another one.
+    /// </summary>
     private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > enteredAt + 1;
 
     /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>

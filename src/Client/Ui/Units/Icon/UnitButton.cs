@@ -8,18 +8,20 @@ public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5;
 
-    // An allowance for rounding errors of the clock, in seconds. Without it, the popup would sometimes open one frame earlier.
+    /// <summary>
+    /// An allowance for rounding errors of the clock, in seconds. Without it, the popup would sometimes open one frame earlier.
+    /// </summary>
     private const double Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;
 
-    // When the button was pressed, in seconds.
+    /// <summary>When the button was pressed, in seconds.</summary>
     private double BtnDownTime;
 
-    // Whether the button is held down and may still open the popup.
+    /// <summary>Whether the button is held down and may still open the popup.</summary>
     private bool isDown;
 
-    // Whether the last press was long enough to open the popup, and so isn't a tap.
+    /// <summary>Whether the last press was long enough to open the popup, and so isn't a tap.</summary>
     private bool wasHeld;
 
     public UnitButton() => MergesDoubleClick = true;

@@ -42,14 +42,16 @@ public sealed class ChangeMobileControl : ScreenView
     // Only ends the game. The message before this has told the player to start it again.
     private static void RestartApp() => Device.Quit();
 
-    // key: The language key of the message. The result codes of requests are such keys too.
+    /// <param name="key">The language key of the message. The result codes of requests are such keys too.</param>
     private static void Say(string key, Action? then = null)
     {
         SimpleMessageBox.Say(LanguageManager.Get(key), then);
         UiSound.Dialog();
     }
 
-    // Returns whether this device has an account. If not, this also tells the player that no code can be issued.
+    /// <summary>
+    /// Returns whether this device has an account. If not, this also tells the player that no code can be issued.
+    /// </summary>
     private static bool DemandAccount()
     {
         var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt() >= 1;

@@ -22,7 +22,7 @@ public sealed class SnsSetting : PopupView
 
     private void onUnBundingTWClisk() => Unlink(TwitterManager.GetInstance().LogOut);
 
-    // then: Called when the server has removed the link. If it refuses, the player stays linked.
+    /// <param name="then">Called when the server has removed the link. If it refuses, the player stays linked.</param>
     private void Unlink(Action? then)
     {
         UiSound.Tap();

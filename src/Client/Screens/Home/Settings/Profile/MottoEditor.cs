@@ -13,12 +13,12 @@ public sealed class MottoEditor : Component
     private bool IsEditing => inputField.Owner.ActiveSelf;
     private bool IsTooLong => inputField.Text.Length > ProfileLimits.LongestMotto;
 
-    // Whether a message box is open.
+    /// <summary>Whether a message box is open.</summary>
     private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
 
     protected override void OnEnabled()
     {
-        if (DataManage.GetInstance().playerData is not null) ShowMotto();
+        if (DataManage.GetInstance().playerData is not null) ShowStored();
     }
 
     private static void ComplainOfLength() => MessageBoxManage.Tell("shuruwenziqingxiaoyu30ge");
@@ -26,7 +26,7 @@ public sealed class MottoEditor : Component
     private void onBtnEditClick()
     {
         UiSound.Select();
-        if (IsEditing) ShowMotto();
+        if (IsEditing) ShowStored();
         else BeginEdit();
     }
 
@@ -52,11 +52,11 @@ public sealed class MottoEditor : Component
         // Only Esc ends an edit without Enter and without a press beside the field.
         var isCancelled = !end.ByEnter && Input.Touch is null;
 
-        // A player who leaves the field empty keeps the motto. During the edit, the hidden textShow still has the old text.
-        var isUnchanged = end.Text == "" || end.Text == textShow.Value;
+        // A player who leaves the field empty keeps the motto.
+        var isUnchanged = end.Text == "" || end.Text == DataManage.Player.motto;
         if (isCancelled)
         {
-            ShowMotto();
+            ShowStored();
         }
         else if (IsTooLong)
         {
@@ -64,7 +64,7 @@ public sealed class MottoEditor : Component
         }
         else if (isUnchanged)
         {
-            ShowMotto();
+            ShowStored();
         }
         else if (!GameUtilTool.hasSensitiveWord(end.Text))
         {
@@ -73,7 +73,7 @@ public sealed class MottoEditor : Component
         else
         {
             MessageBoxManage.Tell("baohanjinyongyu");
-            ShowMotto();
+            ShowStored();
         }
     }
 
@@ -82,13 +82,17 @@ public sealed class MottoEditor : Component
 
     private void sendText(string text)
     {
-        this.Ask<SetAutographApi>(request => request.Request(text));
-        ShowMotto();
+        Show(isEditing: false);
+
+        // Until the reply comes, textShow still has the old motto.
+        textShow.Owner.SetActive(false);
+        this.Ask<SetAutographApi>(request => request.Request(text)).Ended(sendTextCallBack);
     }
 
+    // Called however the request has ended. The player's data has the motto that the server has stored.
     private void sendTextCallBack()
     {
-        if (!IsEditing) ShowMotto();
+        if (!IsEditing) ShowStored();
     }
 
     private void BeginEdit()
@@ -99,23 +103,11 @@ public sealed class MottoEditor : Component
         inputField.FocusToReplace();
     }
 
-    private void ShowMotto()
+    private void ShowStored()
     {
-        Show(isEditing: false);
-
         // Unlike "motto", "Motto" is a greeting if the player has written none.
         textShow.Value = DataManage.Player.Motto;
-        if (SetAutographApi.UnderWay is { } request) StartRoutine(AwaitReply(request));
-    }
-
-    // No motto is shown until the server has answered. But if the player edits it meanwhile, the field starts from the new one.
-    // The request may come from an earlier opening of the screen, so the screen can't rely on the request's own steps.
-    private IEnumerable<Wait> AwaitReply(SetAutographApi request)
-    {
-        textShow.Value = request.Motto;
-        textShow.Owner.SetActive(false);
-        yield return Wait.For(request);
-        sendTextCallBack();
+        Show(isEditing: false);
     }
 
     private void Show(bool isEditing)

@@ -10,11 +10,13 @@ public sealed class PlayerHeadSettingPanel : PopupView
     [Wired] public ScrollArea list = null!;
     [Wired] public Text count = null!;
 
-    // The chosen picture.
+    /// <summary>The chosen picture.</summary>
     private RoleHeadItem? oldSelItem;
 
-    // Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
-    // has now is marked as chosen, without a tap.
+    /// <summary>
+    /// Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
+    /// has now is marked as chosen, without a tap.
+    /// </summary>
     private bool isClose;
 
     protected override void OnOpening()

@@ -124,8 +124,9 @@ public sealed class ChatItemInfo
         _ => targetMsgType,
     };
 
-    // unknownGender: The gender if the record has none. That is so only for a message without a sender, which is shown without a
-    // face.
+    /// <param name="unknownGender">
+    /// The gender if the record has none. That is so only for a message without a sender, which is shown without a face.
+    /// </param>
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {
         senderKey = record.Text("senderKey", "");

@@ -12,13 +12,13 @@ public sealed class GuildMemberApply : GuildPanel
 
     private GuildApplyingInfo applyMember = new();
 
-    // Where this application's sheet of paper hangs, or null before the sheet is first shown.
+    /// <summary>Where this application's sheet of paper hangs, or null before the sheet is first shown.</summary>
     private Vector2? pinned;
 
-    // Whether the player has answered this application.
+    /// <summary>Whether the player has answered this application.</summary>
     private bool isAnswered;
 
-    // Whether the application has ended, so that it can't be answered any more.
+    /// <summary>Whether the application has ended, so that it can't be answered any more.</summary>
     private bool isOver;
 
     /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>
