@@ -7,5 +7,6 @@ namespace Yorunami.Server;
 internal interface IOccupation
 {
     /// <summary>The status of a player whom the feature occupies, or null for anybody else.</summary>
-    int? StatusOf(int playerId);
+    /// <param name="reported">What the player is doing according to their client.</param>
+    int? StatusOf(int playerId, int reported);
 }

@@ -26,16 +26,17 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     /// <summary>What a player is doing. Townspeople who do nothing in particular are online in their hours.</summary>
     public int StatusOf(int playerId)
     {
+        var reported = ReportedStatusOf(playerId);
         foreach (var feature in Occupations)
         {
-            if (feature.StatusOf(playerId) is { } occupied) return occupied;
+            if (feature.StatusOf(playerId, reported) is { } occupied) return occupied;
         }
 
-        if (statuses.TryGetValue(playerId, out var status)) return status;
-
-        var isAwake = town.Find(playerId)?.IsAwake(clock.Now) == true;
-        return isAwake ? Online : Offline;
+        return reported;
     }
+
+    /// <summary>Whether a player is in the lobby of live matches, in a match, or on the way there from the lobby.</summary>
+    public bool IsInPvp(int playerId) => StatusOf(playerId) < Online;
 
     /// <summary>
     /// Sets what a player is doing. Persons' clients say that themselves, and the server sets it for townspeople.
@@ -57,7 +58,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         leaving.Remove(call.PlayerId);
 
         // A client that only logs in again after a lost connection goes on waiting for a partner or a rival.
-        var stillWaits = call.Has("isResumed") && StatusOf(call.PlayerId) < Online;
+        var stillWaits = call.Has("isResumed") && IsInPvp(call.PlayerId);
         if (!stillWaits) Set(call.PlayerId, Online);
     }
 
@@ -65,8 +66,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         if (kind != ConnectionKind.Main) return;
 
-        // All numbers below Online mean that the player is in the lobby, on the way to a match or in one.
-        if (StatusOf(playerId) < Online) leaving[playerId] = clock.Steady + LongestAbsence;
+        if (IsInPvp(playerId)) leaving[playerId] = clock.Steady + LongestAbsence;
         else Clear(playerId);
     }
 
@@ -91,6 +91,14 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         var changed = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(next)).ToList();
         quarter = next;
         transactions.Try(clock.Now, "Telling whose hours have begun or ended", () => changed.ForEach(who => Tell(who.Id)));
+    }
+
+    private int ReportedStatusOf(int playerId)
+    {
+        if (statuses.TryGetValue(playerId, out var status)) return status;
+
+        var isAwake = town.Find(playerId)?.IsAwake(clock.Now) == true;
+        return isAwake ? Online : Offline;
     }
 
     private void Change(int playerId, Action change)

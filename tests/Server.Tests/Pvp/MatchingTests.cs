@@ -103,6 +103,30 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Equal([OtherIsBusy, SUCCESS], [umi.Accept(townsperson), umi.Accept(Me.Id)]);
     }
 
+    /// <summary>Whoever looks free in the lists can be invited, and an invitation that is open stays open.</summary>
+    [Theory]
+    [InlineData("is free", Presence.InLobby, SUCCESS)]
+    [InlineData("is invited by a townsperson", Presence.InLobby, SUCCESS)]
+    [InlineData("is invited", Presence.Matching, OtherIsBusy)]
+    [InlineData("has accepted", Presence.Matching, OtherIsBusy)]
+    [InlineData("has invited", Presence.Inviting, OtherIsBusy)]
+    public void TheListsShowWhoCanBeInvited(string state, int status, string code)
+    {
+        var umi = Another();
+        var kaze = Another("かぜ");
+        Server.Do(() => Server.Get<Friendships>().Befriend(Me.Id, umi.Id));
+        if (state == "is invited by a townsperson") Server.Change(umi.Id, Server.Get<Invitations>().InviteFromTown);
+        if (state is "is invited" or "has accepted") kaze.Invite(umi.Id);
+        if (state == "has accepted") umi.Accept(kaze.Id);
+        if (state == "has invited") umi.Invite(kaze.Id);
+        Wait(1);
+
+        var friend = Me.Main.Ask(ApiPaths.PVP_FIND_FRIEND_LIST, new { list = LobbyTable.Friends }).Answer["pvpFriends"]![0]!;
+        Assert.Equal((status, code), ((int)friend["status"]!, Me.Invite(umi.Id)));
+        if (state == "is invited") Assert.Equal(SUCCESS, umi.Accept(kaze.Id));
+        if (state == "has invited") Assert.Equal(SUCCESS, kaze.Accept(umi.Id));
+    }
+
     [Fact]
     public void AnInvitationSentAgainIsNotJudgedAgainButByAServerThatHasForgottenIt()
     {

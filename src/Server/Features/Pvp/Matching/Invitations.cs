@@ -93,7 +93,7 @@ internal sealed class Invitations(
     // A time that is a random number of milliseconds from now.
     private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
-    private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby && !engagements.AnyHolds(playerId);
+    private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby;
 
     // Whether the inviter's client can be told of a partner. It needs a PVP connection for that.
     private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);
@@ -167,7 +167,6 @@ internal sealed class Invitations(
     private void Follow(Invitation invitation)
     {
         var inviter = invitation.Inviter;
-        var townsperson = town.Find(invitation.InviteeId);
 
         // An inviter who has waited for the answer, and is doing something else now, has given up.
         var isAwaited = presence.StatusOf(inviter.Id) == Presence.Inviting;
@@ -185,22 +184,21 @@ internal sealed class Invitations(
             return;
         }
 
-        // A person who has left the lobby won't answer. But if both players have invited each other, the invitee has only left
-        // the lobby to wait for the inviter's answer.
-        var hasLeftLobby = townsperson is null && presence.StatusOf(invitation.InviteeId) != Presence.InLobby;
-        if (hasLeftLobby && invitation.AnsweredInKind is null)
+        // An invitee who has left the lobby won't answer.
+        if (!presence.IsInPvp(invitation.InviteeId))
         {
             Cancel(invitation, by: invitation.InviteeId);
             return;
         }
 
-        if (clock.Steady >= invitation.Due) Conclude(invitation, townsperson);
+        if (clock.Steady >= invitation.Due) Conclude(invitation);
     }
 
     // Accepts a due invitation if the invitee is a townsperson who wants to accept it. Otherwise the invitation ends.
-    private void Conclude(Invitation invitation, Townsperson? townsperson)
+    private void Conclude(Invitation invitation)
     {
         var inviter = invitation.Inviter;
+        var townsperson = town.Find(invitation.InviteeId);
         var accepts = townsperson is { Habit: not (Habit.Silent or Habit.Declines) } && CanHear(inviter);
         if (accepts)
         {

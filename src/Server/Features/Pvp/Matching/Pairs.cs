@@ -98,9 +98,8 @@ internal sealed class Pairs(
         if (member.IsTownsperson)
             return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays;
 
-        // A client that closes the lobby keeps its PVP connection, but its presence changes. All values from Online on mean that
-        // the player no longer waits for anybody.
-        return presence.StatusOf(member.Id) >= Presence.Online;
+        // A client that closes the lobby keeps its PVP connection, but its presence changes.
+        return !presence.IsInPvp(member.Id);
     }
 
     private void FindRivals(Pair pair, long since)

@@ -34,13 +34,17 @@ internal sealed class Regulars(
     /// </summary>
     public static bool IsReliable(Townsperson who) => who.Habit is Habit.None or Habit.Alone;
 
-    public int? StatusOf(int playerId)
+    public int? StatusOf(int playerId, int reported)
     {
         if (matches.Value.StatusOf(playerId) is { } inMatch) return inMatch;
-        if (town.Find(playerId) is not { } who) return null;
+
+        // A person's client says by itself that they search or have invited somebody. But while they are invited, and after they
+        // have accepted, it still reports the lobby.
+        var who = town.Find(playerId);
+        if (who is null && reported != Presence.InLobby) return null;
         if (engagements.AnyHolds(playerId)) return Presence.Matching;
 
-        return StandsInLobby(who) ? Presence.InLobby : null;
+        return who is null || StandsInLobby(who) ? Presence.InLobby : null;
     }
 
     /// <summary>The townspeople who are in the lobby and free.</summary>
