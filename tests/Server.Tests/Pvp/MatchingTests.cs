@@ -25,6 +25,25 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         Assert.Equal(Presence.InDuel, StatusOf(Me.Id));
     }
 
+    /// <summary>At noon, two townspeople have the player's level. The next weaker one is five levels below them.</summary>
+    [Theory]
+    [InlineData(1, 1, 4)]
+    [InlineData(2, 9, 9)]
+    [InlineData(3, 10, 14)]
+    public void AnEasyRivalIsWeakerAndAHardOneStrongerEvenIfOthersAreNearer(int hard, int least, int most)
+    {
+        Server.Now = new DateTimeOffset(2026, 4, 2, 12, 0, 0, TimeSpan.FromHours(9));
+        Me = new Contender(Server, Sora, level: 9);
+        for (var match = 0; match < 10; match++)
+        {
+            Me.FindRival(hard);
+            Wait(3.1);
+            Me.Heard();
+            Me.Withdraw();
+            Assert.InRange((int)Me.Rivals.Single()["unit_data"]![0]!["lv"]!, least, most);
+        }
+    }
+
     [Fact]
     public void WhileAnotherPersonIsAroundTheTownspeopleWaitLongerAndThatPersonComesFirst()
     {

@@ -9,4 +9,16 @@ internal sealed record Difficulty(double LevelShare, long Hesitation)
 
     /// <summary>All difficulties from which a player can choose, the easiest first.</summary>
     public static IReadOnlyList<Difficulty> All { get; } = [new(0.8, 2000), Normal, new(1.2, 300)];
+
+    /// <summary>
+    /// Whether a townsperson is weak enough for an easy match against a person, or strong enough for a hard one.
+    /// </summary>
+    public bool Suits(int townspersonsLevel, double personsLevel) => LevelShare switch
+    {
+        < 1 => townspersonsLevel <= personsLevel * LevelShare,
+
+        // Being stronger at all is enough: nobody has 1.2 times the level of the strongest persons.
+        > 1 => townspersonsLevel > personsLevel,
+        _ => true,
+    };
 }

@@ -63,7 +63,8 @@ internal sealed class Invitations(
         if (team.Count == 0) return;
 
         var willing = regulars.Waiting().Where(Regulars.IsReliable);
-        var who = regulars.Choose(willing, camps.Of(person.Id), team.Average(unit => unit.Level), person.Id);
+        var level = team.Average(unit => unit.Level);
+        var who = regulars.Choose(willing, camps.Of(person.Id), level, Difficulty.Normal, person.Id);
         if (who is null) return;
 
         var inviter = regulars.Enter(who, team.Count);

@@ -121,7 +121,7 @@ internal sealed class Pairs(
         if (!regulars.IsTimeToStepIn(since, mightCome: id => !pair.Has(id))) return;
         if (!matches.HasSeatsFor(pair.Townspeople + pair.Members.Count)) return;
 
-        var standIns = regulars.StandIns(pair.Members, rivalCamp);
+        var standIns = regulars.StandIns(pair.Members, rivalCamp, Difficulty.Normal);
         if (standIns is not null) StepIn(pair, standIns);
     }
 

@@ -25,7 +25,7 @@ internal abstract class Searches(
             var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
             if (!isTime || !CanStepIn()) continue;
 
-            var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty.LevelShare);
+            var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty);
             if (standIns is [var who]) StepIn(search, who);
         }
     }

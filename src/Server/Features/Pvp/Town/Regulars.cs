@@ -65,33 +65,31 @@ internal sealed class Regulars(
     }
 
     /// <summary>Chooses a free townsperson for each of these persons, or returns null when too few are awake.</summary>
-    /// <param name="levelShare">The level that the townspeople should have, as a share of the person's.</param>
-    public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, double levelShare = 1)
+    public List<Townsperson>? StandIns(List<Entrant> persons, Camp camp, Difficulty difficulty)
     {
         var free = town.Awake(clock.Now).FindAll(each => IsReliable(each) && !engagements.AnyHolds(each.Id));
         if (free.Count < persons.Count) return null;
 
         List<Townsperson> chosen = [];
         foreach (var person in persons)
-            chosen.Add(Choose(free.Except(chosen), camp, person.Level * levelShare, [.. persons.Select(each => each.Id)])!);
+            chosen.Add(Choose(free.Except(chosen), camp, person.Level, difficulty, [.. persons.Select(each => each.Id)])!);
 
         return chosen;
     }
 
-    /// <summary>
-    /// Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from. Those who can fight for
-    /// the camp come first. Among them, those come first whom these persons didn't meet in their last match. Of these, one with a
-    /// near level is chosen.
-    /// </summary>
-    public Townsperson? Choose(IEnumerable<Townsperson> among, Camp camp, double level, params int[] personIds)
+    /// <summary>Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from.</summary>
+    public Townsperson? Choose(
+        IEnumerable<Townsperson> among, Camp camp, double personsLevel, Difficulty difficulty, params int[] personIds)
     {
+        var wantedLevel = personsLevel * difficulty.LevelShare;
         var justMet = personIds.SelectMany(id => lastMet.GetValueOrDefault(id, [])).ToHashSet();
 
-        // MinBy takes the least, and false is less than true.
+        // Each line counts only where the lines above it are equal. False is less than true, so it comes first.
         return among.MinBy(each => (
             !camps.Of(each.Id).GoesWith(camp),
+            !difficulty.Suits(each.Strength, personsLevel),
             justMet.Contains(each.Id),
-            Math.Abs(each.Strength - level) + Chance.NextDouble() * Leeway));
+            Math.Abs(each.Strength - wantedLevel) + Chance.NextDouble() * Leeway));
     }
 
     /// <summary>Notes who has met in a match, so that a person meets somebody else in the next one.</summary>
