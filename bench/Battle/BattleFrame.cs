@@ -18,7 +18,7 @@ internal sealed class BattleFrame : Series
         return [waves.Select(wave => Report.OfFrames(Name, [.. wave])).MaxBy(report => report.Ours)!];
     }
 
-    /// <summary>The time that the replay of the present frame takes, after a rest such as our own frames have.</summary>
+    // The time that the replay of the present frame takes, after a rest such as our own frames have.
     private static double Replay(BareReplay replay)
     {
         replay.Record();

@@ -26,8 +26,8 @@ internal sealed class HundredDrawnBattles : Benchmark
         return Fight(host, Battles, isDrawn) - settled;
     }
 
-    /// <summary>Plays so many battles.</summary>
-    /// <returns>The memory that is in use after them, in MB.</returns>
+    // Plays so many battles.
+    // Returns the memory that is in use after them, in MB.
     private static double Fight(HeadlessHost host, int battles, bool isDrawn)
     {
         for (var i = 0; i < battles; i++)

@@ -19,7 +19,7 @@ internal sealed class WindowBattle : IDisposable
     private readonly HostWindow window = new(Windows.Options);
     private readonly Action<double> runFrame;
 
-    /// <summary>How long the game has taken for the last frame, without the wait for the display.</summary>
+    // How long the game has taken for the last frame, without the wait for the display.
     private double ownMilliseconds;
 
     public WindowBattle(int quest)
@@ -92,7 +92,7 @@ internal sealed class WindowBattle : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Switches the automatic mode on where the battle allows it, and fires union skills.</summary>
+    // Switches the automatic mode on where the battle allows it, and fires union skills.
     private static void Command(BattleManage manager)
     {
         if (manager is { gamePause: false, Queue: not null, battleOperationMode: not EBattleOperationMode.AUTOMATIC_MODE })
@@ -102,7 +102,7 @@ internal sealed class WindowBattle : IDisposable
 
     private void Step() => window.Step(runFrame);
 
-    /// <summary>Lets frames pass that don't count.</summary>
+    // Lets frames pass that don't count.
     private void Skip(int frames)
     {
         window.IsDrawing = false;

@@ -12,7 +12,7 @@ internal sealed class MasterLookup : Benchmark
 
     public override double Baseline() => PerLookup(enemies => id => enemies[id]);
 
-    /// <param name="lookupIn">Gives the function that finds a record, from all records by their keys.</param>
+    // lookupIn: Gives the function that finds a record, from all records by their keys.
     private static double PerLookup(Func<Dictionary<int, MEnemy>, Func<int, MEnemy?>> lookupIn)
     {
         using var host = new HeadlessHost();

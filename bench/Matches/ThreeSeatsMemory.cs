@@ -32,7 +32,7 @@ internal sealed class ThreeSeatsMemory : Benchmark
         return server;
     }
 
-    /// <summary>The megabytes by which the resident memory grows when something is made.</summary>
+    // The megabytes by which the resident memory grows when something is made.
     private static double Growth(Func<object> make)
     {
         var before = Resident();

@@ -65,8 +65,8 @@ internal sealed class WatchedClub : IDisposable
         return client;
     }
 
-    /// <summary>Lets the time pass that the server takes for a search.</summary>
-    /// <returns>The push that tells whom it has found.</returns>
+    // Lets the time pass that the server takes for a search.
+    // Returns the push that tells whom it has found.
     private JsonNode NextPush()
     {
         Server.Advance(TimeSpan.FromSeconds(3.1));

@@ -64,8 +64,8 @@ internal sealed class FiftyMegabyteDownload : Benchmark
         return time;
     }
 
-    /// <summary>Writes content with a bundle of 50 MB.</summary>
-    /// <returns>The bundle's size in bytes.</returns>
+    // Writes content with a bundle of 50 MB.
+    // Returns the bundle's size in bytes.
     private static int WriteContent(string folder)
     {
         var tables = ResourcePaths.ServerFolder + ResourcePaths.BundleFile(ResourcePaths.MasterBundle);

@@ -8,7 +8,7 @@ internal static class FreshProcess
     /// <summary>The arguments with which the program measures one side of a benchmark, or a share of a series.</summary>
     public const string SideSwitch = "--measure", SeriesSwitch = "--series";
 
-    /// <summary>How the line begins in which such a process tells its result.</summary>
+    // How the line begins in which such a process tells its result.
     private const string Mark = "measured ";
 
     /// <summary>Has a process measure one side of a benchmark.</summary>

@@ -6,7 +6,7 @@ namespace Yorunami.Bench;
 /// <param name="More">By how much the figure may be above the baseline.</param>
 public readonly record struct Limit(double? Most = null, double? Times = null, double? More = null)
 {
-    /// <summary>The share of a limit up to which a figure is easily within it, and needn't be measured again.</summary>
+    // The share of a limit up to which a figure is easily within it, and needn't be measured again.
     private const double Easily = 0.8;
 
     /// <summary>

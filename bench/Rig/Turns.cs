@@ -47,17 +47,15 @@ internal static class Turns
         }
     }
 
-    /// <summary>Waits until the leading process lets this one go on.</summary>
+    // Waits until the leading process lets this one go on.
     private static void Wait()
     {
         Console.WriteLine(Waiting);
         if (Console.ReadLine() is null) Environment.Exit(1);
     }
 
-    /// <summary>
-    /// Waits until this process rests, for a while at most. The compiler and the painting of pictures go on after a frame has
-    /// ended.
-    /// </summary>
+    // Waits until this process rests, for a while at most. The compiler and the painting of pictures go on after a frame has
+    // ended.
     private static void CalmDown()
     {
         for (var i = 0; i < LongestCalming; i++)
@@ -70,8 +68,8 @@ internal static class Turns
 
     private static void Resume(Process process) => process.StandardInput.WriteLine();
 
-    /// <summary>Prints what a process says, until it waits for the others or has ended.</summary>
-    /// <returns>Whether it waits.</returns>
+    // Prints what a process says, until it waits for the others or has ended.
+    // Returns whether it waits.
     private static bool AwaitItsWaiting(Process process)
     {
         while (process.StandardOutput.ReadLine() is { } line)

@@ -37,7 +37,7 @@ internal sealed class PlayedMemory : Benchmark
         Windows.BareFrame();
     });
 
-    /// <summary>Whether any mid-game player can open the stop from home, without preparations.</summary>
+    // Whether any mid-game player can open the stop from home, without preparations.
     private static bool IsOpenToAnybody(Stop stop)
     {
         var route = new Route(stop);

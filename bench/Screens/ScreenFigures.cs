@@ -14,7 +14,7 @@ internal sealed class ScreenFigures : Series
 {
     private const int Samples = 8, FramesAtRest = 60, FewestStopsEach = 12, MostVisits = 3;
 
-    /// <summary>How many frames at rest don't count. A countdown has a new text every second, for example.</summary>
+    // How many frames at rest don't count. A countdown has a new text every second, for example.
     private const int FramesThatMayAllocate = 6;
 
     public override bool HasFiguresFor(string filter) => StopsFor(filter).Count > 0;
@@ -32,7 +32,7 @@ internal sealed class ScreenFigures : Series
         return stops.SelectMany(MeasureAt);
     }
 
-    /// <summary>Draws the home screen until the compiler has stopped improving its code.</summary>
+    // Draws the home screen until the compiler has stopped improving its code.
     private static void WarmUp(Visit visit)
     {
         var meter = new FrameMeter(visit.Game);
@@ -99,7 +99,7 @@ internal sealed class ScreenFigures : Series
         double LongestFrameOf(Drill motion) => meter.Of(() => Play(motion, game)).Max(each => each.Milliseconds);
     }
 
-    /// <summary>The time of a frame of the stop, beside its replay.</summary>
+    // The time of a frame of the stop, beside its replay.
     private static Report FrameOf(Visit visit, FrameMeter meter)
     {
         // The scene stands still, so a slower frame only tells of the machine: the lower quartile counts.
@@ -110,10 +110,8 @@ internal sealed class ScreenFigures : Series
         return new Report($"{visit.Stop} frame", "ms", Limit.Frame, ours, replay);
     }
 
-    /// <summary>
-    /// How long the stop takes to be ready: the frame that builds its view, and its first two pictures, in which it fills
-    /// itself. Null for what is no view, was there before, or comes with a new scene.
-    /// </summary>
+    // How long the stop takes to be ready: the frame that builds its view, and its first two pictures, in which it fills itself.
+    // Null for what is no view, was there before, or comes with a new scene.
     private static double? TimeUntilReady(Visit visit, FrameMeter meter)
     {
         const int FramesOfAPageChange = 90;
@@ -136,7 +134,7 @@ internal sealed class ScreenFigures : Series
         return building + frames[first..].Take(2).Sum(frame => frame.Milliseconds);
     }
 
-    /// <summary>The bytes that a frame allocates while nothing happens at the stop.</summary>
+    // The bytes that a frame allocates while nothing happens at the stop.
     private static double BytesAtRest(Journey game, FrameMeter meter)
     {
         meter.DrawsWhen = () => Clock.FrameCount % 6 == 0;
@@ -152,7 +150,7 @@ internal sealed class ScreenFigures : Series
         }
     }
 
-    /// <summary>Sets something in motion, and runs the frames until a second after that.</summary>
+    // Sets something in motion, and runs the frames until a second after that.
     private static void Play(Drill motion, Journey game)
     {
         motion.Do(game);

@@ -38,7 +38,7 @@ internal sealed class FiftyRestarts : Benchmark
         return measure(host);
     }
 
-    /// <summary>The megabytes that the process has to itself after so many restarts.</summary>
+    // The megabytes that the process has to itself after so many restarts.
     private static double HeldAfter(int restarts, WindowHost host)
     {
         for (var i = 0; i < restarts; i++)
@@ -54,7 +54,7 @@ internal sealed class FiftyRestarts : Benchmark
         return OwnMemory.Megabytes;
     }
 
-    /// <summary>Goes to the home screen, and cuts the shows of the logo and the title short to save time.</summary>
+    // Goes to the home screen, and cuts the shows of the logo and the title short to save time.
     private static void GoHome(WindowHost host)
     {
         WaitFor<LogoManager>(host);

@@ -52,7 +52,7 @@ internal sealed class InstalledGame : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Has a player log in once, and puts what that has left into the data folder.</summary>
+    // Has a player log in once, and puts what that has left into the data folder.
     private void Install()
     {
         using var server = new TestServer();

@@ -6,7 +6,7 @@ namespace Yorunami.Bench;
 /// </summary>
 internal sealed class WaitingForTheTitle : Benchmark
 {
-    /// <summary>How long the logo and the notice are shown, in seconds.</summary>
+    // How long the logo and the notice are shown, in seconds.
     private const double LogoAndNotice = 5.86;
 
     public override string Unit => "s";

@@ -15,7 +15,7 @@ internal sealed class MigratingAThousand : Benchmark
 
     public override double Baseline() => StartAfter("SELECT 1");
 
-    /// <param name="sql">What is done with the store before the start.</param>
+    // sql: What is done with the store before the start.
     private static double StartAfter(string sql)
     {
         using var server = CrowdedServer.Start();

@@ -27,7 +27,7 @@ internal abstract class FriendsAmongAThousand(string path) : Benchmark
             () => client.Ask(path, new { name = "DJ", lastSearchPlayerIds = "", lastRecommendPlayerIds = "" }));
     }
 
-    /// <summary>Puts the thousand players into guilds, and makes every twentieth a friend of the player who asks.</summary>
+    // Puts the thousand players into guilds, and makes every twentieth a friend of the player who asks.
     private static void Settle(TestServer server, int seekerId)
     {
         var guilds = server.Get<Guilds>();

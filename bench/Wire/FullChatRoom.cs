@@ -56,7 +56,7 @@ internal sealed class FullChatRoom : IDisposable
         data.Delete(recursive: true);
     }
 
-    /// <summary>Fills the connection of a client that reads nothing.</summary>
+    // Fills the connection of a client that reads nothing.
     private void Clog(Person deaf)
     {
         // This is more than the system's buffers hold, in fewer frames than make the server give the connection up.
@@ -71,7 +71,7 @@ internal sealed class FullChatRoom : IDisposable
         }
     }
 
-    /// <summary>A player in the chat room, with both connections.</summary>
+    // A player in the chat room, with both connections.
     private sealed class Person : IDisposable
     {
         private readonly string mark = QVMRequest.NewMark();

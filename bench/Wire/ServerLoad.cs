@@ -50,7 +50,7 @@ internal sealed class ServerLoad : IDisposable
         data.Delete(recursive: true);
     }
 
-    /// <summary>Shares the requests out among all connections.</summary>
+    // Shares the requests out among all connections.
     private void Run(int requests, Action<SocketClient> ask, Action<SocketClient> hear)
     {
         Task.WaitAll(clients.Chunk(ConnectionsOfAThread)

@@ -13,48 +13,40 @@ namespace Yorunami.Game;
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
-    /// <summary>The program that runs the server's process.</summary>
+    // The program that runs the server's process.
     private const string Runtime = "dotnet";
 
-    /// <summary>
-    /// How often in a row a server may fail to answer before it is killed, once it has answered for the first time.
-    /// </summary>
+    // How often in a row a server may fail to answer before it is killed, once it has answered for the first time.
     private const int MostUnanswered = 6;
 
-    /// <summary>The exit code of a process that was killed.</summary>
+    // The exit code of a process that was killed.
     private const int Killed = 128 + 9;
 
-    /// <summary>The time until the next attempt to find or start a server.</summary>
+    // The time until the next attempt to find or start a server.
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5), PauseAfterTrouble = TimeSpan.FromSeconds(25);
 
-    /// <summary>
-    /// How long the game waits until another game's server answers for the first time, or until a killed server has ended.
-    /// </summary>
+    // How long the game waits until another game's server answers for the first time, or until a killed server has ended.
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
 
-    /// <summary>The time between two checks that a running server still answers.</summary>
+    // The time between two checks that a running server still answers.
     private static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(2);
 
-    /// <summary>The time between two checks while the game waits for a server to start or to end.</summary>
+    // The time between two checks while the game waits for a server to start or to end.
     private static readonly TimeSpan BetweenQuickChecks = TimeSpan.FromMilliseconds(20);
 
-    /// <summary>
-    /// How long the game waits for a server to start. A busy machine may need that long. If the game went on earlier, the player
-    /// wouldn't be told why the server can't start.
-    /// </summary>
+    // How long the game waits for a server to start. A busy machine may need that long. If the game went on earlier, the player
+    // wouldn't be told why the server can't start.
     private static readonly TimeSpan LongestStart = TimeSpan.FromMinutes(2);
 
     private readonly GameSettings settings;
     private readonly string folder;
     private readonly CancellationTokenSource gameEnded = new();
 
-    /// <summary>Released when the player asks for another attempt.</summary>
+    // Released when the player asks for another attempt.
     private readonly SemaphoreSlim askedAgain = new(0);
 
-    /// <summary>
-    /// How long there has been no server, counted from the start of the game or the end of the last server. When the player asks
-    /// for another attempt, the time begins anew.
-    /// </summary>
+    // How long there has been no server, counted from the start of the game or the end of the last server. When the player asks
+    // for another attempt, the time begins anew.
     private readonly Stopwatch sinceLost = Stopwatch.StartNew();
 
     private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false })
@@ -114,7 +106,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         askedAgain.Release();
     }
 
-    /// <summary>Finds or starts a server. Does so again whenever the server has ended, until the game ends.</summary>
+    // Finds or starts a server. Does so again whenever the server has ended, until the game ends.
     private async Task Keep()
     {
         while (true)
@@ -140,10 +132,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    /// <summary>Starts a server, and watches over it until it has ended.</summary>
-    /// <returns>
-    /// Why the server couldn't start, or <see cref="ServerTrouble.None"/> if it ran, or if another attempt may succeed.
-    /// </returns>
+    // Starts a server, and watches over it until it has ended.
+    // Returns why the server couldn't start, or ServerTrouble.None if it ran, or if another attempt may succeed.
     private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
@@ -187,11 +177,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return Enum.IsDefined(trouble) ? trouble : ServerTrouble.Unknown;
     }
 
-    /// <summary>Plays with the server that another game of this folder has started, until that server has ended.</summary>
-    /// <returns>
-    /// <see cref="ServerTrouble.None"/> when that server has ended, or <see cref="ServerTrouble.FolderInUse"/> if it neither
-    /// answers nor can be killed.
-    /// </returns>
+    // Plays with the server that another game of this folder has started, until that server has ended.
+    // Returns serverTrouble.None when that server has ended, or ServerTrouble.FolderInUse if it neither answers nor can be
+    // killed.
     private async Task<ServerTrouble> JoinOthers()
     {
         var silence = Stopwatch.StartNew();
@@ -215,10 +203,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return ServerTrouble.None;
     }
 
-    /// <summary>
-    /// Keeps a connection to another game's server until that server has ended. When the other game ends, the server goes on only
-    /// if somebody is connected.
-    /// </summary>
+    // Keeps a connection to another game's server until that server has ended. When the other game ends, the server goes on only
+    // if somebody is connected.
     private async Task StayConnected()
     {
         try
@@ -232,10 +218,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    /// <summary>
-    /// Waits until the server has ended. A server that no longer answers is killed, since the game would wait for it in vain.
-    /// </summary>
-    /// <param name="end">A task that ends together with the server.</param>
+    // Waits until the server has ended. A server that no longer answers is killed, since the game would wait for it in vain.
+    // end: A task that ends together with the server.
     private async Task WatchOver(Task end)
     {
         // Attempts are counted instead of seconds, because the server may need a moment after the machine has slept.
@@ -253,12 +237,10 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         await end;
     }
 
-    /// <summary>Lets the game play with the folder's server, and returns whether there is one that answers.</summary>
+    // Lets the game play with the folder's server, and returns whether there is one that answers.
     private async Task<bool> TryConnect() => ServerNote.Find(folder) is { } note && await TryConnect(note);
 
-    /// <summary>
-    /// Lets the game play with the server that has left a note, and returns whether that server answers at its port.
-    /// </summary>
+    // Lets the game play with the server that has left a note, and returns whether that server answers at its port.
     private async Task<bool> TryConnect(ServerNote note)
     {
         try
@@ -282,10 +264,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return true;
     }
 
-    /// <summary>
-    /// Kills a server that no longer answers. While it runs it keeps the folder locked, so that no other server can start there.
-    /// </summary>
-    /// <returns>Whether the folder is free of that server. Another game may already have started the next one.</returns>
+    // Kills a server that no longer answers. While it runs it keeps the folder locked, so that no other server can start there.
+    // Returns whether the folder is free of that server. Another game may already have started the next one.
     private async Task<bool> TryEnd(ServerNote note)
     {
         EngineLog.Warning($"The server no longer answers (process {note.ProcessId})");

@@ -59,10 +59,8 @@ internal static class ServerProgram
     private static SeatPool Seats(ServerSettings server, ILogger log) =>
         new(new Client.BattleSeats(server.ContentFolder).Make, log);
 
-    /// <summary>
-    /// A token that is cancelled when nobody needs the server any more: the game that started it has ended, and no other profile
-    /// is playing. The standard input ends together with that game, also when the game is killed.
-    /// </summary>
+    // A token that is cancelled when nobody needs the server any more: the game that started it has ended, and no other profile
+    // is playing. The standard input ends together with that game, also when the game is killed.
     private static CancellationToken WhenUnneeded(GameServer server)
     {
         var unneeded = new CancellationTokenSource();

@@ -14,7 +14,7 @@ internal sealed unsafe class BareReplay : IRasteriser
     private readonly BatchingPainter painter;
     private readonly uint vertexArray, vertexBuffer, indexBuffer;
 
-    /// <summary>Whether the scene leaves parts of the window free, so that it has to be cleared first.</summary>
+    // Whether the scene leaves parts of the window free, so that it has to be cleared first.
     private bool clears;
 
     public BareReplay()
@@ -101,6 +101,6 @@ internal sealed unsafe class BareReplay : IRasteriser
         return shader;
     }
 
-    /// <param name="NewShader">The shader to switch to, or null to keep the last one.</param>
+    // NewShader: The shader to switch to, or null to keep the last one.
     private sealed record Call(Batch Batch, uint Texture, GlShader? NewShader);
 }

@@ -11,7 +11,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     private static readonly PerHost<string> NetworkError = new(() => "");
     private static readonly PerHost<bool> IsOffline = new();
 
-    /// <summary>By how many milliseconds the server's clock is ahead of the device's.</summary>
+    // By how many milliseconds the server's clock is ahead of the device's.
     private long _span;
 
     private bool isNewDayTold;
@@ -166,10 +166,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         return praised.Date != now.Date;
     }
 
-    /// <summary>
-    /// Whether the player is in a fight. A fight begins when it is paid for or when its opponent is found, and ends with the
-    /// result. Its HUD appears only later, for example after a story scene.
-    /// </summary>
+    // Whether the player is in a fight. A fight begins when it is paid for or when its opponent is found, and ends with the
+    // result. Its HUD appears only later, for example after a story scene.
     private bool IsFightOpen =>
         isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
 

@@ -108,7 +108,7 @@ public sealed partial class DataManage
         EngineEventManager.Post(eventType);
     }
 
-    /// <summary>Replaces the first matching entry of a list. Returns false if there is none.</summary>
+    // Replaces the first matching entry of a list. Returns false if there is none.
     private static bool ReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
     {
         int index = list.FindIndex(matches);

@@ -9,9 +9,7 @@ public sealed class SystemInfoData
 {
     private const int FirstQuest = 110101;
 
-    /// <summary>
-    /// A condition that every player meets. <see cref="PlayerData.IsOpen(string?, out string, string)"/> says how to read it.
-    /// </summary>
+    // A condition that every player meets. PlayerData.IsOpen says how to read it.
     private const string NoRequirement = "0-0";
 
     /// <summary>How many seconds it takes until the player gets another point of stamina.</summary>

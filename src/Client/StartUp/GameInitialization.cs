@@ -8,7 +8,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
 {
     private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
 
-    /// <summary>For how many seconds after a restart the ended game may still ask for message boxes.</summary>
+    // For how many seconds after a restart the ended game may still ask for message boxes.
     private const float ComplaintSeconds = 0.2f;
 
     [Wired] public GameCoroutine routineHost = null!;
@@ -28,10 +28,10 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     [Wired] public TimeDelay timeDelay = null!;
     [Wired] public SceneObject systemDlgCont = null!;
 
-    /// <summary>Whether the music of the start-up is fading out.</summary>
+    // Whether the music of the start-up is fading out.
     private bool isCloseBGM;
 
-    /// <summary>Whether the game has ended with a last message, and nothing may happen until the player has read it.</summary>
+    // Whether the game has ended with a last message, and nothing may happen until the player has read it.
     private bool hasEnded;
 
     /// <summary>The present start-up, or null before the first.</summary>

@@ -10,10 +10,10 @@ public sealed class GameVersion
 {
     private const string OwnVersion = "121.190", ResourcePreference = "GameResourceVersion";
 
-    /// <summary>The two numbers of the client's own version, or null until the server has announced a version.</summary>
+    // The two numbers of the client's own version, or null until the server has announced a version.
     private string[]? currentVersions;
 
-    /// <summary>The two numbers of the version that the server has announced, or null before that.</summary>
+    // The two numbers of the version that the server has announced, or null before that.
     private string[]? newVersions;
 
     /// <summary>Whether there is a newer program.</summary>

@@ -8,7 +8,7 @@ public sealed class UITimer : Component
     public Action? StepEvent;
     public bool isPause;
 
-    /// <summary>The seconds since the function was last called.</summary>
+    // The seconds since the function was last called.
     private double sartNum;
 
     public void Pause() => isPause = true;

@@ -6,10 +6,8 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class RecentAssets
 {
-    /// <summary>
-    /// How many pixels of 4 bytes a generation of pictures may have. There are two generations: when the younger is full, it
-    /// becomes the older one, and the older one is dropped.
-    /// </summary>
+    // How many pixels of 4 bytes a generation of pictures may have. There are two generations: when the younger is full, it
+    // becomes the older one, and the older one is dropped.
     private const int MostPixels = 4 << 20;
 
     // Assets without pixels. They are all kept until the next Clear.

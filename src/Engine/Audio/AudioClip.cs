@@ -7,10 +7,8 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 {
-    /// <summary>
-    /// The longest clip in seconds that is decoded whole and keeps its samples. Longer ones are decoded while they play, if they
-    /// are in the mixer's format.
-    /// </summary>
+    // The longest clip in seconds that is decoded whole and keeps its samples. Longer ones are decoded while they play, if they
+    // are in the mixer's format.
     private const float LongestKept = 12;
 
     private readonly byte[] file;

@@ -8,25 +8,17 @@ internal sealed class Mixer
 {
     public const int SampleRate = 44100, Channels = 2;
 
-    /// <summary>
-    /// The loudest sample that the device gets. It is 1 dB below the largest possible one, since the sound that a device makes
-    /// between two samples can be louder than both.
-    /// </summary>
+    // The loudest sample that the device gets. It is 1 dB below the largest possible one, since the sound that a device makes
+    // between two samples can be louder than both.
     private const float Ceiling = 0.89f;
 
-    /// <summary>
-    /// How much the volume rises from one sample to the next after a moment that was too loud. A full change takes 0.25 seconds.
-    /// </summary>
+    // How much the volume rises from one sample to the next after a moment that was too loud. A full change takes 0.25 seconds.
     private const float RecoveryStep = 1 / (0.25f * SampleRate);
 
-    /// <summary>
-    /// How much all other sounds are lowered from one sample to the next when speech begins. A full change takes 0.05 seconds.
-    /// </summary>
+    // How much all other sounds are lowered from one sample to the next when speech begins. A full change takes 0.05 seconds.
     private const float LoweringStep = 1 / (0.05f * SampleRate);
 
-    /// <summary>
-    /// How much all other sounds rise from one sample to the next after speech. A full change takes 0.9 seconds.
-    /// </summary>
+    // How much all other sounds rise from one sample to the next after speech. A full change takes 0.9 seconds.
     private const float ReturnStep = 1 / (0.9f * SampleRate);
 
     private readonly Lock gate = new();

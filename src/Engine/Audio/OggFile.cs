@@ -5,19 +5,17 @@ namespace Yorunami.Engine;
 /// <summary>Reads the format and the length of an Ogg Vorbis file without decoding it.</summary>
 internal static class OggFile
 {
-    /// <summary>The length in bytes of the header with which each page begins.</summary>
+    // The length in bytes of the header with which each page begins.
     private const int PageHeader = 27;
 
-    /// <summary>Where a page has its count of samples, in bytes from the beginning of the page.</summary>
+    // Where a page has its count of samples, in bytes from the beginning of the page.
     private const int SampleCountInPage = 6;
 
-    /// <summary>
-    /// Where the first packet begins, in bytes from the beginning of the file: after the page's header and one more byte, the
-    /// length of the page's only segment.
-    /// </summary>
+    // Where the first packet begins, in bytes from the beginning of the file: after the page's header and one more byte, the
+    // length of the page's only segment.
     private const int FirstPacket = 28;
 
-    /// <summary>Where the number of channels and the sample rate are, in bytes from the start of the first packet.</summary>
+    // Where the number of channels and the sample rate are, in bytes from the start of the first packet.
     private const int ChannelsInPacket = 11, RateInPacket = 12;
 
     /// <summary>The format according to the file's first packet. Zeros if the file isn't a Vorbis sound.</summary>
@@ -53,7 +51,7 @@ internal static class OggFile
         return samples;
     }
 
-    /// <summary>The length in bytes of the file's next page; 0 if no whole page is left.</summary>
+    // The length in bytes of the file's next page; 0 if no whole page is left.
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {
         if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8)) return 0;

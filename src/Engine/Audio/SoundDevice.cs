@@ -37,9 +37,7 @@ internal sealed unsafe class SoundDevice : IDisposable
         source = null;
     }
 
-    /// <summary>
-    /// Keeps ALSA from printing pages of errors on a Linux without a sound card. The game writes one line instead.
-    /// </summary>
+    // Keeps ALSA from printing pages of errors on a Linux without a sound card. The game writes one line instead.
     private static void HushAlsa()
     {
         if (!NativeLibrary.TryLoad("libasound.so.2", out var alsa)) return;

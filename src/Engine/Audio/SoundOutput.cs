@@ -42,10 +42,8 @@ internal sealed class SoundOutput : HostService
         base.Dispose();
     }
 
-    /// <summary>
-    /// Records the sound since the last frame. With a sound device there is nothing to do here: the device asks the mixer for all
-    /// samples, and the mixer records them.
-    /// </summary>
+    // Records the sound since the last frame. With a sound device there is nothing to do here: the device asks the mixer for all
+    // samples, and the mixer records them.
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;

@@ -5,14 +5,10 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class Voice
 {
-    /// <summary>
-    /// How much the volume changes from one sample to the next. A full change takes 5 ms, since a sudden one would click.
-    /// </summary>
+    // How much the volume changes from one sample to the next. A full change takes 5 ms, since a sudden one would click.
     private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
 
-    /// <summary>
-    /// How much the volume changes from one sample to the next while a sound fades out. That takes half a second.
-    /// </summary>
+    // How much the volume changes from one sample to the next while a sound fades out. That takes half a second.
     private const float RingingStep = 1 / (0.5f * Mixer.SampleRate);
 
     private readonly AudioClip clip;

@@ -3,13 +3,11 @@ namespace Yorunami.Engine;
 /// <summary>All visual effects by their names, with the palettes and sprites that they share.</summary>
 public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<EffectBook>
 {
-    /// <summary>
-    /// How much larger than their drawings the sprites are painted in a window of the usual size. If an effect shows a sprite
-    /// even larger, the sprite is stretched.
-    /// </summary>
+    // How much larger than their drawings the sprites are painted in a window of the usual size. If an effect shows a sprite even
+    // larger, the sprite is stretched.
     private const float Sharpness = 1.25f;
 
-    /// <summary>The seed of the pieces' random angles. It is fixed, so that an effect always looks the same.</summary>
+    // The seed of the pieces' random angles. It is fixed, so that an effect always looks the same.
     private const int LooksSeed = 3;
 
     private readonly Dictionary<(string Effect, string Palette), Particle[]> particles = [];

@@ -8,13 +8,11 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class Particle
 {
-    /// <summary>The angle in radians between one seed of a sunflower and the next. It spreads the seeds evenly.</summary>
+    // The angle in radians between one seed of a sunflower and the next. It spreads the seeds evenly.
     private const float GoldenAngle = 2.39996f;
 
-    /// <summary>
-    /// The angle in radians to add to the direction of the flight, so that a sprite flies with its tip first or last. Sprites are
-    /// drawn with the tip up.
-    /// </summary>
+    // The angle in radians to add to the direction of the flight, so that a sprite flies with its tip first or last. Sprites are
+    // drawn with the tip up.
     private const float TipFirst = -MathF.PI / 2, TipLast = MathF.PI / 2;
 
     private readonly Color[] colours;
@@ -100,9 +98,7 @@ internal sealed class Particle
         return start + new Complex(cos * radii.X, sin * radii.Y);
     }
 
-    /// <summary>
-    /// The place and the velocity of a flying piece. In both, the real part points to the right, and the imaginary part up.
-    /// </summary>
+    // The place and the velocity of a flying piece. In both, the real part points to the right, and the imaginary part up.
     private (Complex Position, Complex Velocity) Fly(float age)
     {
         var gravity = new Complex(0, -Emitter.Gravity);

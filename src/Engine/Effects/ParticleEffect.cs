@@ -13,13 +13,11 @@ public sealed class ParticleEffect : Renderer
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 
-    /// <summary>The size of a recipe's unit in the world.</summary>
+    // The size of a recipe's unit in the world.
     private const float WorldUnit = 0.01f;
 
-    /// <summary>
-    /// In a view without perspective, a piece that lies on the floor would be seen as a line. So it is tipped towards the viewer,
-    /// until this share of its length is seen.
-    /// </summary>
+    // In a view without perspective, a piece that lies on the floor would be seen as a line. So it is tipped towards the viewer,
+    // until this share of its length is seen.
     private const float SeenShareOnFloor = 0.3f;
 
     // Where the effect was when each piece appeared. Some pieces stay there while the effect moves on.
@@ -105,7 +103,7 @@ public sealed class ParticleEffect : Renderer
         Time += Clock.Delta * Speed;
     }
 
-    /// <summary>The piece's age in seconds, or null while it isn't there. In a loop, each pass brings every piece anew.</summary>
+    // The piece's age in seconds, or null while it isn't there. In a loop, each pass brings every piece anew.
     private float? AgeOf(Particle particle, EffectRecipe recipe)
     {
         var age = Time - particle.Birth;

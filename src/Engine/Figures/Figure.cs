@@ -6,10 +6,10 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Figure : Renderer
 {
-    /// <summary>The alpha below which nothing is seen.</summary>
+    // The alpha below which nothing is seen.
     private const float Unnoticeable = 0.004f;
 
-    /// <summary>The height of the spot under the feet, as a share of its width.</summary>
+    // The height of the spot under the feet, as a share of its width.
     private const float ShadowFlatness = 0.16f;
 
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
@@ -24,10 +24,8 @@ public sealed class Figure : Renderer
     private Puppet? puppet;
     private Vector3? lastPosition;
 
-    /// <summary>
-    /// The number of the largest size in which the figure was shown, or null if it wasn't shown yet. Figures are painted only
-    /// in a few fixed sizes, which <see cref="FigureArt.StepFor"/> numbers.
-    /// </summary>
+    // The number of the largest size in which the figure was shown, or null if it wasn't shown yet. Figures are painted only in a
+    // few fixed sizes, which FigureArt.StepFor numbers.
     private int? largestStep;
 
     public FigureArt? Art
@@ -116,7 +114,7 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
-    /// <summary>Whether frames are drawn without the figure until it is painted. Without a window, frames always wait.</summary>
+    // Whether frames are drawn without the figure until it is painted. Without a window, frames always wait.
     private bool ComesLate => MayComeLate && HostWindow.IsOpen;
 
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
@@ -248,9 +246,7 @@ public sealed class Figure : Renderer
         mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(new Vector2(shift.X, 0), new Vector2(width, width * ShadowFlatness)));
     }
 
-    /// <summary>
-    /// Gives each side of the figure the colour of the lamps on that side of the screen, whichever way the figure is turned.
-    /// </summary>
+    // Gives each side of the figure the colour of the lamps on that side of the screen, whichever way the figure is turned.
     private void Shade(FlatMesh mesh, (float From, float To) breadth, (Color Left, Color Right) light)
     {
         var (from, to) = breadth;

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class FigureAnimator : AnimatorBase
 {
-    /// <summary>The only clip after which <see cref="Play(string, Action)"/> doesn't return to the resting clip.</summary>
+    // The only clip after which Play doesn't return to the resting clip.
     private const string Final = "Die";
 
     // How far a bowed head turns, in degrees, and how far it sinks, in canvas units.

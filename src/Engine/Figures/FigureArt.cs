@@ -3,13 +3,11 @@ namespace Yorunami.Engine;
 /// <summary>The drawings of a figure. They are painted as pixels once for each size in which the figure is shown.</summary>
 public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 {
-    /// <summary>
-    /// The height on the screen for which heroes are painted in their ordinary size. It is a little more than the height that
-    /// they have in the front row of a stage.
-    /// </summary>
+    // The height on the screen for which heroes are painted in their ordinary size. It is a little more than the height that they
+    // have in the front row of a stage.
     private const float OrdinaryHeight = 226;
 
-    /// <summary>The width of a figure's white rim in screen units, when the figure is painted in its ordinary size.</summary>
+    // The width of a figure's white rim in screen units, when the figure is painted in its ordinary size.
     private const float OrdinaryRim = 2.2f;
 
     // The numbers of the smallest and the largest painting. The one of ordinary size has the number 0.
@@ -27,7 +25,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     public FigureSheet Sheet => sheet;
 
-    /// <summary>The size of a canvas unit of the drawing, in world units.</summary>
+    // The size of a canvas unit of the drawing, in world units.
     private float CanvasUnit => sheet.Creature is { } creature ? sheet.Height / creature.Span : Puppet.HeroUnit;
 
     public static FigureArt Read(AssetSource source) => new(ArtJson.Read<FigureSheet>(source.Bytes));

@@ -11,7 +11,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>The size of a canvas unit in the figure's space. A hero is 780 canvas units high.</summary>
     public const float HeroUnit = 1f / 780;
 
-    /// <summary>The least width of a body that turns round, as a share of its full width.</summary>
+    // The least width of a body that turns round, as a share of its full width.
     private const float NarrowestTurn = 0.4f;
 
     // How many seconds it is until the eyes close; below 0 while they are closed. The numbers don't come from the game's own

@@ -7,13 +7,13 @@ namespace Yorunami.Engine;
 /// <param name="IsNew">Whether the memory was never used before, and so holds only zeros.</param>
 internal sealed record PixelPages(nint First, int Length, bool IsNew)
 {
-    /// <summary>The most bytes that are kept while nobody uses them.</summary>
+    // The most bytes that are kept while nobody uses them.
     private const int MostIdle = 16 << 20;
 
-    /// <summary>The size in bytes below which memory isn't worth keeping for the next picture.</summary>
+    // The size in bytes below which memory isn't worth keeping for the next picture.
     private const int SmallestIdle = 128 << 10;
 
-    /// <summary>The memory that nobody uses at present, beginning with what was given back first.</summary>
+    // The memory that nobody uses at present, beginning with what was given back first.
     private static readonly List<PixelPages> Idle = [];
 
     public static PixelPages Take(int length)

@@ -9,7 +9,7 @@ namespace Yorunami.Engine;
 /// </param>
 public sealed class Texture(int width, int height, Func<byte[]> readPixels) : Asset, IAssetKind<Texture>
 {
-    /// <summary>From this many pixels on, a picture counts as large: decoding it takes as long as a frame.</summary>
+    // From this many pixels on, a picture counts as large: decoding it takes as long as a frame.
     private const int PixelsOfALargePicture = 200_000;
 
     // Makes the pixels anew each time they are needed. Null if they are copied from an array instead.

@@ -10,10 +10,8 @@ public abstract class Host : IDisposable
     /// <summary>The most seconds by which a frame advances the game's time, even if the frame takes longer.</summary>
     protected const double LongestWindowFrame = 0.1;
 
-    /// <summary>
-    /// A key that is held down repeats its request to close the window. A request that comes within this many seconds after
-    /// another one is taken for such a repetition, and ignored.
-    /// </summary>
+    // A key that is held down repeats its request to close the window. A request that comes within this many seconds after
+    // another one is taken for such a repetition, and ignored.
     private const double LongestRepeat = 0.1;
 
     // The current host. An AsyncLocal passes it on to the tasks that the host's work starts, but is slow to read. So each thread

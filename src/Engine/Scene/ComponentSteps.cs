@@ -83,7 +83,7 @@ internal sealed class ComponentSteps(FrameClock clock)
         component.Call(Hook.Started);
     }
 
-    /// <summary>The components that override the method of one step, such as OnFrame. All others cost nothing in it.</summary>
+    // The components that override the method of one step, such as OnFrame. All others cost nothing in it.
     private sealed class StepList(Hook hook)
     {
         private readonly List<Component> members = [];

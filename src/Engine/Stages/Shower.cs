@@ -7,16 +7,16 @@ internal static class Shower
 {
     private const int Drops = 110;
 
-    /// <summary>How many times a second the nearest drops cross the picture.</summary>
+    // How many times a second the nearest drops cross the picture.
     private const float Speed = 1.5f;
 
-    /// <summary>How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.</summary>
+    // How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.
     private const float Slant = -0.22f;
 
-    /// <summary>The length and half the width of the nearest streaks, as shares of the picture's height.</summary>
+    // The length and half the width of the nearest streaks, as shares of the picture's height.
     private const float Length = 0.09f, Thickness = 0.0034f;
 
-    /// <summary>The alpha of a streak at its lower end. At the upper end it is clear.</summary>
+    // The alpha of a streak at its lower end. At the upper end it is clear.
     private const float Strength = 0.7f;
 
     private static readonly Color Water = Color.FromRgb(0xEAF4FF);

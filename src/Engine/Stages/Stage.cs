@@ -10,21 +10,15 @@ public sealed class Stage : Renderer
     private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
     private const int FloorColumns = 10, FloorRows = 8;
 
-    /// <summary>
-    /// How much wider than the screen the flat pictures are, so that their edges stay hidden while the camera moves.
-    /// </summary>
+    // How much wider than the screen the flat pictures are, so that their edges stay hidden while the camera moves.
     private const float Overhang = 1.03f;
 
-    /// <summary>
-    /// How much the backdrop follows the camera's movement, compared with the floor's far edge. It follows less, since it is
-    /// further away.
-    /// </summary>
+    // How much the backdrop follows the camera's movement, compared with the floor's far edge. It follows less, since it is
+    // further away.
     private const float BackdropShare = 0.3f;
 
-    /// <summary>
-    /// How far the backdrop's upper and lower edges are stretched out beyond its picture, as a share of its height. Otherwise a
-    /// gap would be seen when the camera shakes.
-    /// </summary>
+    // How far the backdrop's upper and lower edges are stretched out beyond its picture, as a share of its height. Otherwise a
+    // gap would be seen when the camera shakes.
     private const float BackdropSlack = 0.05f;
 
     public Stage() => SortingOrder = StageOrder.Scenery;
@@ -119,13 +113,9 @@ public sealed class Stage : Renderer
         mesh.Flush(painter, layer.Texture);
     }
 
-    /// <summary>
-    /// Prepares the mesh for a flat picture that covers the screen. When the camera moves, distant pictures are shifted and
-    /// enlarged less than near ones.
-    /// </summary>
-    /// <param name="share">
-    /// How much the picture follows the camera's movement: 0 not at all, and 1 as much as the floor's far edge.
-    /// </param>
+    // Prepares the mesh for a flat picture that covers the screen. When the camera moves, distant pictures are shifted and
+    // enlarged less than near ones.
+    // share: How much the picture follows the camera's movement: 0 not at all, and 1 as much as the floor's far edge.
     private void Begin(in Projection view, float share)
     {
         // While the camera is at rest, this point above the floor's far edge is seen at the vanishing point. Where it is seen now

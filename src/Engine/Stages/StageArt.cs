@@ -3,10 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>The drawings of a stage, which are painted as pixels for the window's size when they are first needed.</summary>
 public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
 {
-    /// <summary>
-    /// The scale at which the things in the air are painted, compared with the other layers. They are small and move, so they can
-    /// be less sharp.
-    /// </summary>
+    // The scale at which the things in the air are painted, compared with the other layers. They are small and move, so they can
+    // be less sharp.
     private const float MoteSharpness = 0.3f;
 
     private Task<Painted>? painting;

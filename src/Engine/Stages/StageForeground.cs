@@ -7,9 +7,7 @@ internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;
 
-    /// <summary>
-    /// How much the nearest layer is shifted and enlarged when the camera moves, compared with the floor's far edge.
-    /// </summary>
+    // How much the nearest layer is shifted and enlarged when the camera moves, compared with the floor's far edge.
     private const float NearShare = 1.8f;
 
     public StageForeground() => SortingOrder = StageOrder.Foreground;

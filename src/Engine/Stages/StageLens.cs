@@ -9,10 +9,10 @@ public static class StageLens
     /// <summary>The largest scale that a formation gives its units.</summary>
     public const float LargestSize = 1.18f;
 
-    /// <summary>How many screen units something of size 1 covers at distance 1.</summary>
+    // How many screen units something of size 1 covers at distance 1.
     private const float Zoom = 2500;
 
-    /// <summary>The distance of the horizon from the upper edge of the screen.</summary>
+    // The distance of the horizon from the upper edge of the screen.
     private const float Horizon = 20;
 
     /// <summary>The camera's place at rest, measured from the middle of the stage's front row.</summary>

@@ -32,7 +32,7 @@ public sealed class Template : Asset, IAssetKind<Template>
     internal string File { get; }
     internal XElement Root { get; }
 
-    /// <summary>The finished blueprint. If the template hasn't been read to its end, this reads the rest first.</summary>
+    // The finished blueprint. If the template hasn't been read to its end, this reads the rest first.
     private Blueprint Blueprint
     {
         get

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// <summary>Reads templates that will probably be copied soon, in a small part of each frame.</summary>
 internal sealed class TemplatesAhead : HostService
 {
-    /// <summary>How much time of each frame is spent on reading templates.</summary>
+    // How much time of each frame is spent on reading templates.
     private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(3);
 
     private readonly Queue<Template> waiting = [];

@@ -146,10 +146,8 @@ public sealed class TextLayout
         endCaret = new Rect(x, baseline - Baseline * line.Size * Scale, 0, line.Size * Scale);
     }
 
-    /// <summary>
-    /// The height of the text without the empty room above its first line and below its last line. That room may lie outside the
-    /// box.
-    /// </summary>
+    // The height of the text without the empty room above its first line and below its last line. That room may lie outside the
+    // box.
     private float InkHeight(float width) => BreakAt(width).Y - Style.Size * (Style.LineHeight - 1);
 
     // Breaks the text into lines, and returns its size.

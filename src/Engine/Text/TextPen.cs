@@ -3,18 +3,14 @@ namespace Yorunami.Engine;
 /// <summary>Makes the quads of an arranged text, in layers: shadow, outer rim, rim, fill.</summary>
 internal readonly struct TextPen
 {
-    /// <summary>
-    /// At the top and at the foot of a character, this share of its height has a plain colour. The gradient runs in between.
-    /// </summary>
+    // At the top and at the foot of a character, this share of its height has a plain colour. The gradient runs in between.
     private const float GradientMargin = 0.09f;
 
-    /// <summary>
-    /// Up to this text size, glyphs are drawn at double size while the text is enlarged. Larger glyphs are only stretched. They
-    /// look good enough, and drawing them at double size would take a whole frame.
-    /// </summary>
+    // Up to this text size, glyphs are drawn at double size while the text is enlarged. Larger glyphs are only stretched. They
+    // look good enough, and drawing them at double size would take a whole frame.
     private const float LargestDoubled = 60;
 
-    /// <summary>The alpha below which nobody notices that a letter appears a frame late.</summary>
+    // The alpha below which nobody notices that a letter appears a frame late.
     private const float FadingIn = 0.4f;
 
     private readonly TextLayout layout;
@@ -59,9 +55,9 @@ internal readonly struct TextPen
         if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
     }
 
-    /// <param name="stroke">The width of a stroke along the outline; 0 for none.</param>
-    /// <param name="ink">The layer's colour; null for the characters' own colours.</param>
-    /// <param name="drop">How far below the text the layer lies.</param>
+    // stroke: The width of a stroke along the outline; 0 for none.
+    // ink: The layer's colour; null for the characters' own colours.
+    // drop: How far below the text the layer lies.
     private void DrawLayer(float stroke, Color? ink, float drop)
     {
         var quads = layout.Characters;
@@ -119,10 +115,8 @@ internal readonly struct TextPen
         ]);
     }
 
-    /// <summary>
-    /// Moves a point to the corner of a window pixel, which keeps glyphs sharp. Returns how far to the right of this corner the
-    /// glyph must be drawn: 0, 1/3 or 2/3 of a pixel.
-    /// </summary>
+    // Moves a point to the corner of a window pixel, which keeps glyphs sharp. Returns how far to the right of this corner the
+    // glyph must be drawn: 0, 1/3 or 2/3 of a pixel.
     private float SnapToPixel(ref Vector2 point)
     {
         var pixel = point * painter.PixelScale;

@@ -5,10 +5,8 @@ namespace Yorunami.Engine;
 /// <summary>The finished quads of a text. Most texts stand still, so the same quads are drawn frame after frame.</summary>
 internal sealed class TextPrint
 {
-    /// <summary>
-    /// The most letters that are drawn in one call. The painter skips a call if a mask hides all its letters. So the hidden part
-    /// of a long text costs little.
-    /// </summary>
+    // The most letters that are drawn in one call. The painter skips a call if a mask hides all its letters. So the hidden part
+    // of a long text costs little.
     private const int LettersPerRun = 32;
 
     private readonly List<Vertex> corners = [];

@@ -8,10 +8,10 @@ internal sealed class Coverage
 {
     public const int Cells = 32;
 
-    /// <summary>The highest alpha with which a pixel counts as transparent, out of 255.</summary>
+    // The highest alpha with which a pixel counts as transparent, out of 255.
     private const int Clear = 2;
 
-    /// <summary>The lowest alpha with which a pixel counts as opaque, out of 255.</summary>
+    // The lowest alpha with which a pixel counts as opaque, out of 255.
     private const int Opaque = 250;
 
     // Each number is a row of cells, and its lowest bit is the leftmost cell. A bit is 1 if anything is visible in the cell.
@@ -20,7 +20,7 @@ internal sealed class Coverage
     // Here a bit is 1 if the cell hides everything behind it.
     private readonly uint[] solid = new uint[Cells];
 
-    /// <summary>The first and last visible place in each row of cells, as shares of the picture's width.</summary>
+    // The first and last visible place in each row of cells, as shares of the picture's width.
     private readonly (float Left, float Right)[] spans = new (float, float)[Cells];
 
     public Coverage(Raster raster)

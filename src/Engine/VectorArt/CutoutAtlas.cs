@@ -8,21 +8,17 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class CutoutAtlas
 {
-    /// <summary>The room around each drawing in pixels, in which its edge can fade out.</summary>
+    // The room around each drawing in pixels, in which its edge can fade out.
     private const float MarginPixels = 1.5f;
 
-    /// <summary>The distance between two drawings in pixels.</summary>
+    // The distance between two drawings in pixels.
     private const int Gap = 2;
 
-    /// <summary>
-    /// How strongly a drawing is blurred to make its rim, as a share of the rim's width. <see cref="Whiten"/> then turns the
-    /// blurred drawing into a white shape. At this strength, the shape is larger than the drawing by exactly the rim's width.
-    /// </summary>
+    // How strongly a drawing is blurred to make its rim, as a share of the rim's width. Whiten then turns the blurred drawing
+    // into a white shape. At this strength, the shape is larger than the drawing by exactly the rim's width.
     private const float BlurPerRim = 0.75f;
 
-    /// <summary>
-    /// A colour matrix that turns a blurred picture into a white shape with a sharp edge: alpha' = 10 alpha − 0.9.
-    /// </summary>
+    // A colour matrix that turns a blurred picture into a white shape with a sharp edge: alpha' = 10 alpha − 0.9.
     private static readonly float[] Whiten = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
     private readonly Task<(Dictionary<string, Cutout> Pieces, Dictionary<string, Cutout> Rims)> painting;
@@ -93,9 +89,7 @@ internal sealed class CutoutAtlas
         canvas.SaveLayer(paint);
     }
 
-    /// <summary>
-    /// Gives each tile its place. The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
-    /// </summary>
+    // Gives each tile its place. The tiles stand in rows, the highest tiles first. Returns a page that has room for all of them.
     private static Raster Arrange(List<Tile> tiles)
     {
         // The page is about as high as it is wide. It has some room to spare, since the rows can't be filled completely.
@@ -119,7 +113,7 @@ internal sealed class CutoutAtlas
         return new Raster(width, top + rowHeight);
     }
 
-    /// <summary>A drawing or a rim, with its place on the page.</summary>
+    // A drawing or a rim, with its place on the page.
     private sealed class Tile
     {
         public Tile(string name, VectorPicture[] layers, float scale, float rimPixels)

@@ -12,16 +12,12 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class CalledGenerics
 {
-    /// <summary>
-    /// The numbers of the tables in which an assembly lists the generic code that it calls. Each call has a token of four bytes,
-    /// and the highest byte is the number of a table.
-    /// </summary>
+    // The numbers of the tables in which an assembly lists the generic code that it calls. Each call has a token of four bytes,
+    // and the highest byte is the number of a table.
     private const int References = 0x0A, Instantiations = 0x2B;
 
-    /// <summary>
-    /// The methods that LINQ calls on its own query objects. These calls name only the base class of the query objects. So the
-    /// methods are compiled for the class of every query object that is created.
-    /// </summary>
+    // The methods that LINQ calls on its own query objects. These calls name only the base class of the query objects. So the
+    // methods are compiled for the class of every query object that is created.
     private static readonly string[] CalledOnLinqQueries =
         ["MoveNext", "get_Current", "Dispose", "Clone", "ToList", "ToArray", "TryGetFirst", "TryGetLast"];
 

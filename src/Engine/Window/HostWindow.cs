@@ -12,10 +12,8 @@ public sealed class HostWindow : HostService
 {
     private const double FrameLength = 1.0 / 60;
 
-    /// <summary>
-    /// After how many seconds without a frame the program counts as having been stopped. Even on a slow machine, no frame takes
-    /// that long.
-    /// </summary>
+    // After how many seconds without a frame the program counts as having been stopped. Even on a slow machine, no frame takes
+    // that long.
     private const double ShortestAbsence = 5;
 
     private readonly WindowOptions options;
@@ -120,10 +118,8 @@ public sealed class HostWindow : HostService
         Textures.EndFrame();
     }
 
-    /// <summary>
-    /// Reads the input again and again until the next frame is due. The window library only tells whether a button is down at the
-    /// moment. If it were asked only once a frame, a short tap could be missed.
-    /// </summary>
+    // Reads the input again and again until the next frame is due. The window library only tells whether a button is down at the
+    // moment. If it were asked only once a frame, a short tap could be missed.
     private void ListenUntilNextFrame()
     {
         nextFrame = Math.Max(nextFrame + FrameLength, watch.Elapsed.TotalSeconds);

@@ -7,7 +7,7 @@ internal static class NativeWindow
 {
     private const int SmallestWidth = 284, SmallestHeight = 160;
 
-    /// <summary>The room that a monitor must have for the window's frame and the desktop's bars.</summary>
+    // The room that a monitor must have for the window's frame and the desktop's bars.
     private static readonly Vector2 RoomForFrame = new(40, 100);
 
     public static Vector2 Size => new(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());

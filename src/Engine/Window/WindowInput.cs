@@ -20,11 +20,11 @@ internal sealed class WindowInput
 
     private readonly bool[] isHeld = new bool[Keys.Length];
 
-    /// <summary>Whether X11 reports each click. Otherwise only the button's state at the moment is known.</summary>
+    // Whether X11 reports each click. Otherwise only the button's state at the moment is known.
     private readonly bool hearsEveryClick = X11Button.Listen();
     private Vector2 pointer;
 
-    /// <summary>Whether the window had the keyboard focus when the mouse was last read.</summary>
+    // Whether the window had the keyboard focus when the mouse was last read.
     private bool hadFocus;
 
     /// <summary>

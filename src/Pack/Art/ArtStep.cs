@@ -5,7 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class ArtStep : PackStep
 {
-    /// <summary>The beginning of the shared sheets' names, after which they are numbered: "art-0", "art-1" and so on.</summary>
+    // The beginning of the shared sheets' names, after which they are numbered: "art-0", "art-1" and so on.
     private const string Sheet = "art";
 
     // After a change in one of these files, all pictures are made anew.
@@ -33,7 +33,7 @@ public sealed class ArtStep : PackStep
         return new PackJob(name, sources, make) { Settings = string.Join('\n', orders) };
     }
 
-    /// <summary>Whether a picture gets a texture of its own instead of a place on the folder's sheets.</summary>
+    // Whether a picture gets a texture of its own instead of a place on the folder's sheets.
     private static bool StandsAlone(ContentTree content, PictureOrder order)
     {
         if (order.IsLarge(content)) return true;

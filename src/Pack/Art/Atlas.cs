@@ -8,10 +8,10 @@ public static class Atlas
 {
     private const int SheetSize = 1024;
 
-    /// <summary>How many clear pixels lie between two sprites. They give a tilted sprite a smooth edge.</summary>
+    // How many clear pixels lie between two sprites. They give a tilted sprite a smooth edge.
     private const int Gap = 4;
 
-    /// <summary>How many clear pixels lie along each edge of a sheet.</summary>
+    // How many clear pixels lie along each edge of a sheet.
     private const int Edge = Gap / 2;
 
     /// <summary>
@@ -40,7 +40,7 @@ public static class Atlas
         return Png(surface);
     }
 
-    /// <summary>Divides the pictures among sheets, and places them there in rows, the tallest ones first.</summary>
+    // Divides the pictures among sheets, and places them there in rows, the tallest ones first.
     private static List<List<(Picture Picture, Rect Place)>> Arrange(IEnumerable<Picture> pictures)
     {
         List<List<(Picture, Rect)>> sheets = [];
@@ -104,10 +104,8 @@ public static class Atlas
         }
     }
 
-    /// <summary>
-    /// Draws a picture at its place on a sheet. Its outermost pixels are repeated once around it, so that a stretched sprite
-    /// doesn't fade into the gap.
-    /// </summary>
+    // Draws a picture at its place on a sheet. Its outermost pixels are repeated once around it, so that a stretched sprite
+    // doesn't fade into the gap.
     private static void Stamp(SKCanvas sheet, Picture picture, Rect place, int scale)
     {
         var pixels = new SKImageInfo((int)MathF.Ceiling(place.Width * scale), (int)MathF.Ceiling(place.Height * scale));

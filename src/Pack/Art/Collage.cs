@@ -15,7 +15,7 @@ internal sealed partial class Collage(ContentTree content)
 {
     private const string Folder = "Art/";
 
-    /// <summary>The file that lists, for each mood, the colours that replace others.</summary>
+    // The file that lists, for each mood, the colours that replace others.
     private const string Moods = Folder + "moods.json";
 
     /// <summary>
@@ -47,8 +47,8 @@ internal sealed partial class Collage(ContentTree content)
         return drawing.ToString();
     }
 
-    /// <summary>Puts a drawing, or one of its groups, in the place of the element that names it.</summary>
-    /// <param name="group">The id of the group, or an empty text for the whole drawing.</param>
+    // Puts a drawing, or one of its groups, in the place of the element that names it.
+    // group: The id of the group, or an empty text for the whole drawing.
     private void Paste(XElement use, string svg, string group, string idPrefix)
     {
         // Of two equal ids the first would win, so each pasted drawing gets ids of its own.
@@ -66,9 +66,7 @@ internal sealed partial class Collage(ContentTree content)
 
     private static string IdOf(XElement part) => (string?)part.Attribute("id") ?? "";
 
-    /// <summary>
-    /// The drawing in the colours of a mood. A colour that the mood doesn't list stays. Without a mood, all colours stay.
-    /// </summary>
+    // The drawing in the colours of a mood. A colour that the mood doesn't list stays. Without a mood, all colours stay.
     private string InMood(string svg, string? mood)
     {
         if (mood is null) return svg;
@@ -77,10 +75,8 @@ internal sealed partial class Collage(ContentTree content)
         return HexColour().Replace(svg, colour => (string?)colours[colour.Value.ToUpperInvariant()] ?? colour.Value);
     }
 
-    /// <summary>
-    /// The path of the drawing that a reference names. If there is no such drawing, that is reported as a fault.
-    /// </summary>
-    /// <param name="namedIn">The file with the reference.</param>
+    // The path of the drawing that a reference names. If there is no such drawing, that is reported as a fault.
+    // namedIn: The file with the reference.
     private string FileOf(Match reference, string namedIn)
     {
         var file = reference.Groups["file"].Value;

@@ -9,10 +9,10 @@ namespace Yorunami.Pack;
 /// </param>
 internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
 {
-    /// <summary>How strongly a picture has to be blurred for a rim of width 1.</summary>
+    // How strongly a picture has to be blurred for a rim of width 1.
     private const float BlurPerRim = 0.75f;
 
-    /// <summary>The colour matrix that makes a blurred picture white, and opaque wherever the blur has left a trace.</summary>
+    // The colour matrix that makes a blurred picture white, and opaque wherever the blur has left a trace.
     private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
     /// <summary>Draws a picture with this finish.</summary>
@@ -36,9 +36,7 @@ internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
         DrawThrough(SKImageFilter.CreateColorFilter(oneColour), canvas, draw);
     }
 
-    /// <summary>
-    /// The row of a colour matrix that gives one of the shade's channels: the brighter the original, the stronger, but never 0.
-    /// </summary>
+    // The row of a colour matrix that gives one of the shade's channels: the brighter the original, the stronger, but never 0.
     private static float[] ShadeRow(byte channel)
     {
         var share = channel / 255f;

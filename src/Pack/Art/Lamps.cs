@@ -8,16 +8,14 @@ public static class Lamps
 {
     private const int ScreenWidth = 1136, ScreenHeight = 640;
 
-    /// <summary>The size of the grid of colours to which a picture is reduced.</summary>
+    // The size of the grid of colours to which a picture is reduced.
     private const int Columns = 32, Rows = 18;
 
-    /// <summary>
-    /// How many of the grid's rows count, from the top. The rows below show the floor and the foot of the walls, which light
-    /// nobody.
-    /// </summary>
+    // How many of the grid's rows count, from the top. The rows below show the floor and the foot of the walls, which light
+    // nobody.
     private const int LitRows = 13;
 
-    /// <summary>The alpha from which a pixel counts as opaque.</summary>
+    // The alpha from which a pixel counts as opaque.
     private const byte Solid = 250;
 
     private static readonly SKSamplingOptions Evenly = new(SKFilterMode.Linear, SKMipmapMode.Linear);

@@ -52,7 +52,7 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
         return new Vector2(float.Parse(width), float.Parse(height));
     });
 
-    /// <summary>Reads something from the drawing. A fault in its XML is reported with the file and the line.</summary>
+    // Reads something from the drawing. A fault in its XML is reported with the file and the line.
     private T LocatingFaults<T>(Func<T> read)
     {
         try

@@ -24,7 +24,7 @@ internal sealed class PictureTable(ContentTree content)
         return orders.Values;
     }
 
-    /// <summary>The order for a drawing. If the drawing is a room with planes, there is also an order for each plane.</summary>
+    // The order for a drawing. If the drawing is a room with planes, there is also an order for each plane.
     private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole)
     {
         yield return whole;
@@ -34,14 +34,10 @@ internal sealed class PictureTable(ContentTree content)
             yield return whole with { Path = $"{whole.Path}-{plane}", Plane = plane };
     }
 
-    /// <summary>
-    /// The resource path of a drawing's sprite. It begins with "Game", unless delivery.txt lists it as built in.
-    /// </summary>
+    // The resource path of a drawing's sprite. It begins with "Game", unless delivery.txt lists it as built in.
     private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
 
-    /// <summary>
-    /// Reads a row of pictures.txt: the sprite's name, and then its drawing, if that has another name, and its settings.
-    /// </summary>
+    // Reads a row of pictures.txt: the sprite's name, and then its drawing, if that has another name, and its settings.
     private PictureOrder ReadRow(int line, string[] cells)
     {
         var order = new PictureOrder(PathOf(cells[0]), Folder + cells[0] + Svg);
@@ -66,7 +62,7 @@ internal sealed class PictureTable(ContentTree content)
         return order;
     }
 
-    /// <summary>The numbers of a text. What is no number becomes NaN, which is neither above nor below 0.</summary>
+    // The numbers of a text. What is no number becomes NaN, which is neither above nor below 0.
     private static float[] Numbers(string text, char separator) =>
         [.. text.Split(separator).Select(part => float.TryParse(part, out var number) ? number : float.NaN)];
 }

@@ -10,13 +10,13 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class SpiritFileStep : PackStep
 {
-    /// <summary>The drawing of the empty file card. It has placeholders like <c>{name}</c> in it.</summary>
+    // The drawing of the empty file card. It has placeholders like {name} in it.
     private const string EmptyCard = "World/spirit-file.svg";
 
     // Measures of the file card, in canvas units.
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
 
-    /// <summary>The width of the white rim around the unit, in canvas units.</summary>
+    // The width of the white rim around the unit, in canvas units.
     private const float Rim = 4;
 
     private static readonly Vector2 Size = new(1136, 640);
@@ -42,7 +42,7 @@ public sealed class SpiritFileStep : PackStep
         }
     }
 
-    /// <summary>The texts on a unit's file card, by the placeholders that they replace.</summary>
+    // The texts on a unit's file card, by the placeholders that they replace.
     private static Dictionary<string, string> EntriesOf(SourceRow unit)
     {
         // The first sentence says what the unit is like, and the rest what it does.
@@ -76,7 +76,7 @@ public sealed class SpiritFileStep : PackStep
         }));
     }
 
-    /// <summary>The part of the card's drawing that one of its groups holds.</summary>
+    // The part of the card's drawing that one of its groups holds.
     private static Drawing Layer(string card, string group) =>
         new($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size.X} {Size.Y}">{Recorder.Groups(card, group)}</svg>""");
 

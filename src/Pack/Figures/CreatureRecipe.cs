@@ -45,7 +45,7 @@ public sealed record CreatureRecipe(
         return new FigureSheet(Height / 100, halfWidth, pieces, rims, Hero: null, build);
     }
 
-    /// <param name="entry">The x and y of the part's pivot and, if another part carries it, the name of that part.</param>
+    // entry: The x and y of the part's pivot and, if another part carries it, the name of that part.
     private CreatureBuild.Part PartOf(string name, JsonArray entry)
     {
         var pivot = new Vector2((float)entry[0]!, (float)entry[1]!);
@@ -59,7 +59,7 @@ public sealed record CreatureRecipe(
         return new CreatureBuild.Part(name, pivot, parent, swing, Spin: 0);
     }
 
-    /// <summary>How far a part swings to each side, in degrees.</summary>
+    // How far a part swings to each side, in degrees.
     private static float SwingOf(string part) => part switch
     {
         "eye" or "pot" or "hands" => 0,

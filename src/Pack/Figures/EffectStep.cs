@@ -9,7 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class EffectStep : PackStep
 {
-    /// <summary>The main file of the effects. It also holds their colours, and the default values of their fields.</summary>
+    // The main file of the effects. It also holds their colours, and the default values of their fields.
     private const string File = FigureSources.Fx + "/effects.json";
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
@@ -26,7 +26,7 @@ public sealed class EffectStep : PackStep
             isShrunk: true));
     }
 
-    /// <summary>Makes the book with the effects of all files, and the templates that play these effects.</summary>
+    // Makes the book with the effects of all files, and the templates that play these effects.
     private static IEnumerable<PackedAsset> MakeBook(FigureSources sources, List<string> furtherFiles)
     {
         var book = sources.Json(File);
@@ -67,7 +67,7 @@ public sealed class EffectStep : PackStep
         }
     }
 
-    /// <summary>Gives an emitter the defaults for the fields that it doesn't have.</summary>
+    // Gives an emitter the defaults for the fields that it doesn't have.
     private static void FillIn(JsonObject emitter, JsonObject defaults)
     {
         foreach (var (field, value) in defaults) emitter.TryAdd(field, value?.DeepClone());

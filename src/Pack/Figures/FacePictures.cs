@@ -24,16 +24,14 @@ public sealed class FacePictures(
 
     private const float Edge = 4, CornerRadius = 14;
 
-    /// <summary>How small a figure may become, compared with its usual size, so that its hat fits in.</summary>
+    // How small a figure may become, compared with its usual size, so that its hat fits in.
     private const float SmallestForHat = 0.84f;
 
-    /// <summary>How far down a figure may move so that its hat fits in, as a share of the picture's height.</summary>
+    // How far down a figure may move so that its hat fits in, as a share of the picture's height.
     private const float LowestForHat = 0.07f;
 
-    /// <summary>
-    /// The colours of the ground for each element, as RGB numbers. The ground fades from Light at the top to Main at the bottom.
-    /// The foot of the picture is darkened with Deep.
-    /// </summary>
+    // The colours of the ground for each element, as RGB numbers. The ground fades from Light at the top to Main at the bottom.
+    // The foot of the picture is darkened with Deep.
     private static readonly Dictionary<string, (uint Light, uint Main, uint Deep)> Grounds = new()
     {
         ["fire"] = (0xFF9A5C, 0xD92B3E, 0x7C1238),
@@ -45,7 +43,7 @@ public sealed class FacePictures(
 
     private static readonly Crop Icon = new(112, 112, IconScale, FaceY: 50, FootY: 58, Cut: 18);
 
-    /// <summary>An icon on which the screens put no stars. So less of its foot has to be darkened.</summary>
+    // An icon on which the screens put no stars. So less of its foot has to be darkened.
     private static readonly Crop StarlessIcon = Icon with { FootY = 96 };
 
     private static readonly Crop Card = new(156, 198, 0.415f, FaceY: 80, FootY: 115, Cut: 20, ShowsHat: true);
@@ -105,9 +103,7 @@ public sealed class FacePictures(
         Fade(canvas, crop.FootY, crop.Height, Colour(deep, 0), Colour(deep, 0.95f));
     }
 
-    /// <summary>
-    /// The figure's scale, and how far down it moves. A figure with a high hat becomes smaller first, and then moves.
-    /// </summary>
+    // The figure's scale, and how far down it moves. A figure with a high hat becomes smaller first, and then moves.
     private (float Scale, float Lower) RoomForHat(Crop crop)
     {
         var scale = crop.Scale * zoom;
@@ -122,7 +118,7 @@ public sealed class FacePictures(
         return (scale * shrinking, Math.Clamp(stillMissing, 0, LowestForHat * crop.Height));
     }
 
-    /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
+    // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
     private static void ClipToLabel(SKCanvas canvas, Crop crop)
     {
         var right = crop.Width - Edge;
@@ -138,7 +134,7 @@ public sealed class FacePictures(
         canvas.ClipPath(withoutCorner, antialias: true);
     }
 
-    /// <summary>Draws a picture so that one of its points lies at a place.</summary>
+    // Draws a picture so that one of its points lies at a place.
     private static void Place(SKCanvas canvas, VectorPicture picture, Vector2 point, Vector2 place, float scale)
     {
         using var recording = SKPicture.Deserialize(picture.ReadRecording());
@@ -156,10 +152,10 @@ public sealed class FacePictures(
 
     private static SKColor Colour(uint rgb, float alpha) => new SKColor(rgb).WithAlpha((byte)(alpha * 255));
 
-    /// <summary>A kind of picture: its size, and which part of the figure it shows.</summary>
-    /// <param name="FaceY">The distance of the middle of the face from the upper edge.</param>
-    /// <param name="FootY">The distance from the upper edge at which the picture begins to darken towards its foot.</param>
-    /// <param name="Cut">The size of the lower right corner that is cut off.</param>
+    // A kind of picture: its size, and which part of the figure it shows.
+    // FaceY: The distance of the middle of the face from the upper edge.
+    // FootY: The distance from the upper edge at which the picture begins to darken towards its foot.
+    // Cut: The size of the lower right corner that is cut off.
     private sealed record Crop(
         float Width, float Height, float Scale, float FaceY, float FootY, float Cut, bool ShowsHat = false);
 }

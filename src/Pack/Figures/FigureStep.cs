@@ -36,7 +36,7 @@ public sealed class FigureStep : PackStep
             new(name, heroFiles, make) { Settings = recipe.Fingerprint };
     }
 
-    /// <summary>The icon and the photograph of a player who has chosen no icon.</summary>
+    // The icon and the photograph of a player who has chosen no icon.
     private static IEnumerable<PackedAsset> DefaultIcon(HeroRecipe recipe)
     {
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom: 1);
@@ -78,10 +78,8 @@ public sealed class FigureStep : PackStep
         return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. Prop(recipe)];
     }
 
-    /// <summary>
-    /// The picture of the thing that a unit always has with it, for a guild's shelf. There is none for a unit without things, and
-    /// only the unit's first form makes it.
-    /// </summary>
+    // The picture of the thing that a unit always has with it, for a guild's shelf. There is none for a unit without things, and
+    // only the unit's first form makes it.
     private static PackedAsset[] Prop(HeroRecipe recipe)
     {
         var name = recipe.Props.FirstOrDefault().Value;

@@ -8,13 +8,13 @@ namespace Yorunami.Pack;
 /// <summary>Cuts the drawings that a recipe names into the pieces of a jointed figure.</summary>
 public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 {
-    /// <summary>Half the width of every hero, as a share of its height.</summary>
+    // Half the width of every hero, as a share of its height.
     private const float HalfWidth = 0.24f;
 
     private readonly JsonObject rig = sources.Json(RigStep.LayoutFile);
     private readonly Dictionary<string, VectorPicture> pieces = [];
 
-    /// <summary>For each piece with a white rim under it, the pieces that the rim surrounds.</summary>
+    // For each piece with a white rim under it, the pieces that the rim surrounds.
     private readonly Dictionary<string, string[]> rims = [];
 
     public FigureSheet Cut()
@@ -59,10 +59,8 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         rims["head"] = [.. new[] { "head", "hair-front", "wear" }.Where(pieces.ContainsKey)];
     }
 
-    /// <summary>
-    /// The drawing of a thing, moved to its place. It was drawn around the hand that holds it or, for the place "seat", around
-    /// the point of the floor on which it stands.
-    /// </summary>
+    // The drawing of a thing, moved to its place. It was drawn around the hand that holds it or, for the place "seat", around the
+    // point of the floor on which it stands.
     private string Prop(string name, string place)
     {
         var origin = place == "seat" ? Point("ground") : Pin("hand").At;
@@ -117,7 +115,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         return new HeroBuild.AuraRing((int)aura["count"]!, (float)aura["size"]!);
     }
 
-    /// <summary>How a limb's drawing is fixed to the skeleton. An outfit may have an entry of its own for that.</summary>
+    // How a limb's drawing is fixed to the skeleton. An outfit may have an entry of its own for that.
     private HeroBuild.Pin Pin(string limb)
     {
         var pin = rig["art"]![$"{recipe["body"]}-{limb}"] ?? rig["art"]![limb];
@@ -128,7 +126,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 
     private string RigPart(string name) => sources.Elements(FigureSources.Rig, name);
 
-    /// <summary>Adds a piece in the unit's colours, unless there is nothing to draw.</summary>
+    // Adds a piece in the unit's colours, unless there is nothing to draw.
     private void Add(string name, string elements)
     {
         if (elements != "") pieces[name] = Recorder.Piece(recipe.Palette.Paint(elements));

@@ -8,7 +8,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed partial class Palette
 {
-    /// <summary>The final colours by key colour.</summary>
+    // The final colours by key colour.
     private readonly Dictionary<string, string> colours = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="keys">The key colour of each role.</param>

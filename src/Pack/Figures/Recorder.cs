@@ -8,19 +8,15 @@ namespace Yorunami.Pack;
 /// <summary>Records drawings as vector pictures, which the engine paints when it needs them.</summary>
 public static class Recorder
 {
-    /// <summary>The scale at which a picture is drawn to find out how much it covers.</summary>
+    // The scale at which a picture is drawn to find out how much it covers.
     private const float MeasuringScale = 0.5f;
 
-    /// <summary>
-    /// The area that a piece may cover. A hero's canvas is 600 × 900, but wings and banners reach beyond it. A boss's canvas is
-    /// 1200 × 1000.
-    /// </summary>
+    // The area that a piece may cover. A hero's canvas is 600 × 900, but wings and banners reach beyond it. A boss's canvas is
+    // 1200 × 1000.
     private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
 
-    /// <summary>
-    /// All pictures that <see cref="Piece"/> has recorded, by their SVG elements. They are kept, since the forms of a unit share
-    /// most of their pieces, and to parse them anew would take long.
-    /// </summary>
+    // All pictures that Piece has recorded, by their SVG elements. They are kept, since the forms of a unit share most of their
+    // pieces, and to parse them anew would take long.
     private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Pieces = [];
 
     /// <summary>The elements of an SVG file, without the root element around them.</summary>

@@ -7,15 +7,15 @@ public sealed class StageStep : PackStep
 {
     private const string File = FigureSources.Stages + "/stages.json";
 
-    /// <summary>The name of the sky from which it rains.</summary>
+    // The name of the sky from which it rains.
     private const string RainySky = "rain";
 
     private static readonly Rect Whole = new(0, 0, 1136, 640);
 
-    /// <summary>The part above the floor, and 2 units of the floor itself, whose far edge lies at 350.</summary>
+    // The part above the floor, and 2 units of the floor itself, whose far edge lies at 350.
     private static readonly Rect AboveFloor = new(0, 0, 1136, 352);
 
-    /// <summary>The floor, which is repeated in the game. Its tile is drawn below the picture of the place.</summary>
+    // The floor, which is repeated in the game. Its tile is drawn below the picture of the place.
     private static readonly Rect FloorTile = new(0, 704, 512, 512);
 
     public override string[] Code => [.. FigureSources.Code, "Pack/Art/Collage.cs", "Engine/Stages/StageLayers.cs"];
@@ -49,16 +49,16 @@ public sealed class StageStep : PackStep
         return [art, OneObjectTemplate.Of(path, $"""<Stage Art="{path}"/>""")];
     }
 
-    /// <summary>An entry of stages.json.</summary>
-    /// <param name="Drawing">The name of the drawing, which several maps may share.</param>
-    /// <param name="Without">The layer that this map leaves out, if any.</param>
-    /// <param name="BlowLight">How strongly a blow lights up the floor.</param>
-    /// <param name="Sky">The layer that is the map's sky. A drawing may have one for each weather.</param>
+    // An entry of stages.json.
+    // Drawing: The name of the drawing, which several maps may share.
+    // Without: The layer that this map leaves out, if any.
+    // BlowLight: How strongly a blow lights up the floor.
+    // Sky: The layer that is the map's sky. A drawing may have one for each weather.
     private sealed record Entry(string Drawing, string? Without, float BlowLight, Air Air, string Sky = "sky")
     {
         public string File => $"{FigureSources.Stages}/{Drawing}.svg";
     }
 
-    /// <summary>What floats in the air of a map.</summary>
+    // What floats in the air of a map.
     private sealed record Air(string Sprite, Color Colour, float Size);
 }

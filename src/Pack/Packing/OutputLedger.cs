@@ -13,7 +13,7 @@ internal sealed class OutputLedger
 
     private readonly List<string> written = [];
 
-    /// <summary>The time at which the previous run ended.</summary>
+    // The time at which the previous run ended.
     private readonly DateTime previousEnd;
 
     public OutputLedger(string folder)

@@ -64,8 +64,8 @@ public sealed class PackCache(string folder)
         }
     }
 
-    /// <summary>Marks a file as used, so that it isn't swept. If its date is more than a day old, it gets a new one.</summary>
-    /// <returns>False if there is no such file.</returns>
+    // Marks a file as used, so that it isn't swept. If its date is more than a day old, it gets a new one.
+    // Returns false if there is no such file.
     private static bool TryClaim(string path)
     {
         var file = new FileInfo(path);

@@ -15,7 +15,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     private const string Downloads = "server/" + ResourcePaths.ServerFolder;
     private const string ManifestFile = Downloads + "AssetBundle/" + ResourcePaths.Manifest;
 
-    /// <summary>The date of all entries in bundles. It is always the same, so that equal contents make equal files.</summary>
+    // The date of all entries in bundles. It is always the same, so that equal contents make equal files.
     private static readonly DateTimeOffset EntryDate = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private readonly OutputLedger ledger = new(folder);
@@ -36,7 +36,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         return ledger.Finish();
     }
 
-    /// <summary>The bundle that gets the asset, or one of the special places in <see cref="PackedAsset"/>.</summary>
+    // The bundle that gets the asset, or one of the special places in PackedAsset.
     private string PlaceOf(CachedAsset asset)
     {
         if (asset.Place != "") return asset.Place;
@@ -52,7 +52,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
             ledger.Keep("server/" + asset.Path, asset.Hash, draft => File.WriteAllBytes(draft, cache.Read(asset)));
     }
 
-    /// <summary>Writes a bundle for download, and returns its row in the manifest.</summary>
+    // Writes a bundle for download, and returns its row in the manifest.
     private string WriteDownload(string key, IEnumerable<CachedAsset> assets)
     {
         var file = Downloads + ResourcePaths.OnDisk(ResourcePaths.BundleFile(key));
@@ -69,8 +69,8 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
         return $"{id},{key},{size},{initLoad},{isAssetBundle},{isTutorial},{(int)type},{hash}";
     }
 
-    /// <summary>Writes a bundle unless it is up to date, and returns the hash of its content.</summary>
-    /// <param name="nameOf">The name that an asset has within the bundle.</param>
+    // Writes a bundle unless it is up to date, and returns the hash of its content.
+    // nameOf: The name that an asset has within the bundle.
     private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameOf)
     {
         var sameNames = assets.GroupBy(nameOf, StringComparer.OrdinalIgnoreCase);

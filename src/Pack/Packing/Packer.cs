@@ -7,7 +7,7 @@ namespace Yorunami.Pack;
 /// <summary>Runs all jobs whose results are not in the cache, and then brings the output folder up to date.</summary>
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
-    /// <summary>The ids of the builds of those libraries that paint the pictures.</summary>
+    // The ids of the builds of those libraries that paint the pictures.
     private static readonly string[] LibraryVersions =
         [$"{typeof(SKBitmap).Module.ModuleVersionId}", $"{typeof(SKSvg).Module.ModuleVersionId}"];
 
@@ -54,7 +54,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return faults.IsEmpty;
     }
 
-    /// <summary>The jobs of a step, with the hash of the code that shapes their results.</summary>
+    // The jobs of a step, with the hash of the code that shapes their results.
     private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
     {
         // The folders of the code lie beside that of the content. Another version of a library may paint a little differently.
@@ -62,7 +62,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }
 
-    /// <summary>The results of a job. The job runs only if they aren't in the cache.</summary>
+    // The results of a job. The job runs only if they aren't in the cache.
     private List<CachedAsset> ResultsOf(PackJob job, string codeHash)
     {
         var sources = job.Sources.SelectMany(source => new[] { source, content.HashOf(source) });
@@ -81,11 +81,9 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         if (jobsRun > 0 && percent > percentBefore) Progress(percent);
     }
 
-    /// <summary>
-    /// Runs a part of the packing, and returns its results. If it throws, the fault is noted, and the list is empty. Faults are
-    /// worded like the compiler's, so that the build shows them and an editor can jump to the place.
-    /// </summary>
-    /// <param name="name">The name of the part, for a fault that has no place in a source.</param>
+    // Runs a part of the packing, and returns its results. If it throws, the fault is noted, and the list is empty. Faults are
+    // worded like the compiler's, so that the build shows them and an editor can jump to the place.
+    // name: The name of the part, for a fault that has no place in a source.
     private List<T> Guarded<T>(string name, Func<List<T>> run)
     {
         try

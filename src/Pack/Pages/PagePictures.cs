@@ -14,7 +14,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private static readonly SKColor TileColour = new(0x43, 0x35, 0x8F);
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
-    /// <summary>The jobs by the files that they make.</summary>
+    // The jobs by the files that they make.
     private readonly Dictionary<string, PackJob> jobs = [];
 
     private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.ByName(new FigureSources(content));
@@ -67,7 +67,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         });
     }
 
-    /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
+    // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
     private static void ClipToLabel(SKCanvas canvas, Vector2 size)
     {
         var (w, h) = (size.X, size.Y);
@@ -76,19 +76,19 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         canvas.ClipPath(label, antialias: true);
     }
 
-    /// <summary>The file of one of the pages' own drawings, or null if there is none of that name.</summary>
+    // The file of one of the pages' own drawings, or null if there is none of that name.
     private string? OwnDrawing(string name)
     {
         var file = $"{WorldSources.Folder}/pages/{name}.svg";
         return content.Exists(file) ? file : null;
     }
 
-    /// <summary>The recipe of the first unit that a row names in a column.</summary>
+    // The recipe of the first unit that a row names in a column.
     private HeroRecipe Hero(SourceRow row, string column) =>
         heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
 
-    /// <summary>The HTML of the drawing in a file.</summary>
-    /// <param name="name">The name that the picture's file gets.</param>
+    // The HTML of the drawing in a file.
+    // name: The name that the picture's file gets.
     private string DrawingAt(string file, string name, Vector2 size, bool isFramed) =>
         Image(name, size, new Collage(content).SourcesOf(file), settings: "", canvas =>
         {
@@ -96,7 +96,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
-    /// <summary>The HTML of an icon on a dark tile. The game's icons are made for dark ground, and the pages are light.</summary>
+    // The HTML of an icon on a dark tile. The game's icons are made for dark ground, and the pages are light.
     private string Tile(string name, string file) => Image(name, new Vector2(SignHeight), [file], settings: "", canvas =>
     {
         using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
@@ -105,7 +105,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         new Drawing(content.ReadText(file)).Cover(canvas, new Vector2(SignHeight - 2 * TileRim));
     });
 
-    /// <summary>The HTML of the poster that a row of pages.csv names.</summary>
+    // The HTML of the poster that a row of pages.csv names.
     private string PosterOf(SourceRow page, Vector2 size)
     {
         var row = page.FindIn(world["posters"], "name", page["picture"]);
@@ -118,13 +118,10 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         });
     }
 
-    /// <summary>
-    /// The HTML element that shows a picture. The job that draws the picture is added, unless another page has added it already.
-    /// </summary>
-    /// <param name="sources">The files from which the picture is drawn.</param>
-    /// <param name="settings">
-    /// A text with everything else on which the picture depends, except its size. When it changes, the picture is drawn anew.
-    /// </param>
+    // The HTML element that shows a picture. The job that draws the picture is added, unless another page has added it already.
+    // sources: The files from which the picture is drawn.
+    // settings: A text with everything else on which the picture depends, except its size. When it changes, the picture is drawn
+    // anew.
     private string Image(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
     {
         var file = $"pictures/{name}.png";

@@ -11,9 +11,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 {
     private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
 
-    /// <summary>
-    /// The most letters that fit into a narrow key column. The key column of a table is the first one with text.
-    /// </summary>
+    // The most letters that fit into a narrow key column. The key column of a table is the first one with text.
     private const int LongestNarrowKey = 8;
 
     private static readonly HtmlEncoder Encoder = HtmlEncoder.Create(UnicodeRanges.All);
@@ -49,7 +47,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return html;
     }
 
-    /// <summary>The line itself or, if it is a placeholder for a table, the rows of that table.</summary>
+    // The line itself or, if it is a placeholder for a table, the rows of that table.
     private IEnumerable<string> Filled(string line) => line switch
     {
         RatesTable.Placeholder => RatesTable.Rows(world),
@@ -57,7 +55,7 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         _ => [line],
     };
 
-    /// <summary>The HTML tag that a line belongs into: a list, a table or a paragraph.</summary>
+    // The HTML tag that a line belongs into: a list, a table or a paragraph.
     private static string TagOf(string line)
     {
         if (line.StartsWith(Bullet)) return "ul";
@@ -66,8 +64,8 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 
     private static bool IsPicture(string cell) => cell is ['[', .., ']'];
 
-    /// <summary>The HTML of a table's rows.</summary>
-    /// <param name="text">The text in which the table stands.</param>
+    // The HTML of a table's rows.
+    // text: The text in which the table stands.
     private string Rows(List<string> rows, SourceRow text)
     {
         // Every other row is shaded, beginning with the first one below the columns' names.

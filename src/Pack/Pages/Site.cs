@@ -9,20 +9,16 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
-    /// <summary>The beginnings of the keys of texts that are not for web pages.</summary>
+    // The beginnings of the keys of texts that are not for web pages.
     private static readonly string[] NoPages = ["tip", "chat"];
 
-    /// <summary>
-    /// The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
-    /// first page.
-    /// </summary>
+    // The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
+    // first page.
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
     private readonly Prose prose = new(content, world, pictures);
 
-    /// <summary>
-    /// The rows of pages.csv by the names of the pages. Each has the title, the picture and the hint of a page.
-    /// </summary>
+    // The rows of pages.csv by the names of the pages. Each has the title, the picture and the hint of a page.
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
     public IEnumerable<(string Name, string Html)> Pages()
@@ -53,16 +49,14 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         </html>
         """;
 
-    /// <summary>
-    /// The name of an entry's page. The first entry's page has the name of the board, so that the board opens with this entry.
-    /// </summary>
+    // The name of an entry's page. The first entry's page has the name of the board, so that the board opens with this entry.
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
-    /// <summary>The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.</summary>
+    // The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.
     private SourceRow HeadOf(string name, SourceRow text) => text.FindIn(heads.Values, "name", name);
 
-    /// <summary>A page with all the given texts, one below the other.</summary>
+    // A page with all the given texts, one below the other.
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)
     {
         var head = HeadOf(name, texts[0]);
@@ -80,7 +74,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return $"<header>{topic}<h1>{Escaped(head["title"])}</h1></header><hr>";
     }
 
-    /// <summary>The picture of a page, with the first texts beside it.</summary>
+    // The picture of a page, with the first texts beside it.
     private string Opening(SourceRow head, IEnumerable<SourceRow> texts) => head["picture"] == ""
         ? ""
         : $"""<div class="beside">{pictures.Illustration(head)}<div>{Sections(texts)}</div></div>""";
@@ -91,10 +85,8 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return title + prose.Html(text);
     }));
 
-    /// <summary>
-    /// The hint at the end of a page, with a button that closes the page. A page without a hint has no such button. It is closed
-    /// with the game's view around it.
-    /// </summary>
+    // The hint at the end of a page, with a button that closes the page. A page without a hint has no such button. It is closed
+    // with the game's view around it.
     private string Hint(SourceRow head)
     {
         if (head["hint"] == "") return "";
@@ -109,7 +101,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
             """;
     }
 
-    /// <summary>A board's page: the tabs of all boards, the list of this board's entries, and the entry that is shown.</summary>
+    // A board's page: the tabs of all boards, the list of this board's entries, and the entry that is shown.
     private (string Name, string Html) BoardPage(string board, List<SourceRow> entries, SourceRow shown)
     {
         var tabs = Boards.Values.Select(tab =>
@@ -126,7 +118,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return (PageOf(board, entries, shown), Document(heads[board]["heading"], "board", body));
     }
 
-    /// <summary>The line of a board's list that leads to an entry.</summary>
+    // The line of a board's list that leads to an entry.
     private string Entry(string page, SourceRow text, bool isChosen)
     {
         // The "!" at the end of a topic says that the event is going on now.

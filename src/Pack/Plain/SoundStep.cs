@@ -21,9 +21,7 @@ public sealed class SoundStep : PackStep
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
         new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 
-    /// <summary>
-    /// The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one, or none.
-    /// </summary>
+    // The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one, or none.
     private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
     {
         [_, "music", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
@@ -35,10 +33,8 @@ public sealed class SoundStep : PackStep
 
     private static string BundleOf(string path) => StoryBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path);
 
-    /// <summary>
-    /// The bundle of a sound for the story's scenes, or null for any other sound. These scenes have a bundle for each
-    /// speaker, and one for each piece of music.
-    /// </summary>
+    // The bundle of a sound for the story's scenes, or null for any other sound. These scenes have a bundle for each speaker, and
+    // one for each piece of music.
     private static string? StoryBundleOf(string path) => ResourcePaths.TypeOf(path) switch
     {
         ResourceType.NovraVoice => ResourcePaths.FolderOf(path),

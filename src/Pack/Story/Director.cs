@@ -14,13 +14,11 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     private readonly TabTable commands =
         new("Command", "Name", "Picture", "Layer", "X", "Mirrored", "Gesture", "Text", "Voice", "Light");
 
-    /// <summary>The figures on the stage. The last one is whoever has spoken last.</summary>
+    // The figures on the stage. The last one is whoever has spoken last.
     private readonly List<Actor> actors = [];
 
-    /// <summary>
-    /// For each sound that a voice has in several versions (takes), the number of the take that was used last. The key is the
-    /// name of the first take.
-    /// </summary>
+    // For each sound that a voice has in several versions (takes), the number of the take that was used last. The key is the name
+    // of the first take.
     private readonly Dictionary<string, int> lastTakes = [];
 
     // The place behind the figures, and its light. Both are empty until the scene names a place. Without a place, the figures
@@ -93,7 +91,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
     }
 
-    /// <summary>Adds the commands for the music, the sound and the thing that begin with a line.</summary>
+    // Adds the commands for the music, the sound and the thing that begin with a line.
     private void Accompany(ScriptLine line)
     {
         if (line.Row["music"] != "") commands.Add(new { Command = "Music", Name = assets.Music(line.Row) });
@@ -101,7 +99,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         if (line.Row["thing"] != "") commands.Add(new { Command = "BGSprite", Name = assets.Thing(line.Row) });
     }
 
-    /// <summary>Shows the speaker with the line's expression. Whoever isn't on the stage yet comes onto it.</summary>
+    // Shows the speaker with the line's expression. Whoever isn't on the stage yet comes onto it.
     private void Bring(Person person, ScriptLine line)
     {
         var known = actors.Find(actor => actor.Person == person);
@@ -117,7 +115,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         Show(actors[^1], GestureOf(line));
     }
 
-    /// <summary>Whether a newcomer gets the left side.</summary>
+    // Whether a newcomer gets the left side.
     private bool BeginsLeft(Person newcomer) => actors switch
     {
         [] => newcomer.IsHero,
@@ -127,13 +125,13 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         _ => actors[0].IsLeft,
     };
 
-    /// <summary>Adds the commands that show a figure's body and face where it has to stand now.</summary>
+    // Adds the commands that show a figure's body and face where it has to stand now.
     private void Show(Actor actor, Gesture gesture)
     {
         foreach (var isFace in new[] { false, true }) commands.Add(Part("BGCharacter", actor, isFace), new { Gesture = gesture });
     }
 
-    /// <summary>The cells of a command that shows a figure's body or face.</summary>
+    // The cells of a command that shows a figure's body or face.
     private object Part(string command, Actor actor, bool isFace) => new
     {
         Command = command, Name = actor.Person.Id,
@@ -163,10 +161,8 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         _ => Gesture.None,
     };
 
-    /// <summary>
-    /// Returns the name of the sound with which a person speaks a line, or an empty text for a line without words. The takes of a
-    /// sound follow each other, so that no two lines in a row sound the same.
-    /// </summary>
+    // Returns the name of the sound with which a person speaks a line, or an empty text for a line without words. The takes of a
+    // sound follow each other, so that no two lines in a row sound the same.
     private string NextVoice(ScriptLine line, Person person)
     {
         if (!line.Text.Any(char.IsLetterOrDigit)) return "";
@@ -178,6 +174,6 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         return takes[take % takes.Count];
     }
 
-    /// <summary>A figure on the stage.</summary>
+    // A figure on the stage.
     private sealed record Actor(Person Person, bool IsLeft, Expression Expression);
 }

@@ -8,10 +8,10 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
 {
     public const string UsualMusic = "story-calm", PageSound = "page";
 
-    /// <summary>A line with more letters than this is spoken with a long sound, and any other line with a short sound.</summary>
+    // A line with more letters than this is spoken with a long sound, and any other line with a short sound.
     private const int ShortLine = 12;
 
-    /// <summary>The creatures whose drawings look to the left.</summary>
+    // The creatures whose drawings look to the left.
     private readonly HashSet<string> leftLookers =
     [
         .. new FigureSources(content).Json(CreatureRecipe.File)["creatures"]!.AsArray()
@@ -86,12 +86,10 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
         return takes.Count > 0 ? takes : throw line.Row.Fault($"{person.Name} has no voice '{voice}'");
     }
 
-    /// <summary>
-    /// Returns the name of a place, thing or sound from a row's column. Also finds the file with the drawing or the sound, and
-    /// adds the file to the used files.
-    /// </summary>
-    /// <param name="used">The paths of the used files, by name.</param>
-    /// <param name="files">The paths at which the file may lie, with {0} for the name. The first that exists is taken.</param>
+    // Returns the name of a place, thing or sound from a row's column. Also finds the file with the drawing or the sound, and
+    // adds the file to the used files.
+    // used: The paths of the used files, by name.
+    // files: The paths at which the file may lie, with {0} for the name. The first that exists is taken.
     private string Use(Dictionary<string, string> used, SourceRow row, string column, params string[] files)
     {
         var name = row.Words(column)[0];

@@ -53,7 +53,7 @@ public sealed class StoryStep : PackStep
             Settings = look.Fingerprint + person.Element + string.Concat(expressions),
         };
 
-    /// <summary>The table of the speakers, with the colours, the sign and the icon of each.</summary>
+    // The table of the speakers, with the colours, the sign and the icon of each.
     private static string CharactersOf(Script script)
     {
         var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");

@@ -6,7 +6,7 @@ internal static class Typesetter
     private const int RowLength = 36, ShortEnoughForOneRow = 20;
     private const string SentenceEnds = "。！？♪", Pauses = "、 …―";
 
-    /// <summary>The letters with which no row may begin.</summary>
+    // The letters with which no row may begin.
     private const string NeverFirst = "。、！？♪」…― ";
 
     public static string Set(ScriptLine line) =>
@@ -23,10 +23,8 @@ internal static class Typesetter
             ?? throw row.Fault($"the line doesn't fit into two rows of {RowLength}; {NovelLine.PageBreak} begins a new page");
     }
 
-    /// <summary>
-    /// The page in two rows, with the two characters \n between them, or null if no break is possible. The page is broken after
-    /// one of the marks, and if possible not within a quotation. Of the breaks that remain, the most even one is taken.
-    /// </summary>
+    // The page in two rows, with the two characters \n between them, or null if no break is possible. The page is broken after
+    // one of the marks, and if possible not within a quotation. Of the breaks that remain, the most even one is taken.
     private static string? Broken(string page, string marks, int shortestRow)
     {
         var breaks =
@@ -46,7 +44,7 @@ internal static class Typesetter
         return breaks.FirstOrDefault();
     }
 
-    /// <summary>The number of letters in a text. The player's name in it counts as if it were as long as possible.</summary>
+    // The number of letters in a text. The player's name in it counts as if it were as long as possible.
     private static int LengthOf(string text) =>
         text.Replace(StoryFiles.PlayerName, new string('名', ProfileLimits.LongestName)).Length;
 }

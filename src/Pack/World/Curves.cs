@@ -85,6 +85,6 @@ public static class Curves
     /// <summary>The number, rounded to a whole one.</summary>
     public static int Whole(double number) => (int)Math.Round(number);
 
-    /// <summary>How many small enemies of the same level give as much gold and experience as one of this rank.</summary>
+    // How many small enemies of the same level give as much gold and experience as one of this rank.
     private static int Worth(EnemyRank rank) => rank switch { EnemyRank.Small => 1, EnemyRank.SubBoss => 2, _ => 5 };
 }

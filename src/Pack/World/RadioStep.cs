@@ -28,10 +28,10 @@ public sealed class RadioStep : PackStep
         ];
     }
 
-    /// <summary>The source file with a track's sound.</summary>
+    // The source file with a track's sound.
     private static string SoundOf(SourceRow track) => $"Sound/music/{track["file"]}.ogg";
 
-    /// <summary>The job that packs the sound and the cover of a track.</summary>
+    // The job that packs the sound and the cover of a track.
     private static PackJob TrackJob(ContentTree content, SourceRow track)
     {
         var piece = track["file"];
@@ -49,8 +49,8 @@ public sealed class RadioStep : PackStep
 
     private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Place = PackedAsset.Served };
 
-    /// <summary>The catalogue. Its lists are named COUNTRY_GENRE, with the number of the genre.</summary>
-    /// <param name="styles">The genres of each country.</param>
+    // The catalogue. Its lists are named COUNTRY_GENRE, with the number of the genre.
+    // styles: The genres of each country.
     private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
     {
         var byStyle = tracks.ToLookup(StyleOf);
@@ -67,7 +67,7 @@ public sealed class RadioStep : PackStep
         }
     }
 
-    /// <summary>A track as the catalogue describes it. The client reads the properties by these names.</summary>
+    // A track as the catalogue describes it. The client reads the properties by these names.
     private static object Entry(ContentTree content, SourceRow track) => new
     {
         trackId = track["id"],

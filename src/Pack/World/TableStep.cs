@@ -5,13 +5,11 @@ namespace Yorunami.Pack;
 /// <summary>Packs all tables into the master bundle. The server gets a plain copy of each as well.</summary>
 public sealed class TableStep : PackStep
 {
-    /// <summary>The folder of the tables that the game needs before it can download any.</summary>
+    // The folder of the tables that the game needs before it can download any.
     private const string StartUpFolder = "InitLoad/";
 
-    /// <summary>
-    /// The list of help pages. It isn't built into the program like the other tables of the folder, because the game only reads
-    /// the downloaded one.
-    /// </summary>
+    // The list of help pages. It isn't built into the program like the other tables of the folder, because the game only reads
+    // the downloaded one.
     private const string HelpTable = StartUpFolder + "m_game_help";
 
     // The tables are packed anew when code in these folders has changed.

@@ -9,7 +9,7 @@ namespace Yorunami.Protocol;
 /// <summary>Turns a text into a frame, and a frame's body back into text: UTF-8, zlib, DES.</summary>
 public sealed class FrameCodec : IDisposable
 {
-    /// <summary>How many times longer a text usually is than its compressed form.</summary>
+    // How many times longer a text usually is than its compressed form.
     private const int UsualGrowth = 4;
 
     private static readonly UTF8Encoding StrictUtf8 = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);

@@ -81,6 +81,6 @@ public sealed record StoreReceipt(string Json, string Signature)
         public bool IsOf(int playerId, string name) => PlayerId == playerId && (PlayerName ?? name) == name;
     }
 
-    /// <summary>The outer part of a receipt's text. Its payload is the receipt, again as JSON.</summary>
+    // The outer part of a receipt's text. Its payload is the receipt, again as JSON.
     private sealed record Wrapping(string Payload);
 }

@@ -33,10 +33,8 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
     private static string? CauseOf(Exception? error) =>
         error is DbException or IOException or UnauthorizedAccessException ? error.Message : error?.ToString();
 
-    /// <summary>
-    /// Notes that an error has occurred, and returns how often it was kept back since it was last written, or null if it has to
-    /// be kept back now, too.
-    /// </summary>
+    // Notes that an error has occurred, and returns how often it was kept back since it was last written, or null if it has to be
+    // kept back now, too.
     private int? Note(string cause)
     {
         lock (use)

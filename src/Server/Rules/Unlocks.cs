@@ -50,9 +50,9 @@ internal sealed class Unlocks : Feature
         parameters["gaybarCondition"] = Conditions[Unlock.NightStall].Text;
     }
 
-    /// <summary>What a player needs before a feature opens.</summary>
-    /// <param name="Quest">The id of a normal quest that must be cleared, or 0.</param>
-    /// <param name="Rank">The rank that must be reached, or 0.</param>
+    // What a player needs before a feature opens.
+    // Quest: The id of a normal quest that must be cleared, or 0.
+    // Rank: The rank that must be reached, or 0.
     private sealed record Condition(int Quest = 0, int Rank = 0)
     {
         /// <summary>The condition as clients read it: "0-" and a quest's id, or "2-" and a rank.</summary>

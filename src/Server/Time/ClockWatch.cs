@@ -120,10 +120,8 @@ internal sealed class ClockWatch(
         writesWhenNoted = -1;
     }
 
-    /// <summary>
-    /// Moves the stored times with a clock that was set back or put right. Returns whether the clock is believed from now on,
-    /// which is false while it can't be right, or while the stored times can't be moved.
-    /// </summary>
+    // Moves the stored times with a clock that was set back or put right. Returns whether the clock is believed from now on,
+    // which is false while it can't be right, or while the stored times can't be moved.
     private bool Follow(long now)
     {
         if (now < GameCalendar.FirstDay || transactions.MustWait || clock.Steady < waitsUntil) return false;

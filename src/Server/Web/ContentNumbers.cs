@@ -61,6 +61,6 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
         }
     }
 
-    /// <summary>The number of the content that was handed out last, and the hash of its manifest.</summary>
+    // The number of the content that was handed out last, and the hash of its manifest.
     private sealed record Note(long Number, string ManifestHash);
 }

@@ -153,9 +153,7 @@ public sealed class RadioMixTests : RadioTest
         return longest / 100.0;
     }
 
-    /// <summary>
-    /// Checks that sound is always near zero when it begins after a silence or ends in one. Otherwise one would hear a click.
-    /// </summary>
+    // Checks that sound is always near zero when it begins after a silence or ends in one. Otherwise one would hear a click.
     private static void AssertNoClick(float[] mix)
     {
         const int Stillness = 40;

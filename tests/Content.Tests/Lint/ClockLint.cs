@@ -10,9 +10,7 @@ public sealed class ClockLint : ContentLint
 {
     private static readonly string[] MeasuringRooms = ["Battle", "Net/Transport", "Resources", "Ui"];
 
-    /// <summary>
-    /// The members that tell the date. The time stamp isn't among them, since battles only seed their dice with its last digits.
-    /// </summary>
+    // The members that tell the date. The time stamp isn't among them, since battles only seed their dice with its last digits.
     private static readonly string[] Dates =
     [
         nameof(GlobalManager.NowDateTime), nameof(GlobalManager.NowTotalSeconds), nameof(GlobalManager.NowTotaMilillisecond),

@@ -49,7 +49,7 @@ public sealed class DeliveryLint : ContentLint
         }
     }
 
-    /// <summary>The file that the server hands out under this path.</summary>
+    // The file that the server hands out under this path.
     private static string Served(string path) =>
         Path.Combine(ServedContent.Folder, ResourcePaths.ServerFolder, ResourcePaths.OnDisk(path));
 }

@@ -11,7 +11,7 @@ namespace Yorunami.Content.Tests;
 /// </summary>
 public sealed partial class LookLint : ContentLint
 {
-    /// <summary>The name of each colour and text size, as templates write it.</summary>
+    // The name of each colour and text size, as templates write it.
     private static readonly Dictionary<object, string> Names = new[] { typeof(Palette), typeof(TextSize) }
         .SelectMany(holder => holder.GetFields(BindingFlags.Public | BindingFlags.Static))
         .DistinctBy(field => field.GetValue(null))
@@ -45,7 +45,7 @@ public sealed partial class LookLint : ContentLint
         let advice = name != null ? $"write \"{name}\"" : $"take one of {holder}, or name it in a Style"
         select $"{file}({((IXmlLineInfo)attribute).LineNumber}): {attribute.Name} is {literal.Text}: {advice}";
 
-    /// <summary>The colours and sizes that an attribute writes as numbers.</summary>
+    // The colours and sizes that an attribute writes as numbers.
     private static IEnumerable<(string Text, object Value)> LiteralsOf(XAttribute attribute) =>
         attribute.Name.LocalName.Split('.')[^1].ToLowerInvariant() switch
         {
@@ -54,7 +54,7 @@ public sealed partial class LookLint : ContentLint
             _ => HexColour().Matches(attribute.Value).Select(hex => (hex.Value, (object)Opaque(hex.Value))),
         };
 
-    /// <summary>Reads a colour without its alpha.</summary>
+    // Reads a colour without its alpha.
     private static Color Opaque(string hex) =>
         Color.Parse(hex.Length > 5 ? hex[..7] : $"#{hex[1]}{hex[1]}{hex[2]}{hex[2]}{hex[3]}{hex[3]}");
 

@@ -46,23 +46,19 @@ public sealed class MemberLint : ContentLint
         bool IsReached(Member member) => member.Code.Exists(reach.Has);
     }
 
-    /// <summary>The members that a line of the list names, each as "Class.Member".</summary>
+    // The members that a line of the list names, each as "Class.Member".
     private static IEnumerable<string> NamesIn(string line)
     {
         var words = line.Split('#')[0].Split([':', ' '], StringSplitOptions.RemoveEmptyEntries);
         return words.Skip(1).Select(member => $"{words[0]}.{member}");
     }
 
-    /// <summary>
-    /// Whether somebody has written the class, and the compiler has not made it. Delegates and attributes don't count.
-    /// </summary>
+    // Whether somebody has written the class, and the compiler has not made it. Delegates and attributes don't count.
     private static bool IsWritten(TypeDefinition type) =>
         !type.FullName.Contains('<') && type.BaseType?.Name is not (nameof(MulticastDelegate) or nameof(Attribute));
 
-    /// <summary>
-    /// The properties and methods that must be used. Operators, what the compiler has made and what overrides an inherited
-    /// member are left out.
-    /// </summary>
+    // The properties and methods that must be used. Operators, what the compiler has made and what overrides an inherited member
+    // are left out.
     private static IEnumerable<Member> MembersOf(TypeDefinition type)
     {
         var properties = type.Properties.Select(property => new Member(property, property.GetMethod, property.SetMethod));
@@ -74,15 +70,15 @@ public sealed class MemberLint : ContentLint
     private static bool IsOverride(MethodDefinition method) =>
         method.HasOverrides || method is { IsVirtual: true, IsNewSlot: false };
 
-    /// <summary>Whether the compiler has made the method.</summary>
+    // Whether the compiler has made the method.
     private static bool IsMade(MethodDefinition method) => method.Name.Contains('<')
         || method.CustomAttributes.Any(attribute => attribute.AttributeType.Name == nameof(CompilerGeneratedAttribute));
 
-    /// <summary>Whether the class, or the one around it, says itself that nothing uses it or that no way leads there.</summary>
+    // Whether the class, or the one around it, says itself that nothing uses it or that no way leads there.
     private static bool IsMarked(TypeDefinition type) => (type.IsNested && IsMarked(type.DeclaringType))
         || type.CustomAttributes.Any(mark => mark.AttributeType.Name is nameof(UnusedAttribute) or nameof(NoWayInAttribute));
 
-    /// <summary>A method or a property, with the methods in which its code lies.</summary>
+    // A method or a property, with the methods in which its code lies.
     private sealed class Member(IMemberDefinition member, params MethodDefinition?[] code)
     {
         public string Name { get; } = $"{member.DeclaringType.Name.Split('`')[0]}.{member.Name}";

@@ -6,9 +6,7 @@ namespace Yorunami.Content.Tests;
 /// <summary>The fields that the server tells about a player are the same that the client reads.</summary>
 public sealed class PlayerRecordLint : ContentLint
 {
-    /// <summary>
-    /// The fields that the client reads and this server never tells. Tickets come as items, and the others mean nothing here.
-    /// </summary>
+    // The fields that the client reads and this server never tells. Tickets come as items, and the others mean nothing here.
     private static readonly string[] NeverTold =
     [
         "deviceToken", "digEn", "digEnLastRecoveryTime", "expandedDiscGridTimes", "expandedUnitGridTimes", "fansArtistId",
@@ -35,7 +33,7 @@ public sealed class PlayerRecordLint : ContentLint
         ]);
     }
 
-    /// <summary>The texts that are written in a class's methods, as far as their names begin so.</summary>
+    // The texts that are written in a class's methods, as far as their names begin so.
     private static IEnumerable<string> WordsIn(string type, string methods) =>
         from method in CompiledCode.Client.Methods
         where method.DeclaringType.Name == type && method.Name.StartsWith(methods)

@@ -68,19 +68,19 @@ public sealed class RoomLint : ContentLint
         ];
     }
 
-    /// <summary>Tells whether a file lies in one of these folders.</summary>
+    // Tells whether a file lies in one of these folders.
     private static Func<string, bool> In(params string[] rooms) => file => rooms.Any(room => file.StartsWith(room + "/"));
 
     private static bool IsScreen(string file) => file.StartsWith("Screens/") && !IsStore(file);
 
-    /// <summary>Whether the file is a feature's store or record, and no screen.</summary>
+    // Whether the file is a feature's store or record, and no screen.
     private static bool IsStore(string file) => file.StartsWith("Screens/") && file.Contains("/Data/");
 
-    /// <param name="HoldsIn">Tells whether the rule is for the classes of a file.</param>
-    /// <param name="Forbids">Tells whether these may not name the classes of another file.</param>
+    // HoldsIn: Tells whether the rule is for the classes of a file.
+    // Forbids: Tells whether these may not name the classes of another file.
     private sealed record Rule(Func<string, bool> HoldsIn, Func<string, bool> Forbids, string Says);
 
-    /// <summary>An exception: a class that may name another one against the rules. A star stands for any class.</summary>
+    // An exception: a class that may name another one against the rules. A star stands for any class.
     private sealed record Allowance(string User, string Known)
     {
         /// <summary>The exceptions in a line of the list, such as "Row: Shop Basket # why".</summary>

@@ -28,7 +28,7 @@ public sealed class StateLint : ContentLint
         let name = field.Name.Split('>')[0].TrimStart('<')
         select $"{type.Name}.{name}: keep it in a PerHost, or declare it as what nobody can change";
 
-    /// <summary>Whether an object of this type can change after it was made.</summary>
+    // Whether an object of this type can change after it was made.
     private static bool MayChange(Type type)
     {
         if (IsGrowing(type)) return true;
@@ -36,13 +36,11 @@ public sealed class StateLint : ContentLint
         return type.GetFields(Instances).Any(field => !field.IsInitOnly || IsGrowing(field.FieldType));
     }
 
-    /// <summary>
-    /// Whether the type is the game's own. The engine's don't count: its shared looks and meshes are for all games.
-    /// </summary>
+    // Whether the type is the game's own. The engine's don't count: its shared looks and meshes are for all games.
     private static bool IsOurs(Type type) =>
         type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true && type.Assembly != typeof(Host).Assembly;
 
-    /// <summary>Whether the type is a collection to which something can be added, such as a list.</summary>
+    // Whether the type is a collection to which something can be added, such as a list.
     private static bool IsGrowing(Type type) =>
         type.IsClass && type.IsAssignableTo(typeof(IEnumerable)) && type.Namespace == typeof(List<>).Namespace;
 

@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Yorunami.Content.Tests;
 
 /// <summary>Rules for how all code is written that the compiler doesn't check.</summary>
@@ -19,5 +21,17 @@ public sealed class StyleLint : ContentLint
         Report(
             from name in Matches(tests, @"^    public (?:async )?(?:void|Task) (\w*_\w*)\(")
             select $"{name.Place}: {name.Value} has an underscore");
+    }
+
+    [Fact]
+    public void PrivateMembersAreExplainedByPlainComments()
+    {
+        var summary = new Regex(@"///.*\n(?: *\[.*\]\n)* *(?:\[.*\] )?private (?!protected)");
+        Report(
+            from file in AllCode
+            let code = Content.ReadText(file)
+            from match in summary.Matches(code)
+            let line = code.AsSpan(0, match.Index).Count('\n') + 1
+            select $"{file.Replace("../", "")}({line}): a private member is explained by //, not by ///");
     }
 }

@@ -77,13 +77,13 @@ public sealed class TemplateLint : ContentLint
 
     private static bool IsStyleSheet(string file) => PathOf(file) == "Kit/Styles";
 
-    /// <summary>Whether this is only the beginning of a path, to which the code adds a name.</summary>
+    // Whether this is only the beginning of a path, to which the code adds a name.
     private static bool IsPrefix(string path) => path[^1] is '/' or '_';
 
     private static IEnumerable<string> FaultsOf(string file) =>
         new Template(PathOf(file) + Template.Extension, Content.ReadText(file)).Check().Select(fault => Folder + fault);
 
-    /// <summary>The paths that are written in the code, and the constants for paths that it uses.</summary>
+    // The paths that are written in the code, and the constants for paths that it uses.
     private static IEnumerable<(string Value, string Place)> PathsInCode() =>
         InCode(@"""(\w+/[\w/]*)[""{]").Where(path => !path.Place.Contains(nameof(PrefabPaths)))
             .Concat(ConstantsInUse(typeof(PrefabPaths)));

@@ -70,7 +70,7 @@ public sealed class UseLint : ContentLint
         static bool IsIn(string place, string? file) => file is not null && place.StartsWith(file.Replace("../", "") + "(");
     }
 
-    /// <summary>All words in the client's code, except for those in one file.</summary>
+    // All words in the client's code, except for those in one file.
     private static HashSet<string> WordsOutside(string file) =>
         [.. InCode(@"\b([A-Za-z]\w+)").Where(word => !word.Place.Contains(file)).Select(word => word.Value)];
 

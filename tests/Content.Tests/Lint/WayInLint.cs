@@ -38,7 +38,7 @@ public sealed class WayInLint : ContentLint
         ];
     }
 
-    /// <summary>Whether a class says itself that no way leads there.</summary>
+    // Whether a class says itself that no way leads there.
     private static bool IsMarked(TypeDefinition type) =>
         type.CustomAttributes.Any(attribute => attribute.AttributeType.Name == nameof(NoWayInAttribute));
 }

@@ -140,8 +140,8 @@ public sealed class PackerTests : IDisposable
 
     private static void Write(string path, string text) => SafeFile.Write(At(path), text);
 
-    /// <summary>Packs the content.</summary>
-    /// <returns>What the packer reports: an empty text if nothing was to be done.</returns>
+    // Packs the content.
+    // Returns what the packer reports: an empty text if nothing was to be done.
     private static string Pack(bool succeeds = true)
     {
         var report = new StringWriter();

@@ -8,7 +8,7 @@ public sealed class BalanceTests : WorldBattleTest
 {
     private const int Tries = 20, Aoi = 401211, LastBoss = 110710;
 
-    /// <summary>How much discs add to a band's strength with each chapter.</summary>
+    // How much discs add to a band's strength with each chapter.
     private const double StrongerAChapter = 0.05;
 
     private static readonly int[] StartingUnits = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin];
@@ -49,11 +49,8 @@ public sealed class BalanceTests : WorldBattleTest
             BattleSetUp.Team(Math.Min(level, MasterDataManage.Require<MUnit>(id).MaxLevel), masterIds)[place]),
     ];
 
-    /// <summary>
-    /// The starting units and a fourth one, as they may be in a chapter: in later forms, and stronger by what discs add over
-    /// time.
-    /// </summary>
-    /// <param name="stars">The stars of the leader. The others have one fewer at most.</param>
+    // The starting units and a fourth one, as they may be in a chapter: in later forms, and stronger by what discs add over time.
+    // stars: The stars of the leader. The others have one fewer at most.
     private static List<UserUnitData> GrownBand(int chapter, int stars, int level)
     {
         var leaderSteps = stars - 3;
@@ -72,8 +69,8 @@ public sealed class BalanceTests : WorldBattleTest
         return band;
     }
 
-    /// <summary>Fights a quest several times.</summary>
-    /// <returns>How often the team has won.</returns>
+    // Fights a quest several times.
+    // Returns how often the team has won.
     private int Wins(MQuest quest, Func<List<UserUnitData>> team) => Enumerable.Range(1, Tries).Count(seed =>
     {
         BattleSetUp.Quest(quest.id, team(), seed);

@@ -12,7 +12,7 @@ public sealed class ColumnLint : ContentLint
     private const string Advice = "It reads the columns of this table by their numbers, so new ones go last, and the others keep "
         + "their places. If this is the right column under another name, give it to the member with [AttName]";
 
-    /// <summary>The tables whose records are read by the columns' numbers, with the class of these records.</summary>
+    // The tables whose records are read by the columns' numbers, with the class of these records.
     private static readonly Dictionary<string, Type> Records = MasterAssets.ByPath.Values
         .Where(asset => asset.Record is not null && !asset.Record.IsSubclassOf(typeof(DataBaseAuto)))
         .ToDictionary(asset => asset.Path.Replace("MasterCsvs/", ""), asset => asset.Record!);
@@ -41,7 +41,7 @@ public sealed class ColumnLint : ContentLint
         return [.. reader.Headers];
     }
 
-    /// <summary>The first column that stands in a wrong place. It mostly has moved all those after it.</summary>
+    // The first column that stands in a wrong place. It mostly has moved all those after it.
     private static string? FirstFault(string table, string[] headers)
     {
         var trial = new ColumnTrial(text => Decode(table, text));
@@ -70,7 +70,7 @@ public sealed class ColumnLint : ContentLint
         return name.Replace("_", "").Equals(header?.Replace("_", ""), StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Reads a table with a single row.</summary>
+    // Reads a table with a single row.
     private static object Decode(string table, string text)
     {
         if (table == SoundTable)

@@ -10,7 +10,7 @@ internal sealed class ColumnTrial
     /// <summary>More columns than any table has.</summary>
     public const int Width = 64;
 
-    /// <summary>Texts for a cell. Whatever a column holds, two of them suit it, and are read as different values.</summary>
+    // Texts for a cell. Whatever a column holds, two of them suit it, and are read as different values.
     private static readonly string[] Samples =
         ["1", "2", "0", "1,1,1", "2,2,2", "1|1|1", "2|2|2", "2001-01-01", "2002-01-01", "1^1", "2^2", "True", "False"];
 
@@ -59,7 +59,7 @@ internal sealed class ColumnTrial
     private IEnumerable<Value> Read(string[] cells) =>
         ValuesOf(decode($"{string.Join(',', Enumerable.Range(0, Width))}\n\"{string.Join("\",\"", cells)}\"\n"));
 
-    /// <summary>All that a record stores, also in its lists and parts. What it only computes doesn't count.</summary>
+    // All that a record stores, also in its lists and parts. What it only computes doesn't count.
     private static IEnumerable<Value> ValuesOf(object record) =>
         from member in record.GetType().GetProperties()
         let fieldName = $"<{member.Name}>k__BackingField"

@@ -79,6 +79,6 @@ public sealed class DerivationTests : IDisposable
         Assert.Contains("at the zoom 7", Assert.Throws<ContentException>(Derive).Message);
     }
 
-    /// <summary>Derives all tables from the changed sources.</summary>
+    // Derives all tables from the changed sources.
     private Dictionary<string, string> Derive() => MasterTables.Make(new ContentTree(folder));
 }

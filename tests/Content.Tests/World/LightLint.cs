@@ -3,7 +3,7 @@ namespace Yorunami.Content.Tests;
 /// <summary>A fight is seen in the same light as the scenes right before and after it.</summary>
 public sealed class LightLint : ContentLint
 {
-    /// <summary>The backgrounds that show a place by day.</summary>
+    // The backgrounds that show a place by day.
     private static readonly string[] DrawnByDay = ["adv_bg_park", "adv_bg_09", "roof-rain"];
 
     [Fact]

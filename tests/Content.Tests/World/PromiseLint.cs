@@ -57,7 +57,7 @@ public sealed class PromiseLint : ContentLint
         Assert.Contains($"{raised}が上がる", TextOf("guideDiscWear"));
     }
 
-    /// <summary>The names of the unit types that rather use their magic, or rather their attack.</summary>
+    // The names of the unit types that rather use their magic, or rather their attack.
     private static string TypesWhere(bool usesMagic) => string.Join('、',
         from type in new WorldSources(Content)["types"]
         where type.Number("magic") > type.Number("attack") == usesMagic

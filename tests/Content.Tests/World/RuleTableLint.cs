@@ -5,9 +5,7 @@ namespace Yorunami.Content.Tests;
 /// <summary>The packed tables keep to the rules of <see cref="MasterCsvCheckManager"/>.</summary>
 public sealed class RuleTableLint : ContentLint
 {
-    /// <summary>
-    /// Columns that have another name in the tables than in the rules. The client reads them by their position.
-    /// </summary>
+    // Columns that have another name in the tables than in the rules. The client reads them by their position.
     private static readonly Dictionary<(string Table, string Column), (string, string)> OtherNames = new()
     {
         [("m_effect_list", "effect_id")] = ("m_effect_list", "effect_data_id"),
@@ -16,14 +14,10 @@ public sealed class RuleTableLint : ContentLint
         [("m_treasure_box", "id")] = ("treasure_boxes", "box"),
     };
 
-    /// <summary>
-    /// A table that the rules name and that doesn't exist. A unit's category is only a number that its forms share.
-    /// </summary>
+    // A table that the rules name and that doesn't exist. A unit's category is only a number that its forms share.
     private const string Unlisted = "m_unit_category";
 
-    /// <summary>
-    /// The finding about a target that is missing in the rules, though the client knows it and some discs have it.
-    /// </summary>
+    // The finding about a target that is missing in the rules, though the client knows it and some discs have it.
     private static readonly string Tolerated = $"value_target '{(int)EDiscTargetType.HIT}'";
 
     [Fact]
@@ -54,7 +48,7 @@ public sealed class RuleTableLint : ContentLint
             """, text);
     }
 
-    /// <summary>The text of each packed table by its name.</summary>
+    // The text of each packed table by its name.
     private static Dictionary<string, string> PackedTables() =>
         TableLint.ReadPacked().ToDictionary(table => Path.GetFileName(table.Key), table => table.Value);
 
@@ -64,7 +58,7 @@ public sealed class RuleTableLint : ContentLint
         from finding in Findings(tables, table.Key, column.Key, column.Value!)
         select finding;
 
-    /// <param name="rule">The values that the column may have, or the table and the column in which they stand.</param>
+    // rule: The values that the column may have, or the table and the column in which they stand.
     private static IEnumerable<string> Findings(Dictionary<string, string> tables, string table, string column, JsonNode rule)
     {
         if (Cells(tables, table, column) is not { } cells) return [$"{table} has no column {column}"];
@@ -82,10 +76,8 @@ public sealed class RuleTableLint : ContentLint
                 .Select(cell => $"{table}.csv({cell.Line}): {column} '{cell.Value}' is {complaint}");
     }
 
-    /// <summary>
-    /// The values in a column with their lines, or null if there is no such column. A cell may list several values, and is
-    /// empty in a row that continues another one.
-    /// </summary>
+    // The values in a column with their lines, or null if there is no such column. A cell may list several values, and is empty
+    // in a row that continues another one.
     private static List<(int Line, string Value)>? Cells(Dictionary<string, string> tables, string table, string column)
     {
         (table, column) = OtherNames.GetValueOrDefault((table, column), (table, column));

@@ -7,7 +7,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
     private static readonly int[] Band = [BattleSetUp.Minamo, BattleSetUp.Hokuto, BattleSetUp.Chirin, Mocha];
     private static readonly SourceRow NoPlace = new("", 0, new Dictionary<string, string>());
 
-    /// <summary>The stats as the texts call them: a unit's own value, and what effects add to it.</summary>
+    // The stats as the texts call them: a unit's own value, and what effects add to it.
     private static readonly Dictionary<string, Func<UserUnitData, (int Own, int Added)>> Stats = new()
     {
         ["攻撃"] = unit => (unit.attack, unit.additionalAttack),
@@ -54,7 +54,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Assert.Equal([EBuffTargetType.CHANGE_PROPERTY], Enum.GetValues<EBuffTargetType>().Except(laid).Where(kind => kind != 0));
     }
 
-    /// <summary>The skills of one kind that don't do what their texts say.</summary>
+    // The skills of one kind that don't do what their texts say.
     private static List<string> Broken<T>(Action<T, SkillPlan> check) where T : MSkillData
     {
         List<string> broken = [];
@@ -67,10 +67,8 @@ public sealed class SkillPromiseTests : WorldBattleTest
         return broken;
     }
 
-    /// <summary>
-    /// Uses a skill once, and checks its targets, its damage and its effects until the last of them has ended.
-    /// </summary>
-    /// <returns>False if the skill has effects that come by chance, and they have not come.</returns>
+    // Uses a skill once, and checks its targets, its damage and its effects until the last of them has ended.
+    // Returns false if the skill has effects that come by chance, and they have not come.
     private bool Keeps(SkillPlan plan, IEnumerable<int> band, Func<SkillTrial, BattleItem> use)
     {
         using var trial = new SkillTrial(Host, band);
@@ -111,7 +109,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
             .Sum(each => Ticks(each.Effect with { Seconds = Math.Min(each.Effect.Seconds, seconds) }));
     }
 
-    /// <summary>Gives the skill something to do: somebody to bring back, or effects to remove.</summary>
+    // Gives the skill something to do: somebody to bring back, or effects to remove.
     private static void Prepare(SkillTrial trial, SkillPlan plan)
     {
         if (plan.Aim.Side == Side.Fallen) trial.Battle.Heroes[1].AddHP(-SkillTrial.MaxHp);
@@ -130,7 +128,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Assert.Empty(targets.Except(side));
     }
 
-    /// <summary>The change of the target's HP by the blow itself, as the text says.</summary>
+    // The change of the target's HP by the blow itself, as the text says.
     private static int Expected(SkillPlan plan, BattleTurnStatus turn)
     {
         var user = turn.battleAttackerStatus;
@@ -156,8 +154,8 @@ public sealed class SkillPromiseTests : WorldBattleTest
         _ => SkillTrial.Carries(unit, effect.Word),
     };
 
-    /// <summary>Checks the stat that an effect raises or lowers, if it does so.</summary>
-    /// <param name="isActive">Whether the effect lasts, and hasn't ended.</param>
+    // Checks the stat that an effect raises or lowers, if it does so.
+    // isActive: Whether the effect lasts, and hasn't ended.
     private static void AssertStat(LaidEffect effect, UnitLogic unit, bool isActive)
     {
         if (!Stats.TryGetValue(effect.Word.Replace("UP", "").Replace("DOWN", ""), out var stat)) return;
@@ -174,7 +172,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         Assert.Equal(expectedHp, unit.hp);
     }
 
-    /// <summary>What an effect does to its carrier's HP from its start to its end.</summary>
+    // What an effect does to its carrier's HP from its start to its end.
     private static int Ticks(LaidEffect effect) => SkillTrial.MaxHp / 100 * effect.Word switch
     {
         "自動回復" => effect.Value * (effect.Seconds / effect.Every),
@@ -183,7 +181,7 @@ public sealed class SkillPromiseTests : WorldBattleTest
         _ => 0,
     };
 
-    /// <summary>Units that can fire a union skill together.</summary>
+    // Units that can fire a union skill together.
     private static IEnumerable<int> MembersOf(MUnionSkill union)
     {
         var group = MasterDataManage.All<MUnionSkillBreakdown>().First(each => each.mUnionSkillId == union.id);

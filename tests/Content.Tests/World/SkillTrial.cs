@@ -95,7 +95,7 @@ internal sealed class SkillTrial : IDisposable
 
     public void Dispose() => Battle.Dispose();
 
-    /// <summary>Waits until a skill has been used and its effects have begun.</summary>
+    // Waits until a skill has been used and its effects have begun.
     private BattleItem Landed(Func<BattleItem?> item)
     {
         Battle.Until(() => item() is { isSkillSpell: true }, seconds: 20);

@@ -6,7 +6,7 @@ namespace Yorunami.Content.Tests;
 /// <summary>The game's texts spell a word in one way. "World/spelling.csv" lists the words that were spelt in several.</summary>
 public sealed class SpellingLint : ContentLint
 {
-    /// <summary>The sources and their columns that players read.</summary>
+    // The sources and their columns that players read.
     private static readonly (string File, string Columns)[] Spoken =
     [
         ("Tables/InitLoad/M_Language", "Japanese"), ("Tables/Server/letters", "title text"),
@@ -47,7 +47,7 @@ public sealed class SpellingLint : ContentLint
             select $"{said.Place}: '{letter}' is rare or out of use");
     }
 
-    /// <summary>All texts of the sources that players read.</summary>
+    // All texts of the sources that players read.
     private static IEnumerable<(string Text, string Place)> Said() =>
         from source in Spoken
         from row in Rows(source.File)
@@ -55,10 +55,8 @@ public sealed class SpellingLint : ContentLint
         from column in source.Columns.Split(' ')
         select (row[column], $"{place.File}({place.Line})");
 
-    /// <summary>
-    /// The few texts that players read and that stand in the client's code. A text without kana isn't one of them, but a note
-    /// for the log.
-    /// </summary>
+    // The few texts that players read and that stand in the client's code. A text without kana isn't one of them, but a note for
+    // the log.
     private static IEnumerable<(string Text, string Place)> SaidByCode() =>
         from text in TextFlow.Client.Literals.Except(LanguageLint.KeysOf(TextFlow.Client))
         where text.Value.Any(letter => letter is >= '\u3041' and <= '\u30FF')

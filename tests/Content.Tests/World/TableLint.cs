@@ -9,13 +9,13 @@ namespace Yorunami.Content.Tests;
 /// <param name="texts">The CSV text of each table by its name.</param>
 internal sealed class TableLint(Dictionary<string, string> texts)
 {
-    /// <summary>The table in which each type of gift is listed. Other types, such as gold, have no id.</summary>
+    // The table in which each type of gift is listed. Other types, such as gold, have no id.
     private static readonly Dictionary<string, string> GiftTables =
         new() { ["10"] = "Unit/m_unit", ["20"] = "Master/m_disc", ["30"] = "Master/m_item" };
 
     private readonly Dictionary<string, List<Row>> tables = texts.ToDictionary(table => table.Key, table => RowsOf(table.Value));
 
-    /// <summary>What was looked for before, and whether it exists.</summary>
+    // What was looked for before, and whether it exists.
     private readonly Dictionary<(string Target, string Value), bool> known = [];
 
     /// <summary>The CSV text of each packed table by its name.</summary>
@@ -54,7 +54,7 @@ internal sealed class TableLint(Dictionary<string, string> texts)
             select $"{cell.Table}.csv({cell.Row.Line}): {cell.Column} '{value}' is not in {target}";
     }
 
-    /// <summary>Whether the thing exists that a value names. An empty value, or 0, names nothing, except for a gift.</summary>
+    // Whether the thing exists that a value names. An empty value, or 0, names nothing, except for a gift.
     private bool Holds(string target, string value, Row row) => target.Split(':') switch
     {
         ["gift", var typeColumn] => IsGift(row.Cells[typeColumn], value),
@@ -65,7 +65,7 @@ internal sealed class TableLint(Dictionary<string, string> texts)
         _ => Exists(target, value),
     };
 
-    /// <summary>Whether a value such as "30-30006-2" names a gift by its type and id.</summary>
+    // Whether a value such as "30-30006-2" names a gift by its type and id.
     private bool IsAward(string value) =>
         value.Split('-') is [var type, var id, _] && Exists("Master/m_resource_type", type) && IsGift(type, id);
 
@@ -88,7 +88,7 @@ internal sealed class TableLint(Dictionary<string, string> texts)
         return exists;
     }
 
-    /// <summary>Fills the gaps of a pattern: "{}" with the value, and "{name}" with another column of the same row.</summary>
+    // Fills the gaps of a pattern: "{}" with the value, and "{name}" with another column of the same row.
     private static string Filled(string pattern, string value, Row row) =>
         Regex.Replace(pattern, @"\{(\w*)\}", found => found.Length == 2 ? value : row.Cells[found.Groups[1].Value]);
 

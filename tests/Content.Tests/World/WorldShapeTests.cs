@@ -71,9 +71,7 @@ public sealed class WorldShapeTests : WorldBattleTest
     public void EveryRewardOfAWeeksWinsIsOneThing() => Assert.All(All<MPVPWinsReward>(), step =>
         Assert.Single(All<MRewardDetail>(), detail => detail.mRewardId == step.mRewardId));
 
-    /// <summary>
-    /// Checks that the steps are numbered from 1 without gaps, and that each needs more experience than the last.
-    /// </summary>
+    // Checks that the steps are numbered from 1 without gaps, and that each needs more experience than the last.
     private static void AssertLadder(List<(int Step, int Exp)> ladder)
     {
         Assert.Equal(Enumerable.Range(1, ladder.Count), ladder.Select(rung => rung.Step));

@@ -162,7 +162,7 @@ public sealed class WindowTests : IDisposable
         for (var i = 0; i < 6; i++) host.Step();
     }
 
-    /// <summary>Draws some frames one after the other, and returns the picture of the last one.</summary>
+    // Draws some frames one after the other, and returns the picture of the last one.
     private static Texture PictureOf(Host host, params Action<Painter>[] frames)
     {
         using (host)

@@ -13,10 +13,10 @@ public sealed class Window(AccountStory story, Profile profile, string name)
 
     private Promises Promises => story.Promises;
 
-    /// <summary>The account that is played or, on the title, the one that the next login would play.</summary>
+    // The account that is played or, on the title, the one that the next login would play.
     private AccountKey? Own => played ?? profile.Held;
 
-    /// <summary>The code that requests before the login need. After the login it is null: the server knows who asks.</summary>
+    // The code that requests before the login need. After the login it is null: the server knows who asks.
     private string? Proof => played is null ? Own?.Code : null;
 
     /// <summary>What the player can do next in this window.</summary>

@@ -7,7 +7,7 @@ public sealed class CoverJourneys
 
     private static NovelReader Reader => NovraManager.Instance.Engine.reader;
 
-    /// <summary>The fight's state as a text, which any blow, turn or second would change.</summary>
+    // The fight's state as a text, which any blow, turn or second would change.
     private static string Standing
     {
         get

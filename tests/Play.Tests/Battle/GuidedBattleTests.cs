@@ -132,7 +132,7 @@ public sealed class GuidedBattleTests
 
     private static SceneObject Part(string path) => SceneConstant.UIContainer.Find($"BattleUI/AllCont/{path}")!;
 
-    /// <summary>Presses a card also while the fight is held, as the guide's own button over the card does.</summary>
+    // Presses a card also while the fight is held, as the guide's own button over the card does.
     private static void Press(string path)
     {
         var wasPaused = Battle.pause;

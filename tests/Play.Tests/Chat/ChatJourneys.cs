@@ -6,7 +6,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>The chat's window: its channels and rooms, its list of lines, and the profiles that names lead to.</summary>
 public sealed class ChatJourneys
 {
-    /// <summary>What the player's own lines begin with.</summary>
+    // What the player's own lines begin with.
     private const string OwnIcon = "{myCommentIcon}   ";
 
     private static ChatData Store => DataManage.GetInstance().chatData;

@@ -97,10 +97,8 @@ public sealed class RandomDiscEdits
         foreach (var disc in model.Where(disc => disc.Value == place).ToList()) model[disc.Key] = InStock;
     }
 
-    /// <summary>
-    /// Presses the button while the line may fail. Returns whether the server must have carried the request out by now, which it
-    /// has unless it was told to refuse it.
-    /// </summary>
+    // Presses the button while the line may fail. Returns whether the server must have carried the request out by now, which it
+    // has unless it was told to refuse it.
     private static bool Send(Journey game, string button, Random random)
     {
         // Four times in seven nothing happens to the request.

@@ -404,7 +404,7 @@ public sealed class GuildJourneys
 
     private static void Apply(Draft draft) => Clubs.ApplyTo(draft, "深夜ラジオ部");
 
-    /// <summary>Changes the server's store without telling the client, as if the push had been lost.</summary>
+    // Changes the server's store without telling the client, as if the push had been lost.
     private static void ChangeUnannounced(Journey game, string sql) =>
         game.Server.Do(() => game.Server.Get<Database>().Execute(sql));
 }

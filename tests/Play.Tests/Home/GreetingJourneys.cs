@@ -158,7 +158,7 @@ public sealed class GreetingJourneys
         game.Wait(1);
     }
 
-    /// <summary>Closes the bonus cards. Returns the kind of each and how many stamps it had before today's.</summary>
+    // Closes the bonus cards. Returns the kind of each and how many stamps it had before today's.
     private static List<string> PutAwayCards(Journey game)
     {
         List<string> cards = [];

@@ -5,6 +5,8 @@ public sealed class ProfileJourneys
 {
     private const string Stored = "終電までには寝ます。たぶん。", Thirty = "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほ";
 
+    private static readonly Vector2 BesideTheField = new(700, 40);
+
     [Theory]
     [InlineData(Thirty, null, Thirty)]
     [InlineData("晴れ☀️です", null, "晴れです")]
@@ -39,7 +41,7 @@ public sealed class ProfileJourneys
 
         game.Tap("btnEdit");
         game.Type("inputField", "こんばんは");
-        game.TapAt(new Vector2(700, 40));
+        game.TapAt(BesideTheField);
         game.WaitUntil(() => motto.textShow is { IsRunning: true, Value: "こんばんは" });
     });
 
@@ -55,6 +57,64 @@ public sealed class ProfileJourneys
         game.Wait(1);
 
         Assert.Equal((sent, typed), (Sent(game, ApiPaths.SET_PLAYER_AUTOGRAPH), DataManage.Player.motto));
+    });
+
+    [Theory]
+    [InlineData("こんばんは", "こんばんは", 1)]
+    [InlineData(Stored, Stored, 2)]
+    [InlineData("", "こんばんは", 1)]
+    [InlineData("おはよう", "おはよう", 2)]
+    public void AnEditBeforeTheReplyStartsFromWhatWasSent(string typed, string shown, int sent) => Journey.Play(game =>
+    {
+        var motto = Edit(game, "こんばんは");
+        game.Line.Delay = 1;
+        game.Press(Key.Enter);
+        game.Tap("btnEdit");
+        Assert.Equal("こんばんは", motto.inputField.Text);
+
+        game.Type("inputField", typed);
+        game.TapAt(BesideTheField);
+        var seen = new List<string>();
+        game.EveryFrame(() =>
+        {
+            if (motto.textShow.IsRunning) seen.Add(motto.textShow.Value);
+        });
+        game.Wait(5);
+        Assert.Equal((sent, shown), (Sent(game, ApiPaths.SET_PLAYER_AUTOGRAPH), DataManage.Player.motto));
+        Assert.Equal([shown], seen.Distinct());
+    });
+
+    [Theory]
+    [InlineData("こんばんは", null, "こんばんは")]
+    [InlineData("a^b", "905", Stored)]
+    public void SettingsOpenedBeforeTheReplyShowTheMottoThatItBrings(string typed, string? box, string shown) =>
+        Journey.Play(game =>
+        {
+            Edit(game, typed);
+            game.Line.Delay = 2;
+            game.Press(Key.Enter);
+            game.Tap("SettingPanel/btnClose");
+            game.Tap("SettingBtn");
+            game.Tap("btnEdit");
+            Assert.Equal(typed, game.Find<MottoEditor>()!.inputField.Text);
+
+            game.Tap("btnEdit");
+            if (box is not null) game.Answer(box);
+            game.WaitUntil(() => game.Find<MottoEditor>() is { textShow.IsRunning: true });
+            game.Wait(1);
+            Assert.Equal((shown, shown), (game.Find<MottoEditor>()!.textShow.Value, DataManage.Player.motto));
+        });
+
+    [Fact]
+    public void TheGreetingOfAPlayerWithoutAMottoIsNotStored() => Journey.Play(game =>
+    {
+        game.StartAt("settings-account-new");
+        var greeting = game.Find<MottoEditor>()!.textShow.Value;
+        game.Tap("btnEdit");
+        game.TapAt(BesideTheField);
+        game.Wait(1);
+        Assert.Equal((0, ""), (Sent(game, ApiPaths.SET_PLAYER_AUTOGRAPH), DataManage.Player.motto));
+        Assert.Equal(greeting, game.Find<MottoEditor>()!.textShow.Value);
     });
 
     [Fact]

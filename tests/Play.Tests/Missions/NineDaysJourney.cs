@@ -8,10 +8,10 @@ namespace Yorunami.Play.Tests;
 /// </summary>
 public sealed class NineDaysJourney
 {
-    /// <summary>Ids of two daily missions. The second comes on Mondays only.</summary>
+    // Ids of two daily missions. The second comes on Mondays only.
     private const int Training = 3, MondaysLetter = 11;
 
-    /// <summary>The day of the month that is a Monday.</summary>
+    // The day of the month that is a Monday.
     private const int Monday = 6;
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class TooLateJourneys
     private const string BossHasFled = "raidBoss14", BossIsCalm = "raidBoss13", NoGuild = "raidBoss23";
     private const int MinutesLeft = 5;
 
-    /// <summary>The id of an offer in the time sale, which is a unit.</summary>
+    // The id of an offer in the time sale, which is a unit.
     private const int Ashidashi = 19;
 
     private static readonly string[] Purchases = [ApiPaths.FILL_MISSION_EN, ApiPaths.RaidEnentBuyRaidEn, ApiPaths.SHOP_BUYING];
@@ -249,16 +249,14 @@ public sealed class TooLateJourneys
         DataManage.Player.missionEn = stamina;
     }
 
-    /// <summary>The time at which something that lasts so many hours must have begun, to end in a few minutes.</summary>
+    // The time at which something that lasts so many hours must have begun, to end in a few minutes.
     private static long SoonToEnd(Draft draft, double hours) =>
         draft.Now + (long)(TimeSpan.FromMinutes(MinutesLeft) - TimeSpan.FromHours(hours)).TotalMilliseconds;
 
-    /// <summary>How a player comes to buy what something takes, and how that something comes to its end.</summary>
-    /// <param name="Come">
-    /// Brings the player to the button a few minutes before the end. The player lacks what a press on the button takes.
-    /// </param>
-    /// <param name="Reason">The key of the text that says why it is too late.</param>
-    /// <param name="Questions">The keys of the questions from the button to the purchase.</param>
+    // How a player comes to buy what something takes, and how that something comes to its end.
+    // Come: Brings the player to the button a few minutes before the end. The player lacks what a press on the button takes.
+    // Reason: The key of the text that says why it is too late.
+    // Questions: The keys of the questions from the button to the purchase.
     private sealed record Way(Action<Journey> Come, string Button, string Reason, params string[] Questions)
     {
         public Action<Journey> End { get; init; } = LetItsTimeRunOut;

@@ -296,8 +296,8 @@ public sealed class LiveMatchJourneys
         Assert.Same(screen, ViewController.GetInstance().Peek());
     });
 
-    /// <summary>Brings three other persons to the lobby, and leads all four into one match of pairs.</summary>
-    /// <returns>The partner, and then the two rivals.</returns>
+    // Brings three other persons to the lobby, and leads all four into one match of pairs.
+    // Returns the partner, and then the two rivals.
     private static List<Companion> MeetThreeOthers(Journey game)
     {
         game.StartAt("pvp-lobby");

@@ -84,8 +84,8 @@ public sealed partial class FightFateJourneys
             (server.Get<Energies>().PointsOf(player, kind.Price), Merits.Total(player, kind.Victory)));
     }
 
-    /// <summary>Goes from the logo to the home screen.</summary>
-    /// <returns>Whether the player reads on the way that a fight was torn off.</returns>
+    // Goes from the logo to the home screen.
+    // Returns whether the player reads on the way that a fight was torn off.
     private static bool ComeHome(Journey game)
     {
         game.LogIn();
@@ -97,8 +97,8 @@ public sealed partial class FightFateJourneys
         return isTold;
     }
 
-    /// <summary>Fights until a random event happens, and then for a while longer or not at all.</summary>
-    /// <returns>Whether the player has lost the fight, or may have given it up.</returns>
+    // Fights until a random event happens, and then for a while longer or not at all.
+    // Returns whether the player has lost the fight, or may have given it up.
     private static bool Fight(Journey game, Random random, List<string> course)
     {
         // 0 is while the fight loads, 1 is in the middle, 2 after the last blow, and 3 after the defeat.

@@ -263,7 +263,7 @@ public sealed class ResultJourneys
         return Clock.RealTime - start;
     }
 
-    /// <summary>From now on collects the events by which the tutorial follows the result, as one word for each.</summary>
+    // From now on collects the events by which the tutorial follows the result, as one word for each.
     private static List<string> Overhear()
     {
         List<string> heard = [];

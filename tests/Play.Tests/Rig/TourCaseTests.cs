@@ -55,7 +55,7 @@ public sealed class TourCaseTests
             .ToDictionary(verdict => verdict.Case, verdict => verdict.Failure!);
     }
 
-    /// <summary>A screen with one flaw, which is there on purpose.</summary>
+    // A screen with one flaw, which is there on purpose.
     private sealed class Flawed : GameView
     {
         private const int UnitPlaces = 310027;

@@ -45,13 +45,11 @@ internal sealed class Outings
 
     private int ChaptersCleared => Merits.Total(seat.Me, Merit.ChaptersCleared);
 
-    /// <summary>How many friends the player has. The radio station is everybody's friend, and counts too.</summary>
+    // How many friends the player has. The radio station is everybody's friend, and counts too.
     private int Friends => seat.Consult((Friendships all) => all.FriendsOf(seat.Me.Id)).Count;
 
-    /// <summary>
-    /// Three of the most experienced units that share a union skill, or null if no three do. The band that plays the story may
-    /// never have a union skill.
-    /// </summary>
+    // Three of the most experienced units that share a union skill, or null if no three do. The band that plays the story may
+    // never have a union skill.
     private List<OwnedUnit>? BandInUnison
     {
         get
@@ -68,12 +66,12 @@ internal sealed class Outings
 
     private Quest FirstQuest => seat.Get<QuestTables>().Quests[110101];
 
-    /// <summary>A quest whose boss lives long enough for the union gauge to fill.</summary>
+    // A quest whose boss lives long enough for the union gauge to fill.
     private Quest FirstBoss => seat.Get<QuestTables>().Quests[110110];
 
     private Quest FirstHardQuest => seat.Get<QuestTables>().Quests[120101];
 
-    /// <summary>The lowest grade of this week's festival that can still be played.</summary>
+    // The lowest grade of this week's festival that can still be played.
     private Quest FestivalStage
     {
         get

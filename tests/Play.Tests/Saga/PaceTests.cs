@@ -8,7 +8,7 @@ public sealed class PaceTests : ClientTest
 {
     private static PaceReport? played;
 
-    /// <summary>The diaries of all players. They are played once, for all tests together.</summary>
+    // The diaries of all players. They are played once, for all tests together.
     private PaceReport Report => played ??= Play(new Habits());
 
     private static IEnumerable<(int Seed, DayOfWeek FirstDay)> Players

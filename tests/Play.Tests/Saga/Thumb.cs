@@ -15,10 +15,10 @@ internal sealed partial class Thumb
     private readonly Chronicle chronicle;
     private readonly HashSet<string> screensSeen = [];
 
-    /// <summary>The message box on the screen, or null, and since when it has been there.</summary>
+    // The message box on the screen, or null, and since when it has been there.
     private (MessageBoxData? Box, double Since) notice;
 
-    /// <summary>The controls that were tapped since the player left home, or "" at home.</summary>
+    // The controls that were tapped since the player left home, or "" at home.
     private string place = "";
 
     public Thumb(Journey game, Chronicle chronicle)
@@ -43,7 +43,7 @@ internal sealed partial class Thumb
 
     private bool IsHome => !IsGuided && Box is null && Ways.IsHome(Game);
 
-    /// <summary>Whether a notice has been up for long enough. Questions are left to the steps that have led to them.</summary>
+    // Whether a notice has been up for long enough. Questions are left to the steps that have led to them.
     private bool HasReadANotice
     {
         get
@@ -218,8 +218,8 @@ internal sealed partial class Thumb
         }
     }
 
-    /// <summary>Does what a guide asks for until it ends.</summary>
-    /// <returns>Whether the guide had the player tap anything.</returns>
+    // Does what a guide asks for until it ends.
+    // Returns whether the guide had the player tap anything.
     private bool Follow(Func<bool> goesOn, double seconds)
     {
         var hasLed = false;
@@ -237,6 +237,6 @@ internal sealed partial class Thumb
         throw Game.Failure("The guide does not end");
     }
 
-    /// <summary>A guide has led the player away from what they were doing.</summary>
+    // A guide has led the player away from what they were doing.
     private sealed class LedAway : Exception;
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>Records the game where players spend most of their time, and judges how loud its sounds are together.</summary>
 public sealed class SituationJourneys
 {
-    /// <summary>The samples of a second in stereo.</summary>
+    // The samples of a second in stereo.
     private const int Second = SoundRecording.SampleRate * 2;
 
     private const double SecondsAtHome = 600, SecondsElsewhere = 60;

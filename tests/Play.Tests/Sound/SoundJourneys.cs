@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>Each moment has its music and its sounds, which are neither missing nor silent, too loud or heard twice.</summary>
 public sealed class SoundJourneys
 {
-    /// <summary>The samples of a second in stereo.</summary>
+    // The samples of a second in stereo.
     private const int Second = SoundRecording.SampleRate * 2;
 
     [Fact]

@@ -345,7 +345,7 @@ public sealed class TroubledStartTests
         Assert.Single(game.Host.Log, entry => entry.Text.Contains("Loading:ShowTreaty"));
     });
 
-    /// <summary>Says that the server can't start, for one of these reasons after the other, until none is left.</summary>
+    // Says that the server can't start, for one of these reasons after the other, until none is left.
     private sealed class Keeper(IEnumerable<ServerTrouble> troubles) : IServerKeeper
     {
         private readonly Queue<ServerTrouble> troubles = new(troubles);

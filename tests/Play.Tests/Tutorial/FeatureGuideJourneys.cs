@@ -240,7 +240,7 @@ public sealed class FeatureGuideJourneys
         return game.Server.Read(game.Account.PlayerId, player => player.State<Server.TutorialProgress>().GuideStep);
     }
 
-    /// <summary>A guide that does nothing by itself.</summary>
+    // A guide that does nothing by itself.
     private sealed class Quiet(bool savesAtEnd) : TutorialLogicAdapter
     {
         public override bool IsOnEndSave() => savesAtEnd;

@@ -6,7 +6,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>The tutorial's first battle, which a guide leads from step to step.</summary>
 public sealed class FirstBattleJourneys
 {
-    /// <summary>The tutorial's stored step once the first battle is done.</summary>
+    // The tutorial's stored step once the first battle is done.
     private const int AfterTheBattle = 509;
 
     private static TutorialViewController Guide => TutorialViewController.Inst;

@@ -10,13 +10,13 @@ namespace Yorunami.Play.Tests;
 /// </summary>
 public sealed class FirstEveningJourneys(ITestOutputHelper output)
 {
-    /// <summary>The most taps between two interruptions.</summary>
+    // The most taps between two interruptions.
     private const int LongestPeace = 20;
 
-    /// <summary>Buttons that lead on though no finger points at them.</summary>
+    // Buttons that lead on though no finger points at them.
     private static readonly string[] WaysOn = ["MessageBox/enterBtn", "resendBtn", "btnLogo", "alert/btn", "btnStory"];
 
-    /// <summary>Words from the errors that the interruptions cause.</summary>
+    // Words from the errors that the interruptions cause.
     private static readonly string[] Outages = ["closed the connection", "connection is unavailable", "The line is cut",
         "The line broke", "refused with 903", "WaitTimeout", "No connection."];
 
@@ -120,7 +120,7 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         }
     }
 
-    /// <summary>Plays the story, and begins it again with a new start whenever the program has ended on the way.</summary>
+    // Plays the story, and begins it again with a new start whenever the program has ended on the way.
     private static void Sit(Installation installation, Action<Journey> story)
     {
         var isOver = false;
@@ -136,7 +136,7 @@ public sealed class FirstEveningJourneys(ITestOutputHelper output)
         }
     }
 
-    /// <summary>How often the player has got each gift of the tutorial. A free draw that is still to come counts too.</summary>
+    // How often the player has got each gift of the tutorial. A free draw that is still to come counts too.
     private static int[] GiftsOf(Player player) =>
     [
         Merits.Total(player, Merit.UnitTrained), Merits.Total(player, Merit.QuestWon),

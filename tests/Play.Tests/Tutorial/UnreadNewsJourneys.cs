@@ -77,8 +77,8 @@ public sealed class UnreadNewsJourneys
         GuideStops.Clear(game, quest);
     }
 
-    /// <param name="Button">The button that puts the news away.</param>
-    /// <param name="Begin">Plays the player's first start until the news is due.</param>
-    /// <param name="Open">Leads from home to the screen that tells the news. Null if home tells it.</param>
+    // Button: The button that puts the news away.
+    // Begin: Plays the player's first start until the news is due.
+    // Open: Leads from home to the screen that tells the news. Null if home tells it.
     private sealed record News(string Button, Action<Journey> Begin, Action<Journey>? Open = null);
 }

@@ -6,7 +6,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>The whole tutorial, from the first start until the player is free, also with interruptions and refusals.</summary>
 public sealed class WholeTutorialJourneys
 {
-    /// <summary>How many steps the tutorial has. A step is a tap where the finger points, or a scene.</summary>
+    // How many steps the tutorial has. A step is a tap where the finger points, or a scene.
     private const int Steps = 79;
 
     /// <summary>The steps after which the client ends.</summary>

@@ -49,7 +49,7 @@ public sealed class ListeningTests
         game.WaitUntil(() => page == null);
     });
 
-    /// <summary>A view that begins to listen to one event as it awakes, one as it starts, and one at each opening.</summary>
+    // A view that begins to listen to one event as it awakes, one as it starts, and one at each opening.
     private sealed class Listener : GameView
     {
         private readonly List<string> heard = [];

@@ -68,7 +68,7 @@ public sealed class OverlayJourneys
         Assert.Empty(watch.Found);
     }
 
-    /// <summary>Notes the times of all frames in which no picture covers the whole window.</summary>
+    // Notes the times of all frames in which no picture covers the whole window.
     private sealed class BareFrames : Component
     {
         public List<string> Found { get; } = [];

@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>Views that are told to open, close or go while they are still busy with an earlier change.</summary>
 public sealed class ViewLifeTests
 {
-    /// <summary>The seconds in which the overlay of a page change fades in and out again.</summary>
+    // The seconds in which the overlay of a page change fades in and out again.
     private const double PageChange = 2.2;
 
     // What is done to the view, and whether it is up in the end. A number is a wait in seconds.

@@ -3,7 +3,7 @@ namespace Yorunami.Play.Tests;
 /// <summary>The stack of open views, the message boxes above it, and the loading screens between scenes.</summary>
 public sealed class ViewStackTests
 {
-    /// <summary>The seconds in which the overlay of a page change fades in and out again.</summary>
+    // The seconds in which the overlay of a page change fades in and out again.
     private const double PageChange = 2.2;
 
     [Fact]

@@ -277,10 +277,10 @@ public sealed class AccountTests : IDisposable
     private string IssueLeadCode(string leadPass, BareClient? profile = null) =>
         (string)(profile ?? sora).Ask(ApiPaths.CREATE_CHANGE_MOBILE_LEADCODE, new { leadPass }).Answer["record"]!["leadCode"]!;
 
-    /// <summary>Takes an account over with a handover code and its password.</summary>
-    /// <param name="queryFlag">Whether only to look at the account, and not to take it over yet.</param>
-    /// <param name="verificationCode">The account code of the profile that asks without having logged in.</param>
-    /// <param name="asker">Who asks. Without one, it is a client that hasn't logged in.</param>
+    // Takes an account over with a handover code and its password.
+    // queryFlag: Whether only to look at the account, and not to take it over yet.
+    // verificationCode: The account code of the profile that asks without having logged in.
+    // asker: Who asks. Without one, it is a client that hasn't logged in.
     private Reply Verify(
         string leadCode, string leadPass, bool queryFlag = false, string device = "new device", string verificationCode = "",
         BareClient? asker = null)
@@ -292,7 +292,7 @@ public sealed class AccountTests : IDisposable
         return new BareClient(server).Ask(ApiPaths.DEVICE_CHANGE_VERIFY, form);
     }
 
-    /// <summary>Logs in to the same account from another profile, through the social network.</summary>
+    // Logs in to the same account from another profile, through the social network.
     private BareClient ComeInBySns()
     {
         var second = new BareClient(server);

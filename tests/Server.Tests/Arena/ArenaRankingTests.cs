@@ -97,7 +97,7 @@ public sealed class ArenaRankingTests : ArenaTest
 
     private JsonNode Page(int start, int end) => Sora.Ask(ApiPaths.ARENA_QUERY_RANK, new { start, end }).Answer;
 
-    /// <summary>The player's place, from 1, and points; both are 0 for somebody who hasn't fought this week.</summary>
+    // The player's place, from 1, and points; both are 0 for somebody who hasn't fought this week.
     private (int Place, int Points) OwnPlace()
     {
         var answer = Sora.Ask(ApiPaths.ARENA_CHECK_SELF_RANK).Answer;

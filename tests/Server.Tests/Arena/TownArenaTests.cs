@@ -35,8 +35,8 @@ public sealed class TownArenaTests() : ServerTest(Townspeople.Lively)
         }
     }
 
-    /// <summary>Starts a fight.</summary>
-    /// <returns>The opponent's id.</returns>
+    // Starts a fight.
+    // Returns the opponent's id.
     private int Opponent()
     {
         var start = Sora.Ask(ApiPaths.ARENA_START_BATTLE).Answer;

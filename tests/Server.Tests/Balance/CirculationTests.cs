@@ -69,21 +69,21 @@ public sealed class CirculationTests : ServerTest
             select $"No {offer.What} on {noon:yyyy-MM-dd}");
     }
 
-    /// <summary>Noon in Japan on every day until 2100.</summary>
+    // Noon in Japan on every day until 2100.
     private static IEnumerable<DateTimeOffset> Noons()
     {
         var first = new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.FromHours(9));
         for (var noon = first; noon.Year < 2100; noon = noon.AddDays(1)) yield return noon;
     }
 
-    /// <summary>What a gift consists of, without its amount. All crystals buy the same things.</summary>
+    // What a gift consists of, without its amount. All crystals buy the same things.
     private static (GiftKind Kind, int MasterId) ResourceOf(Gift gift)
     {
         var isCrystal = gift.Kind is GiftKind.PaidCrystals or GiftKind.BonusCrystals;
         return (isCrystal ? GiftKind.FreeCrystals : gift.Kind, gift.MasterId);
     }
 
-    /// <summary>Whether a player can use or sell the gift without trading it for something.</summary>
+    // Whether a player can use or sell the gift without trading it for something.
     private bool IsOfUseAsItIs(Gift gift) => gift.Kind switch
     {
         GiftKind.Unit or GiftKind.Disc => Ledger.ResaleOf(gift) > 0,
@@ -92,7 +92,7 @@ public sealed class CirculationTests : ServerTest
         _ => false,
     };
 
-    /// <summary>The most gold that any shop gives for this price.</summary>
+    // The most gold that any shop gives for this price.
     private long InGold(Gift price)
     {
         if (price.Kind == GiftKind.Gold) return price.Amount;

@@ -70,12 +70,12 @@ internal sealed class Ledger(TestServer server)
     private static Trade Purchase(string shop, ShopRow row) =>
         new($"{shop} {row.Id}", row.Cost!, row.Goods, Recurs: row.Limits.Kind != LimitKind.Total);
 
-    /// <summary>All units that a gacha may bring.</summary>
+    // All units that a gacha may bring.
     private IEnumerable<Gift> Prizes(Gacha gacha) => Enumerable.Range(1, gacha.Rates.Length)
         .Where(stars => gacha.Rates[stars - 1] > 0)
         .SelectMany(stars => gachas.Decks[(gacha.Currency, stars)]).Select(unit => Gift.Unit(unit.MasterId));
 
-    /// <summary>All that a quest may bring.</summary>
+    // All that a quest may bring.
     private IEnumerable<Gift> Yield(Quest quest) =>
     [
         .. core.Rewards[quest.ClearRewardId],
@@ -84,10 +84,10 @@ internal sealed class Ledger(TestServer server)
             .SelectMany(box => quests.Boxes[box.Box]).Where(row => row.Weight > 0).Select(row => row.Treasure.Gift),
     ];
 
-    /// <summary>The gifts in tables that have one in each row.</summary>
+    // The gifts in tables that have one in each row.
     private IEnumerable<Gift> Given(params string[] names) => names.SelectMany(name => tables.Rows(name, Gift.Read));
 
-    /// <summary>The gifts in tables that write several of them into one column.</summary>
+    // The gifts in tables that write several of them into one column.
     private IEnumerable<Gift> Written(string column, params string[] names) =>
         names.SelectMany(name => tables.Rows(name, row => row[column])).SelectMany(Gift.Parse);
 

@@ -144,19 +144,19 @@ public sealed class TownTalkTests : ServerTest
         Assert.Equal("ヨルナミ放送局:臨時です", ChatTalker.Told(listed[^1]!));
     }
 
-    /// <summary>Those of the pushes that were said in the room.</summary>
+    // Those of the pushes that were said in the room.
     private static List<JsonNode> InRoom(List<JsonNode> pushes) =>
         pushes.FindAll(line => (int)line["target"]! == ChatTalker.Room);
 
-    /// <summary>Lets so much time pass.</summary>
-    /// <returns>What has come on the player's chat connection.</returns>
+    // Lets so much time pass.
+    // Returns what has come on the player's chat connection.
     private List<JsonNode> After(double seconds)
     {
         Server.Advance(TimeSpan.FromSeconds(seconds));
         return sora.Line.TakePushes();
     }
 
-    /// <summary>Those of the pushes that answer somebody on this topic.</summary>
+    // Those of the pushes that answer somebody on this topic.
     private List<JsonNode> Answers(List<JsonNode> pushes, string topic)
     {
         var texts = Server.Get<Talk>().Lines(TalkKind.Answer, topic).Select(row => new TalkWords("そら").Fill(row.Text)).ToList();

@@ -108,7 +108,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
         Assert.Equal(["Pvp came", "Chat came", "Pvp went"], heard);
     }
 
-    /// <summary>Opens another connection of the same client. The request decides of which kind it is.</summary>
+    // Opens another connection of the same client. The request decides of which kind it is.
     private static BareClient Open(BareClient main, string path)
     {
         var side = main.Beside();
@@ -117,7 +117,7 @@ public sealed class ConnectionTests() : ServerTest(typeof(Lobby))
         return side;
     }
 
-    /// <summary>A feature that notes when connections come and go.</summary>
+    // A feature that notes when connections come and go.
     private sealed class Lobby : Feature
     {
         public List<string> Heard { get; } = [];

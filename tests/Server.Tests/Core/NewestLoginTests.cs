@@ -55,7 +55,7 @@ public sealed class NewestLoginTests : ServerTest
             profile.LogIn(Sora.PlayerId, Sora.AccountCode).Answer["playedElsewhere"] is not null;
     }
 
-    /// <summary>Logs in as a game does that goes on after its line has broken.</summary>
+    // Logs in as a game does that goes on after its line has broken.
     private static Reply GoOn(BareClient game) => game.Beside().LogIn(game.PlayerId, game.AccountCode, isResumed: true);
 
     private BareClient LogInElsewhere()

@@ -32,9 +32,7 @@ public sealed class RarePathTests : IDisposable
         Assert.True(forger.HasTried, "The true request is refused");
     }
 
-    /// <summary>
-    /// The parameters with which the server would grant this request. The player is prepared for it where that is needed.
-    /// </summary>
+    // The parameters with which the server would grant this request. The player is prepared for it where that is needed.
     private object TrueForm(string path)
     {
         switch (path)

@@ -39,7 +39,7 @@ public sealed class SparingLogTests
 
     private static Exception Thrown(Action fault) => Record.Exception(fault)!;
 
-    /// <summary>A clock that the test sets.</summary>
+    // A clock that the test sets.
     private sealed class HandClock : TimeProvider
     {
         public int Minutes { get; set; }

@@ -5,10 +5,10 @@ public sealed class DiscRequestTests : ServerTest
 {
     private const int Guitar = 20001, Wall = 20002, Drum = 20014, Signal = 20013;
 
-    /// <summary>The id of the player's unit of five stars. Her slots 1 and 2 are linked to her song.</summary>
+    // The id of the player's unit of five stars. Her slots 1 and 2 are linked to her song.
     private int Minamo => Read(player => player.Units[0].Id);
 
-    /// <summary>The id of the player's unit of three stars, which has fewer slots.</summary>
+    // The id of the player's unit of three stars, which has fewer slots.
     private int Hokuto => Read(player => player.Units[1].Id);
 
     [Fact]
@@ -88,11 +88,11 @@ public sealed class DiscRequestTests : ServerTest
 
     private Reply Sell(int[] ids) => Sora.Ask(ApiPaths.DISK_MULTIPLE_SALE, new { discIds = string.Join(',', ids) });
 
-    /// <summary>The player's gold and discs as a text, to compare them before and after a refusal.</summary>
+    // The player's gold and discs as a text, to compare them before and after a refusal.
     private string State() => Read(player => $"{player.Gold} {string.Join(' ', player.Discs.Select(Belongings.DiscText))}");
 
-    /// <summary>Gives the player a disc.</summary>
-    /// <returns>The new disc's id.</returns>
+    // Gives the player a disc.
+    // Returns the new disc's id.
     private int Give(int masterId)
     {
         Change(player => Server.Get<UnitBox>().AddDisc(player, masterId));

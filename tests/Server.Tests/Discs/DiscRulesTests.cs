@@ -3,9 +3,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>The rules that say whether a disc may go into a slot of a unit's board.</summary>
 public sealed class DiscRulesTests
 {
-    /// <summary>
-    /// The link to which each slot belongs. Slots 1, 2 and the centre are one link, 3 and 4 another; slot 5 is alone.
-    /// </summary>
+    // The link to which each slot belongs. Slots 1, 2 and the centre are one link, 3 and 4 another; slot 5 is alone.
     private static readonly int[] Links = [1, 1, 2, 2, 3, 1];
 
     /// <param name="board">

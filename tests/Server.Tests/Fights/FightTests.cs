@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>What a fight costs when it ends in a way of its own: torn off, reported late, or left open.</summary>
 public sealed class FightTests : GuildTest
 {
-    /// <summary>The id of the raid boss that the player has found, or an empty text before that.</summary>
+    // The id of the raid boss that the player has found, or an empty text before that.
     private string boss = "";
 
     /// <summary>The kinds of fights, in the order of the energies that they cost.</summary>
@@ -216,8 +216,8 @@ public sealed class FightTests : GuildTest
         Assert.Equal(shown, quests.Select(quest => TreasureOf(Start(quest))));
     }
 
-    /// <summary>Logs in as the same player in another game, while the earlier one's line may still be open.</summary>
-    /// <param name="isElsewhere">Whether the game runs in another profile, which has an account code of its own.</param>
+    // Logs in as the same player in another game, while the earlier one's line may still be open.
+    // isElsewhere: Whether the game runs in another profile, which has an account code of its own.
     private BareClient LogIn(bool isElsewhere, out Reply login)
     {
         var code = isElsewhere ? Server.Read(Sora.PlayerId, player => player.Account.IssueCode()) : Sora.AccountCode;
@@ -229,7 +229,7 @@ public sealed class FightTests : GuildTest
     private Reply Start(int questId, int? friendId = null) => Sora.Demand(
         ApiPaths.BATTLE_START_NPC, new { questId, difficulty = 0, units = $"{Read(player => player.MainUnitId)}", friendId });
 
-    /// <summary>What a quest's enemies will leave, as the reply to its start says.</summary>
+    // What a quest's enemies will leave, as the reply to its start says.
     private static string TreasureOf(Reply start) =>
         string.Join(' ', start.Answer["quest"]!["waves"]!.AsArray().Select(wave => $"{wave!["treasureBox"]}"));
 
@@ -244,8 +244,8 @@ public sealed class FightTests : GuildTest
         };
     }
 
-    /// <summary>Reports how the client's fight has ended.</summary>
-    /// <returns>The code with which the server answers.</returns>
+    // Reports how the client's fight has ended.
+    // Returns the code with which the server answers.
     private static string Report(Fight fight, BareClient client, bool isWin = true)
     {
         var questPath = isWin ? ApiPaths.BATTLE_VICTORY_NPC : ApiPaths.BATTLE_DEFEAT_NPC;

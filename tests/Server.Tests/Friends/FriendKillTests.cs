@@ -38,10 +38,8 @@ public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
         Assert.Equal(1, PresentsOf(umi));
     }
 
-    /// <summary>
-    /// Sends a request to a server that is killed after so many writes, and checks that a killed request has changed nothing.
-    /// </summary>
-    /// <returns>Whether the server was killed before the request was done.</returns>
+    // Sends a request to a server that is killed after so many writes, and checks that a killed request has changed nothing.
+    // Returns whether the server was killed before the request was done.
     private bool DiesAfter(int writes, BareClient who, string path, BareClient other)
     {
         using var client = Returned(who);
@@ -57,14 +55,14 @@ public sealed class FriendKillTests() : FriendTest(Townspeople.Absent)
         return true;
     }
 
-    /// <summary>The names of those of the player's friend lists that aren't empty.</summary>
+    // The names of those of the player's friend lists that aren't empty.
     private string FilledLists(BareClient who)
     {
         using var client = Returned(who);
         return string.Join(' ', ((string[])[Friends, Sent, Received]).Where(key => ListOf(client, key).Count > 0));
     }
 
-    /// <summary>Logs the player in on a new connection.</summary>
+    // Logs the player in on a new connection.
     private BareClient Returned(BareClient who)
     {
         var client = new BareClient(Server);

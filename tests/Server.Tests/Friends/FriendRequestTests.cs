@@ -200,13 +200,13 @@ public sealed class FriendRequestTests : FriendTest
         Assert.False(Server.Do(() => Server.Get<Friendships>().BondOf(Sora.PlayerId, umi.PlayerId)!.MayBorrow(Now)));
     }
 
-    /// <summary>Registers so many players, called DJ0, DJ1 and so on.</summary>
-    /// <returns>Their ids.</returns>
+    // Registers so many players, called DJ0, DJ1 and so on.
+    // Returns their ids.
     private List<int> Crowd(int size) => [.. Enumerable.Range(0, size).Select(number => Join($"DJ{number}").PlayerId)];
 
-    /// <summary>Searches for players by name or id; the reply also recommends some.</summary>
-    /// <param name="found">The ids of the players who were found last.</param>
-    /// <param name="recommended">The ids of the players who were recommended last.</param>
+    // Searches for players by name or id; the reply also recommends some.
+    // found: The ids of the players who were found last.
+    // recommended: The ids of the players who were recommended last.
     private Reply Search(string name, IEnumerable<int>? found = null, IEnumerable<int>? recommended = null) =>
         Sora.Ask(FRIEND_SEARCHED_LIST, new
         {

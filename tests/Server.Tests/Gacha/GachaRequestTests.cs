@@ -142,7 +142,7 @@ public sealed class GachaRequestTests : ServerTest
 
     private Reply Draw(string path, int gachaId) => Sora.Ask(path, new { playerId = $"{Sora.PlayerId}", gachaId });
 
-    /// <summary>Gives the player exactly so much to pay with.</summary>
+    // Gives the player exactly so much to pay with.
     private void Fund(int crystals, int points, int postcards) => Change(player =>
     {
         player.FreeCrystals = crystals;

@@ -60,7 +60,7 @@ public sealed class GuildKillTests : GuildTest
         Assert.Empty(Members());
     }
 
-    /// <summary>The players whose guild, or whose application to one, stands in only one of two tables.</summary>
+    // The players whose guild, or whose application to one, stands in only one of two tables.
     private List<int> OneSided() => Store.Rows<int>("""
         SELECT player FROM members WHERE guild NOT IN (SELECT id FROM guilds)
         UNION SELECT master FROM guilds WHERE (master, id) NOT IN (SELECT player, guild FROM members)
@@ -68,11 +68,11 @@ public sealed class GuildKillTests : GuildTest
             WHERE guild NOT IN (SELECT id FROM guilds) OR player IN (SELECT player FROM members)
         """);
 
-    /// <summary>All that is stored, as a text to compare.</summary>
+    // All that is stored, as a text to compare.
     private string Rows() => Server.Fingerprint();
 
-    /// <summary>Takes a step on a server that is killed after so many writes.</summary>
-    /// <returns>Whether the server was killed before the step was done.</returns>
+    // Takes a step on a server that is killed after so many writes.
+    // Returns whether the server was killed before the step was done.
     private bool DiesAfter(int writes, Action step)
     {
         Server.FailAfter(writes);

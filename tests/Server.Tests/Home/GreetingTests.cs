@@ -69,10 +69,10 @@ public sealed class GreetingTests : ServerTest
         Assert.Equal(0, Read(player => player.State<BonusCards>().Beginner.Stamps));
     }
 
-    /// <summary>The greetings that a login has told the player, each with the time since which it is due.</summary>
+    // The greetings that a login has told the player, each with the time since which it is due.
     private static List<(string Greeting, long Since)> Due(Reply reply) =>
         [.. reply.Update["greetings"]!.AsObject().Select(each => (each.Key, (long)each.Value!)).OrderDescending()];
 
-    /// <summary>Reports that the player has seen a greeting.</summary>
+    // Reports that the player has seen a greeting.
     private Reply See(string greeting, long since) => Sora.Ask(ApiPaths.GREETING_SEEN, new { greeting, since });
 }

@@ -79,7 +79,7 @@ public sealed class KillTests : IDisposable
 
     private static int StepOf(Reply reply) => (int)reply.Player["guideTutorialStep"]!;
 
-    /// <summary>Has the server store a step of the tutorial.</summary>
+    // Has the server store a step of the tutorial.
     private static (QVMRequest, Reply) Save(SocketClient client, int tutorialStep)
     {
         var request = BareClient.Request(ApiPaths.SET_TUTORIAL_FRIENDLY_STEP, new { tutorialStep });

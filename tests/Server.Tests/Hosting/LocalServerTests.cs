@@ -12,7 +12,7 @@ public sealed class LocalServerTests : IDisposable
     private readonly ServiceConfiguration service = SocketClient.OnFreePorts();
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("server-");
 
-    /// <summary>The note in which the running server says how it can be found, or null.</summary>
+    // The note in which the running server says how it can be found, or null.
     private ServerNote? NoteOfServer => ServerNote.Find(Path.Combine(data.FullName, "server"));
 
     public void Dispose()
@@ -189,7 +189,7 @@ public sealed class LocalServerTests : IDisposable
         return Process.GetProcessById(game.ChildId!.Value);
     }
 
-    /// <summary>Stops a server, and waits until the next game has put another one in its place.</summary>
+    // Stops a server, and waits until the next game has put another one in its place.
     private void AwaitReplacement(Process server)
     {
         Signal("STOP", server);

@@ -47,8 +47,8 @@ public sealed class ProgramSeatTests : IDisposable
         return request;
     }
 
-    /// <summary>Leaves a store with one player in the data folder.</summary>
-    /// <returns>The player's account, and the team with which they enter a match.</returns>
+    // Leaves a store with one player in the data folder.
+    // Returns the player's account, and the team with which they enter a match.
     private (PreparedAccount Account, string Team) StoreAPlayer()
     {
         using var rig = new TestServer();

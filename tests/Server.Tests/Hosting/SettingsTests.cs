@@ -63,7 +63,7 @@ public sealed class SettingsTests : IDisposable
 
     private GameSettings Read(params string[] arguments) => new(["--data", data.FullName, .. arguments]);
 
-    /// <summary>The message with which these arguments, or the settings file, are refused.</summary>
+    // The message with which these arguments, or the settings file, are refused.
     private string ComplaintAbout(params string[] arguments) =>
         Assert.Throws<FormatException>(() => Read(arguments)).Message;
 }

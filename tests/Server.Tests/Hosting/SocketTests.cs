@@ -129,7 +129,7 @@ public sealed class SocketTests : IAsyncLifetime
         Assert.Equal(file, await response.Content.ReadAsByteArrayAsync());
     }
 
-    /// <summary>Sends the player a push at the booked time.</summary>
+    // Sends the player a push at the booked time.
     [Stored("test-ring")]
     private sealed class Ring(Pushes pushes) : Deed
     {

@@ -122,7 +122,7 @@ public sealed class LoginBonusTests : ServerTest
         Assert.Equal(Now, (long)NextReply().Player["lastLogin"]!);
     }
 
-    /// <summary>Logs in and asks for the stamp on each card.</summary>
+    // Logs in and asks for the stamp on each card.
     private void AskForEverything()
     {
         LogInAgain();

@@ -53,9 +53,9 @@ public sealed class MailTests : ServerTest
         Assert.All(mails, mail => Assert.Equal(10, $"{mail}".Split('^').Length));
     }
 
-    /// <summary>Sends the player a mail for each gift.</summary>
-    /// <param name="reward">The gifts as "type-id-amount", with "|" between them.</param>
-    /// <returns>The mails' ids.</returns>
+    // Sends the player a mail for each gift.
+    // reward: The gifts as "type-id-amount", with "|" between them.
+    // Returns the mails' ids.
     private List<int> Send(string reward)
     {
         var gifts = Gift.Parse(reward);
@@ -63,6 +63,6 @@ public sealed class MailTests : ServerTest
         return Read(player => player.State<MailBox>().Mails.TakeLast(gifts.Count).Select(mail => mail.Id).ToList());
     }
 
-    /// <param name="msgType">The list in which the mail lies, as a number of <see cref="MailKind"/>.</param>
+    // msgType: The list in which the mail lies, as a number of MailKind.
     private Reply Receive(int msgId, int msgType = 1) => Sora.Ask(ApiPaths.BOX_MAIL_ITEM, new { msgId, msgType });
 }

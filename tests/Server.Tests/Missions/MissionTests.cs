@@ -95,8 +95,8 @@ public sealed class MissionTests : ServerTest
         Assert.Equal(Gift.Item(Metronome), Read(player => player.State<MailBox>().Mails[^1].Gift));
     }
 
-    /// <summary>Logs in.</summary>
-    /// <returns>The rewards of missions that have come by mail so far.</returns>
+    // Logs in.
+    // Returns the rewards of missions that have come by mail so far.
     private List<Gift> Mailed()
     {
         LogInAgain();

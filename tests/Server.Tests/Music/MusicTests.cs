@@ -43,8 +43,8 @@ public sealed class MusicTests : ServerTest
         Assert.All(paths, path => Assert.Equal(HttpStatusCode.OK, Server.Get($"http://127.0.0.1/{path}", null).Status));
     }
 
-    /// <summary>Checks that all these requests were accepted.</summary>
-    /// <returns>The ids of the liked tracks, as the last reply tells them.</returns>
+    // Checks that all these requests were accepted.
+    // Returns the ids of the liked tracks, as the last reply tells them.
     private static string Liked(params Reply[] replies)
     {
         Assert.All(replies, reply => Assert.Equal(ApiInfoCode.SUCCESS, reply.Code));
@@ -55,7 +55,7 @@ public sealed class MusicTests : ServerTest
 
     private Reply Unlike(string musicId) => Sora.Ask(ApiPaths.MUSIC_PRAISE_CANAEL, new { musicId });
 
-    /// <summary>How many likes a track has from everybody.</summary>
+    // How many likes a track has from everybody.
     private int CountOf(string musicId)
     {
         var tracks = Sora.Ask(ApiPaths.MUSIC_ALL_LIST).Update["allStreamMusics"]!.AsArray();

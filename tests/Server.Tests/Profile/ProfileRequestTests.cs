@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>What a player may choose for their profile: a motto and a picture.</summary>
 public sealed class ProfileRequestTests : ServerTest
 {
-    /// <summary>A text of thirty characters, the most that a motto may have.</summary>
+    // A text of thirty characters, the most that a motto may have.
     private const string Thirty = "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほ";
 
     [Theory]

@@ -297,7 +297,7 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 
     private static Reply Choose(Contender who, Camp camp) => who.Main.Ask(ApiPaths.PVP_CHOOSE_CAMP, new { redWhite = (int)camp });
 
-    /// <summary>Counts a match for the player without playing it.</summary>
+    // Counts a match for the player without playing it.
     private Award Book(Contender who, Standing standing) =>
         Server.Read(who.Id, player => Server.Get<PvpRecords>().Book(player, standing));
 }

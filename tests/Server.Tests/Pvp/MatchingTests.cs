@@ -378,8 +378,8 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
 
     private int StatusOf(int playerId) => Server.Get<Presence>().StatusOf(playerId);
 
-    /// <summary>Lets time pass until a townsperson has come to the lobby.</summary>
-    /// <returns>Their id.</returns>
+    // Lets time pass until a townsperson has come to the lobby.
+    // Returns their id.
     private int WaitUntilInLobby(string name)
     {
         var id = IdOf(name);
@@ -387,7 +387,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
         return id;
     }
 
-    /// <summary>Whether that townsperson has sent the player a private line.</summary>
+    // Whether that townsperson has sent the player a private line.
     private bool HasWritten(string name) =>
         Me.Main.Ask(ApiPaths.CHAT_PRIVATE_LIST).Answer.ToJsonString().Contains($":{IdOf(name)},");
 }

@@ -26,7 +26,7 @@ public sealed class ScriptedSeats : ISeatSource
 
     public sealed class Seat : IBattleSeat
     {
-        /// <summary>The last seconds before the verdict, in which the seat no longer takes turns.</summary>
+        // The last seconds before the verdict, in which the seat no longer takes turns.
         private const double LastBlowTakes = 3;
 
         private readonly List<SeatWord> unsaid = [new(SeatWordKind.Ready)];

@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>What the server makes of the team that a client sends when it seeks a match.</summary>
 public sealed class TeamCheckTests : PvpTest
 {
-    /// <summary>Changes that make a team wrong. They get the team, and the list of its units.</summary>
+    // Changes that make a team wrong. They get the team, and the list of its units.
     private static readonly Dictionary<string, Action<JsonNode, JsonArray>> Forgeries = new()
     {
         ["no units"] = (_, units) => units.Clear(),

@@ -11,7 +11,7 @@ public sealed class QuestTests : IDisposable
     // The server's clock starts on a Wednesday.
     private readonly TestServer server = new();
 
-    /// <summary>The ids of the player's units.</summary>
+    // The ids of the player's units.
     private readonly List<string> owned;
 
     private BareClient client;
@@ -22,7 +22,7 @@ public sealed class QuestTests : IDisposable
         owned = [.. client.Join().Update["playerUnits"]!.AsArray().Select(unit => $"{unit}".Split('^')[0])];
     }
 
-    /// <summary>A team of three units, as a request names them.</summary>
+    // A team of three units, as a request names them.
     private string Band => string.Join(',', owned.Take(3)) + ",";
 
     public void Dispose()
@@ -218,9 +218,7 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// Starts a quest of the story. The second digit of its number is 1 for a normal quest and 2 for a hard one.
-    /// </summary>
+    // Starts a quest of the story. The second digit of its number is 1 for a normal quest and 2 for a hard one.
     private Reply Start(int questId) =>
         client.Ask(ApiPaths.BATTLE_START_NPC, new { questId, difficulty = questId / 10000 - 11, units = Band });
 
@@ -229,7 +227,7 @@ public sealed class QuestTests : IDisposable
 
     private Reply Win() => client.Ask(ApiPaths.BATTLE_VICTORY_NPC);
 
-    /// <summary>Wins a quest after a rest that brings the stamina back.</summary>
+    // Wins a quest after a rest that brings the stamina back.
     private Reply Clear(int questId)
     {
         server.Now += TimeSpan.FromMinutes(20);

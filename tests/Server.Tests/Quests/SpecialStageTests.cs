@@ -63,7 +63,7 @@ public sealed class SpecialStageTests : ServerTest
 
     private JsonArray Entrances() => Sora.Ask(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS).Answer["dungeons"]!.AsArray();
 
-    /// <summary>The open stages, each with the kind of its entrance.</summary>
+    // The open stages, each with the kind of its entrance.
     private IEnumerable<(int Id, int Kind)> Kinds() =>
         Entrances().Select(each => ((int)each!["id"]!, (int)each["m_dungeon_entrance_id"]!));
 

@@ -5,7 +5,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>What the townspeople of the player's guild do in a raid.</summary>
 public sealed class RaidMateTests : ServerTest
 {
-    /// <summary>The types of the pushes that tell of a mate's call, and of a boss that is beaten.</summary>
+    // The types of the pushes that tell of a mate's call, and of a boss that is beaten.
     private const int Called = 20, Calmed = 21;
 
     private readonly int guild;
@@ -110,8 +110,8 @@ public sealed class RaidMateTests : ServerTest
 
     private Boss Boss(int id) => Server.Do(() => Bosses.Find(id)!);
 
-    /// <summary>Lets the player find a boss with so many hit points, and call the guild to it.</summary>
-    /// <returns>The boss's id.</returns>
+    // Lets the player find a boss with so many hit points, and call the guild to it.
+    // Returns the boss's id.
     private int Call(int hp)
     {
         var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];

@@ -8,16 +8,16 @@ namespace Yorunami.Server.Tests;
 /// </summary>
 public sealed class RaidTests : GuildTest
 {
-    /// <summary>The lists of bosses: those that are there, those that owe the player a reward, and those that are gone.</summary>
+    // The lists of bosses: those that are there, those that owe the player a reward, and those that are gone.
     private const int Present = 1, Rewards = 2, Past = 3;
 
-    /// <summary>The types of the pushes that tell of a mate's call, and of a boss that is beaten.</summary>
+    // The types of the pushes that tell of a mate's call, and of a boss that is beaten.
     private const int HasCalled = 20, IsCalmed = 21;
 
     // Each half hour begins with ten minutes of fever, in which points count double.
     public RaidTests() => Server.Now += TimeSpan.FromMinutes(11);
 
-    /// <summary>The kind of all bosses that these tests find.</summary>
+    // The kind of all bosses that these tests find.
     private BossKind Kind => Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
 
     [Fact]
@@ -360,34 +360,34 @@ public sealed class RaidTests : GuildTest
         JsonNode Page(int start) => Sora.Ask(ApiPaths.RaidEventRank, new { start, end = start + 30 }).Answer["result"]!;
     }
 
-    /// <summary>The bosses in one of the client's lists.</summary>
+    // The bosses in one of the client's lists.
     private static JsonArray List(BareClient client, int queryType) =>
         client.Ask(ApiPaths.RaidEventGetData, new { queryType }).Answer["result"]!["records"]!.AsArray();
 
-    /// <summary>The points and places of the player and the guild, and when the next fever begins.</summary>
+    // The points and places of the player and the guild, and when the next fever begins.
     private static JsonNode Standing(BareClient client) => client.Ask(ApiPaths.RaidEventGetPtRankFeverInfo).Answer["result"]!;
 
-    /// <summary>Calls the guild to a boss.</summary>
+    // Calls the guild to a boss.
     private static Reply Call(BareClient client, string foundRecordId) =>
         client.Ask(ApiPaths.RaidEventHelp, new { foundRecordId });
 
     private static Reply Begin(BareClient client, string foundRecordId) =>
         client.Ask(ApiPaths.RaidEventFight, new { foundRecordId });
 
-    /// <summary>Collects the player's rewards for bosses.</summary>
-    /// <param name="ids">The bosses' ids, with commas between them.</param>
+    // Collects the player's rewards for bosses.
+    // ids: The bosses' ids, with commas between them.
     private static Reply Collect(BareClient client, string ids) =>
         client.Ask(ApiPaths.RaidEventGetAward, new { ids = $"[{ids}]" });
 
-    /// <summary>Whether the player's next fight against the boss costs no penlights.</summary>
+    // Whether the player's next fight against the boss costs no penlights.
     private static bool IsFree(BareClient client, string foundRecordId) =>
         (bool)client.Ask(ApiPaths.RaidCheckFirstFight, new { foundRecordId }).Answer["result"]!;
 
     private static Reply Report(BareClient client, string foundRecordId, int damageAmount, string path = ApiPaths.RaidDefeat) =>
         client.Ask(path, new { foundRecordId, damageAmount });
 
-    /// <summary>Begins a fight and reports its damage.</summary>
-    /// <returns>What the fight has brought.</returns>
+    // Begins a fight and reports its damage.
+    // Returns what the fight has brought.
     private static JsonNode Fight(BareClient client, string boss, int damage)
     {
         Begin(client, boss);
@@ -396,8 +396,8 @@ public sealed class RaidTests : GuildTest
 
     private string Find(BareClient finder) => Server.Do(() => $"{Server.Get<Raids>().Find(finder.PlayerId, Kind).Id}");
 
-    /// <summary>Lets Sora find a boss and call the guild to it.</summary>
-    /// <returns>The boss's id.</returns>
+    // Lets Sora find a boss and call the guild to it.
+    // Returns the boss's id.
     private string Called()
     {
         var boss = Find(Sora);
@@ -405,15 +405,15 @@ public sealed class RaidTests : GuildTest
         return boss;
     }
 
-    /// <summary>The rewards of raids that the player has got by mail.</summary>
+    // The rewards of raids that the player has got by mail.
     private List<Gift> RaidMail(BareClient client) => Server.Read(client.PlayerId, player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains("緊急特番")).Select(mail => mail.Gift).ToList());
 
     private int Penlights(BareClient client) =>
         Server.Read(client.PlayerId, player => Server.Get<Energies>().PointsOf(player, EnergyKind.Raid));
 
-    /// <summary>Wins a quest, as a player who has the rank for raids, stamina and room in their boxes.</summary>
-    /// <returns>What the quest has brought.</returns>
+    // Wins a quest, as a player who has the rank for raids, stamina and room in their boxes.
+    // Returns what the quest has brought.
     private JsonNode WinAQuest(BareClient client)
     {
         Server.Change(client.PlayerId, player =>

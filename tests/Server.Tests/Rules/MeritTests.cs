@@ -45,8 +45,8 @@ public sealed class MeritTests() : ServerTest
         Assert.Equal(4, Counts(Merit.LoginDays)[0].Ever);
     }
 
-    /// <param name="end">The request that reports the fight's end.</param>
-    /// <param name="fitSkillNum">How many union skills were used.</param>
+    // end: The request that reports the fight's end.
+    // fitSkillNum: How many union skills were used.
     private void Fight(string end, int fitSkillNum)
     {
         Sora.Ask(ApiPaths.BATTLE_START_NPC, new { questId = 110101, difficulty = 0, units = Read(player => player.MainUnitId) });

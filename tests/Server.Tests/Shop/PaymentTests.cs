@@ -170,19 +170,19 @@ public sealed class PaymentTests : ServerTest
         Assert.Equal((480, 1), Read(player => (player.PaidCrystals, player.Items[30006])));
     }
 
-    /// <summary>What the player may still spend this month, in yen.</summary>
+    // What the player may still spend this month, in yen.
     private static int AllowanceIn(Reply reply) => (int)reply.Update["playmentDegree"]!;
 
-    /// <summary>Buys something in the practice store, which gives a receipt for it.</summary>
+    // Buys something in the practice store, which gives a receipt for it.
     private StoreReceipt Order(string product, int? playerId = null) =>
         StoreReceipt.ForNewOrder(product, playerId ?? Sora.PlayerId, Now, Server.Settings.Service.Common.StoreKey);
 
     private Reply SetBirthday(string birthday) => Sora.Ask(ApiPaths.AGE_CHECK, new { playerId = $"{Sora.PlayerId}", birthday });
 
-    /// <summary>Hands a receipt in, for which the server gives what was bought.</summary>
+    // Hands a receipt in, for which the server gives what was bought.
     private Reply Hand(StoreReceipt receipt) => Send(ApiPaths.SEND_ANDROID_PRODUCT_INFO, receipt);
 
-    /// <summary>Announces a receipt that is handed in only at the game's next start.</summary>
+    // Announces a receipt that is handed in only at the game's next start.
     private Reply OrderAhead(StoreReceipt receipt) => Send(ApiPaths.ORDER_AHEAD, receipt);
 
     private Reply Send(string path, StoreReceipt receipt)

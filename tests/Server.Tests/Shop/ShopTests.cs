@@ -130,7 +130,7 @@ public sealed class ShopTests : ServerTest
         Assert.Equal(Monthly, (int)Assert.Single(update[Key]!.AsArray())!["mExchangeShopId"]!);
     }
 
-    /// <summary>How often the player has bought the one offer that they have bought so far.</summary>
+    // How often the player has bought the one offer that they have bought so far.
     private static System.Text.Json.Nodes.JsonNode History(Reply reply) =>
         Assert.Single(reply.Update["playerLimitShoppingHistories"]!.AsArray())!;
 

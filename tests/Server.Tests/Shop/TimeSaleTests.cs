@@ -6,7 +6,7 @@ namespace Yorunami.Server.Tests;
 /// <summary>The time sale, whose offers change every six hours.</summary>
 public sealed class TimeSaleTests : ServerTest
 {
-    /// <summary>The offers that only players from rank 20 on get.</summary>
+    // The offers that only players from rank 20 on get.
     private static readonly int[] FromRankTwenty = [12, 20];
 
     private List<int> Offers => Read(player => player.State<Lineup>().Offers.ToList());

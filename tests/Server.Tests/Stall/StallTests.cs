@@ -53,7 +53,7 @@ public sealed class StallTests : ServerTest
 
     private void OpenTheStall() => Change(player => player.Progress.Add(new QuestProgress { QuestId = 110410 }));
 
-    /// <summary>Asks which gift waits.</summary>
+    // Asks which gift waits.
     private Reply Query() => Sora.Ask(ApiPaths.PLAYER_GET_GAYBAR_NOVRA);
 
     private Reply Receive(int gaybarId) => Sora.Ask(ApiPaths.PLAYER_RECEIVE_GAYBAR, new { gaybarId });

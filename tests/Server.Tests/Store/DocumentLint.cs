@@ -61,9 +61,9 @@ public sealed partial class DocumentLint() : ServerTest
     [GeneratedRegex(@"[._](until|ends?|lapses?|expir\w*|valid)(_|$)")]
     private static partial Regex EndOfSomething();
 
-    /// <summary>What is wrong with the list of stored properties.</summary>
-    /// <param name="stored">The properties that this game stores.</param>
-    /// <param name="listed">The properties that any game has stored, each with what has become of it.</param>
+    // What is wrong with the list of stored properties.
+    // stored: The properties that this game stores.
+    // listed: The properties that any game has stored, each with what has become of it.
     private static IEnumerable<string> Findings(
         IEnumerable<string> stored, IEnumerable<(string Name, string Fate)> listed, IEnumerable<string> migrations)
     {

@@ -14,14 +14,14 @@ internal sealed class GoldenStore
     /// <summary>The account code of the store's player who has come as far as one can.</summary>
     public const string Code = "golden";
 
-    /// <summary>The classes in which features store something of a player.</summary>
+    // The classes in which features store something of a player.
     private static readonly Type[] States =
     [
         .. typeof(Player).Assembly.GetTypes()
             .Where(type => type.IsDefined(typeof(StoredAttribute)) && !type.IsAssignableTo(typeof(Deed))),
     ];
 
-    /// <summary>The last number that was used as a sample.</summary>
+    // The last number that was used as a sample.
     private int last;
 
     /// <summary>Writes a store with all that this game can store into a compressed file.</summary>
@@ -63,7 +63,7 @@ internal sealed class GoldenStore
         return PlayerDocument.Write(player);
     }
 
-    /// <summary>A document that has something in every property.</summary>
+    // A document that has something in every property.
     private string WriteAll(int playerId)
     {
         var document = Sample(typeof(Player)).AsObject();
@@ -81,10 +81,10 @@ internal sealed class GoldenStore
         return Rewrite(document.ToJsonString());
     }
 
-    /// <summary>A number that was never used before, so that no value can take another's place unnoticed.</summary>
+    // A number that was never used before, so that no value can take another's place unnoticed.
     private int NextNumber() => ++last;
 
-    /// <summary>Something that can be stored in a property of this type.</summary>
+    // Something that can be stored in a property of this type.
     private JsonNode Sample(Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;

@@ -9,7 +9,7 @@ namespace Yorunami.Server.Tests;
 /// </summary>
 public sealed class GoldenStoreLint : IDisposable
 {
-    /// <summary>The tables into which the server writes as soon as it starts.</summary>
+    // The tables into which the server writes as soon as it starts.
     private static readonly string[] Changing = ["agenda", "clock", "sqlite_sequence"];
 
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "Store", "Golden");
@@ -47,7 +47,7 @@ public sealed class GoldenStoreLint : IDisposable
         Assert.Fail($"No golden store has {string.Join(", ", added)}. Put artifacts/{next} into tests/Server.Tests/Store/Golden");
     }
 
-    /// <summary>Starts the server with one of the stores. Its connection also sees the store as it was, as "golden".</summary>
+    // Starts the server with one of the stores. Its connection also sees the store as it was, as "golden".
     private void Open(string file)
     {
         server.Kill();
@@ -61,7 +61,7 @@ public sealed class GoldenStoreLint : IDisposable
         Store.Execute("ATTACH $1 AS golden", golden);
     }
 
-    /// <summary>The tables from which rows are missing, as far as both stores have the same tables and columns.</summary>
+    // The tables from which rows are missing, as far as both stores have the same tables and columns.
     private IEnumerable<string> LostRows()
     {
         var tables = Store.Rows<string>("""
@@ -80,7 +80,7 @@ public sealed class GoldenStoreLint : IDisposable
         }
     }
 
-    /// <summary>The values that are missing from the players' documents.</summary>
+    // The values that are missing from the players' documents.
     private IEnumerable<string> LostProperties()
     {
         var givenUp = DocumentProperties.Listed().Where(property => property.Fate != "").Select(property => property.Name);

@@ -8,7 +8,7 @@ public sealed class MigrationTests() : ServerTest
 {
     private string StoreFile => Path.Combine(Server.Settings.DataFolder, "server.db");
 
-    /// <summary>The copies that were made before a migration.</summary>
+    // The copies that were made before a migration.
     private string[] Copies => [.. Directory.GetFiles(Server.Settings.DataFolder, "*.before-*").Order()];
 
     [Fact]
@@ -227,7 +227,7 @@ public sealed class MigrationTests() : ServerTest
         }
     }
 
-    /// <summary>The text of a file that lies beside this class.</summary>
+    // The text of a file that lies beside this class.
     private static string Fixture(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Store", name));
 
     private static List<string> TablesOf(Database database) =>
@@ -239,14 +239,14 @@ public sealed class MigrationTests() : ServerTest
         Server.Restart();
     }
 
-    /// <summary>A feature whose migration makes a table and gives the player a gold coin.</summary>
+    // A feature whose migration makes a table and gives the player a gold coin.
     private sealed class Gifted(PlayerStore players) : Feature
     {
         public override IEnumerable<Migration> Migrations =>
             [new("gifts-1", "CREATE TABLE gifts (id)", () => players.Get(100001).Gold++)];
     }
 
-    /// <summary>A feature whose migration fails after it has made a table.</summary>
+    // A feature whose migration fails after it has made a table.
     private sealed class Broken(PlayerStore players) : Feature
     {
         public override IEnumerable<Migration> Migrations =>

@@ -126,10 +126,8 @@ public sealed class RescueTests() : ServerTest
         Server.Log.Errors.Clear();
     }
 
-    /// <summary>
-    /// Kills the server and puts another store in place of its own. The store's journal stays, as after a real kill; the test's
-    /// server would remove it.
-    /// </summary>
+    // Kills the server and puts another store in place of its own. The store's journal stays, as after a real kill; the test's
+    // server would remove it.
     private void KillWith(byte[] store)
     {
         var journal = File.ReadAllBytes(Server.Settings.StoreFile + "-wal");

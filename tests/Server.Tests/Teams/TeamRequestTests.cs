@@ -85,8 +85,8 @@ public sealed class TeamRequestTests : ServerTest
         });
     }
 
-    /// <summary>A team as a client sends it.</summary>
-    /// <param name="units">The ids of the units, with a comma after each place.</param>
+    // A team as a client sends it.
+    // units: The ids of the units, with a comma after each place.
     private static string Sent(int type, int number, string units, int isDefault = 0, int leader = 0, string skills = "") =>
         $$"""{"type":{{type}},"isDefault":{{isDefault}},"number":{{number}},"leaderUnitId":{{leader}},"""
         + $"\"unionSkill\":\"{skills}\",\"detailUnitIds\":\"{units}\"}}";

@@ -114,8 +114,8 @@ public sealed class AgendaTests() : ServerTest(Extras)
         Assert.Equal((0, 220), (GC.GetAllocatedBytesForCurrentThread() - before, Server.Get<Journal>().Ticks));
     }
 
-    /// <summary>What three visitors do in a week on a new server.</summary>
-    /// <param name="live">Lets the week pass.</param>
+    // What three visitors do in a week on a new server.
+    // live: Lets the week pass.
     private static List<(long Time, string Text)> WeekOf(int seed, Action<TestServer> live)
     {
         using var server = new TestServer(extras: Extras);
@@ -129,7 +129,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
         return Lines(server);
     }
 
-    /// <summary>The lines of the journal, in which the deeds of these tests note what they do.</summary>
+    // The lines of the journal, in which the deeds of these tests note what they do.
     private static List<(long Time, string Text)> Lines(TestServer server) =>
         server.Do(() => server.Get<Database>().Rows<(long, string)>("SELECT time, text FROM journal ORDER BY rowid"));
 
@@ -144,7 +144,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
         public override void OnTick() => Ticks++;
     }
 
-    /// <summary>A deed that recurs after half an hour to two hours. What was missed is made up for a week at most.</summary>
+    // A deed that recurs after half an hour to two hours. What was missed is made up for a week at most.
     [Stored("test-visit")]
     private sealed class Visit(Journal journal, Dice dice) : Deed
     {
@@ -155,7 +155,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
         public override long? NextAfter(Appointment appointment) => appointment.Due + dice.Between(30, 120) * Minute;
     }
 
-    /// <summary>A deed that gives a player gold, or fails if its note says so. Then it is tried again an hour later.</summary>
+    // A deed that gives a player gold, or fails if its note says so. Then it is tried again an hour later.
     [Stored("test-chore")]
     private sealed class Chore(Journal journal, PlayerStore players, Economy economy) : Deed
     {
@@ -171,7 +171,7 @@ public sealed class AgendaTests() : ServerTest(Extras)
             appointment.Note is "refuses" or "throws" ? appointment.Due + Hour : null;
     }
 
-    /// <summary>A deed that takes longer than a tick may.</summary>
+    // A deed that takes longer than a tick may.
     [Stored("test-dawdle")]
     private sealed class Dawdle(Journal journal) : Deed
     {

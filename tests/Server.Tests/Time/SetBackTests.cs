@@ -206,7 +206,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Assert.Contains("前", TitlesOfMails());
     }
 
-    /// <summary>Sets the clock, while the server runs or between two of its starts.</summary>
+    // Sets the clock, while the server runs or between two of its starts.
     private void Jump(TimeSpan by, bool isKilledBetween)
     {
         if (isKilledBetween) Server.Kill();
@@ -217,7 +217,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
     private List<string> TitlesOfMails() =>
         Read(player => player.State<MailBox>().Waiting(MailKind.Player, Now).Select(mail => mail.Letter.Title).ToList());
 
-    /// <summary>A feature that can fail to go back with the clock.</summary>
+    // A feature that can fail to go back with the clock.
     private sealed class Stumbling : Feature
     {
         public bool IsStumbling { get; set; }

@@ -11,12 +11,10 @@ public sealed class TurnedBackTests : GuildTest
     private const string SundayEvening = "2026-05-31 20:00", MondayMorning = "2026-06-01 05:00", Thursday = "2026-06-04 12:00";
     private const int FestivalQuest = 132101;
 
-    /// <summary>
-    /// The daily missions that are earned here. They are collected, or their rewards would come by mail at the first new day.
-    /// </summary>
+    // The daily missions that are earned here. They are collected, or their rewards would come by mail at the first new day.
     private static readonly int[] DailyMissions = [3, 4];
 
-    /// <summary>The sections of a reply that tell of a day, a week or a month.</summary>
+    // The sections of a reply that tell of a day, a week or a month.
     private static readonly string[] Sections =
     [
         "arenaLog", "dungeonEventProcess", "achieveDailyCountData", "pvpRecord", "sysRedwhite", "playmentDegree",
@@ -97,7 +95,7 @@ public sealed class TurnedBackTests : GuildTest
         int CountOf(string rows) => Server.Do(() => Server.Get<Database>().First<int>($"SELECT count(*) FROM {rows}"));
     }
 
-    /// <summary>Sets the clock wrong, logs in, and sets it right again.</summary>
+    // Sets the clock wrong, logs in, and sets it right again.
     private void LogInByAWrongClock(TimeSpan error)
     {
         Server.Now += error;
@@ -106,7 +104,7 @@ public sealed class TurnedBackTests : GuildTest
         Server.Now -= error;
     }
 
-    /// <summary>Lets the player gain something in everything that begins anew each day, week or month.</summary>
+    // Lets the player gain something in everything that begins anew each day, week or month.
     private void EarnAllThatAPeriodHolds()
     {
         var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
@@ -128,7 +126,7 @@ public sealed class TurnedBackTests : GuildTest
         foreach (var mId in DailyMissions) Sora.Demand(ApiPaths.MISSION_RECEIVE_DAILY_AWARD, new { mId });
     }
 
-    /// <summary>All that the player has gained for the present day, week and month, as the server tells it.</summary>
+    // All that the player has gained for the present day, week and month, as the server tells it.
     private List<string> AllThatAPeriodHolds()
     {
         var login = LogInAgain();
@@ -145,7 +143,7 @@ public sealed class TurnedBackTests : GuildTest
         ];
     }
 
-    /// <summary>The gifts in the player's mails whose titles contain this word.</summary>
+    // The gifts in the player's mails whose titles contain this word.
     private List<Gift> MailedAbout(string subject) => Read(player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Title.Contains(subject)).Select(mail => mail.Gift).ToList());
 }

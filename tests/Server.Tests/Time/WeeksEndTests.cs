@@ -126,7 +126,7 @@ public sealed class WeeksEndTests : GuildTest
         Assert.Empty(Sora.Demand(ApiPaths.RaidEventRank, new { start = 0, end = 10 }).Answer["result"]!["jsons"]!.AsArray());
     }
 
-    /// <summary>Checks that the week's rewards are there, and that another week brings no second ones.</summary>
+    // Checks that the week's rewards are there, and that another week brings no second ones.
     private void RequireAllOnce()
     {
         for (var week = 0; week < 2; week++)
@@ -137,7 +137,7 @@ public sealed class WeeksEndTests : GuildTest
         }
     }
 
-    /// <summary>The gifts in the player's mails whose texts contain these words.</summary>
+    // The gifts in the player's mails whose texts contain these words.
     private List<Gift> Mailed(string words, BareClient? to = null) => Server.Read((to ?? Sora).PlayerId, player =>
         player.State<MailBox>().Mails.Where(mail => mail.Letter.Text.Contains(words)).Select(mail => mail.Gift).ToList());
 }

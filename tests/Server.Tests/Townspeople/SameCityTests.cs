@@ -5,7 +5,7 @@ public sealed class SameCityTests
 {
     private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
-    /// <summary>The tables that differ each time, since what is encrypted in them depends on no seed.</summary>
+    // The tables that differ each time, since what is encrypted in them depends on no seed.
     private static readonly string[] Secrets = ["replies"];
 
     [Fact]
@@ -18,9 +18,9 @@ public sealed class SameCityTests
         Assert.NotEqual(inOneJump, RowsAfterAWeek(Week, seed: 2));
     }
 
-    /// <summary>All that is stored after the city's first week.</summary>
-    /// <param name="step">The time that passes at once.</param>
-    /// <param name="isKilled">Whether the server is killed at each step.</param>
+    // All that is stored after the city's first week.
+    // step: The time that passes at once.
+    // isKilled: Whether the server is killed at each step.
     private static List<string> RowsAfterAWeek(TimeSpan step, bool isKilled = false, int seed = 1)
     {
         using var server = new TestServer(townspeople: Townspeople.Lively, seed: seed);
@@ -55,7 +55,7 @@ public sealed class SameCityTests
         return [.. rows.Order(StringComparer.Ordinal)];
     }
 
-    /// <summary>The columns to compare, as an SQL list.</summary>
+    // The columns to compare, as an SQL list.
     private static string ColumnsOf(Database database, string table)
     {
         // A booking's number only says which of several comes first at the same time. An account's codes depend on no seed.

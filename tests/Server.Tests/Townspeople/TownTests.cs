@@ -114,7 +114,7 @@ public sealed class TownTests() : ServerTest(Townspeople.Lively, typeof(Visitors
         Assert.Equal(scene[0].Speaker, scene[2].Speaker);
     }
 
-    /// <summary>Notes when townspeople visit the game.</summary>
+    // Notes when townspeople visit the game.
     private sealed class VisitorsBook(GameClock clock) : Feature, ITownLife
     {
         public List<(int Who, long Time)> Visits { get; } = [];

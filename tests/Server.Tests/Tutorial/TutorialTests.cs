@@ -51,12 +51,12 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(999, Standing(client.LogIn(client.PlayerId, client.AccountCode).Player).Step);
     }
 
-    /// <summary>How far the player is told to be in the tutorial, whether its gift has come, and when it ended.</summary>
+    // How far the player is told to be in the tutorial, whether its gift has come, and when it ended.
     private static (int Step, int IsReceived, long End) Standing(JsonNode player) =>
         ((int)player["tutorialStep"]!, (int)player["isReceiveTutorial"]!, (long)player["tutorialEndTime"]!);
 
     private Reply Save(int step) => client.Ask(ApiPaths.SET_TUTOTIAL_STEP_VALUE, new { tutorialStep = step });
 
-    /// <summary>Checks something of the player on the server.</summary>
+    // Checks something of the player on the server.
     private void Look(Action<Player> look) => server.Change(client.PlayerId, look);
 }

@@ -132,7 +132,7 @@ public sealed class GrowthRequestTests : ServerTest
     private static (int Id, int Form, int Level, int IsEvolved) Facts(JsonNode unit) =>
         ((int)unit["unitId"]!, (int)unit["mUnitId"]!, (int)unit["lv"]!, (int)unit["isEvolution"]!);
 
-    /// <summary>The player's gold and units as a text, to compare them before and after a refusal.</summary>
+    // The player's gold and units as a text, to compare them before and after a refusal.
     private string Belongings() => Read(player => $"{player.Gold} {player.Units.ToJsonArray(unit => unit.ToJson())}");
 
     private Reply Train(int baseUnitId, params int[] materials) =>
@@ -143,7 +143,7 @@ public sealed class GrowthRequestTests : ServerTest
     private Reply Awaken(int awakeUnitId, int materialUnitId) =>
         Sora.Ask(ApiPaths.UNIT_AWAKE_REQUEST, new { awakeUnitId, materialUnitId });
 
-    /// <summary>Gives the player exactly so much gold, and items for an evolution.</summary>
+    // Gives the player exactly so much gold, and items for an evolution.
     private void Fund(int gold, int notes = 5)
     {
         Change(player =>
@@ -155,8 +155,8 @@ public sealed class GrowthRequestTests : ServerTest
         NextReply();
     }
 
-    /// <summary>Gives the player a unit.</summary>
-    /// <returns>The unit's id.</returns>
+    // Gives the player a unit.
+    // Returns the unit's id.
     private int Give(int form, int level = 1)
     {
         var id = 0;

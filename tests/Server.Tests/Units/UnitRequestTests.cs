@@ -74,8 +74,8 @@ public sealed class UnitRequestTests : ServerTest
         (long, int, int) State() => Read(player => (player.Gold, player.MainUnitId, player.Units.Count));
     }
 
-    /// <summary>Gives the player a unit.</summary>
-    /// <returns>The unit's id.</returns>
+    // Gives the player a unit.
+    // Returns the unit's id.
     private int Give(int masterId)
     {
         Change(player => Server.Get<UnitBox>().AddUnit(player, masterId));

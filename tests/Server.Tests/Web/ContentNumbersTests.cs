@@ -45,8 +45,8 @@ public sealed class ContentNumbersTests : IDisposable
         Assert.True(Start("another") > second);
     }
 
-    /// <summary>Starts a copy of the project whose manifest has this text.</summary>
-    /// <returns>The number that its content gets.</returns>
+    // Starts a copy of the project whose manifest has this text.
+    // Returns the number that its content gets.
     private long Start(string manifest)
     {
         var content = Path.Combine(folder.FullName, manifest);

@@ -77,7 +77,7 @@ public sealed class Forger(TestServer server, QVMRequest truth)
             faults.Add($"{truth.Path} lets another player act in the caller's name");
     }
 
-    /// <summary>Sends a request, and returns whether the server would have granted it.</summary>
+    // Sends a request, and returns whether the server would have granted it.
     private bool Try(ServerEnd connection, QVMRequest request, string how)
     {
         using var channel = new WireChannel(server.Settings.Service.Common.CipherKey, connection.Deliver);

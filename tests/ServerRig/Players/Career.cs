@@ -9,7 +9,7 @@ internal static class Career
     private static readonly int[] Postcards = [.. Enumerable.Range(30001, 6)], Materials = [.. Enumerable.Range(30010, 12)];
     private static readonly int[] Food = [100111, 200111, 300111, 400111, 500111, 100211, 200211, 300311, 100411];
 
-    /// <summary>The first forms of all spirits, except the three that players start with and the mid-game band.</summary>
+    // The first forms of all spirits, except the three that players start with and the mid-game band.
     private static readonly int[] Spirits =
     [
         300711, 400711, 200811, 400811, 100811, 300811, 500911, 300911, 400911, 301011, 201011, 101011, 201211, 501011,

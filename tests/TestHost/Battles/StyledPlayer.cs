@@ -7,7 +7,7 @@ public sealed class StyledPlayer(PlayStyle style)
 {
     private const int Song = 1;
 
-    /// <summary>For how many seconds a hero whose turn has come may stand idle to wait for a better skill.</summary>
+    // For how many seconds a hero whose turn has come may stand idle to wait for a better skill.
     private const float Patience = 1;
 
     /// <summary>

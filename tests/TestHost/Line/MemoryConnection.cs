@@ -149,14 +149,14 @@ internal sealed class MemoryConnection(MemoryLine line, int port, TimeSpan timeo
         }
     }
 
-    /// <returns>The request that the client has sent, or null if it was only a probe of the connection.</returns>
+    // Returns the request that the client has sent, or null if it was only a probe of the connection.
     private QVMRequest? Overhear(byte[] bytes)
     {
         listener.Feed(bytes);
         return listener.TryRead(out var text) ? QVMRequest.Parse(text) : null;
     }
 
-    /// <summary>Replaces what the server has sent by this answer.</summary>
+    // Replaces what the server has sent by this answer.
     private void Answer(ServerEnd server, string model)
     {
         var response = new QVMResponse { Model = model, ServerTime = line.Server.Now.ToUnixTimeMilliseconds() };

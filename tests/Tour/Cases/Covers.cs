@@ -27,7 +27,7 @@ public static class Covers
         ];
     }
 
-    /// <summary>Begins a drag at the stop, covers it, and then drags on, presses keys and types.</summary>
+    // Begins a drag at the stop, covers it, and then drags on, presses keys and types.
     private static void TryToReachThrough(Journey game, Action showCover, Action hideCover)
     {
         InputFeed.MovePointer(Screen.Rect.Centre);
@@ -53,7 +53,7 @@ public static class Covers
         game.Wait(Clearing);
     }
 
-    /// <summary>What a key or a drag could change: open views, toggles, the team's page, and what the server stores.</summary>
+    // What a key or a drag could change: open views, toggles, the team's page, and what the server stores.
     private static List<string> StateOf(Journey game) =>
     [
         .. game.All<GameView>().Where(view => !view.IsClosed).Select(view => view.Owner.Name),

@@ -5,7 +5,7 @@ namespace Yorunami.Tour;
 /// </summary>
 internal static class FigureLooks
 {
-    /// <summary>The alpha above which a figure or a picture counts as visible.</summary>
+    // The alpha above which a figure or a picture counts as visible.
     private const float Clear = 0.5f;
 
     // In pixels.
@@ -38,10 +38,8 @@ internal static class FigureLooks
             yield return "ends in a straight cut";
     }
 
-    /// <summary>
-    /// Whether a mask cuts the figure off at this side, in a place where neither the screen nor a picture ends.
-    /// </summary>
-    /// <param name="side">Gives a rectangle's left or right edge.</param>
+    // Whether a mask cuts the figure off at this side, in a place where neither the screen nor a picture ends.
+    // side: Gives a rectangle's left or right edge.
     private static bool IsSliced(SeenFigure figure, List<Sighting> front, Func<Rect, float> side)
     {
         var x = side(figure.Clip);

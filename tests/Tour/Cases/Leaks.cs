@@ -57,7 +57,7 @@ public static class Leaks
         ];
     }
 
-    /// <summary>The bytes that the heap gains in each round, at the least.</summary>
+    // The bytes that the heap gains in each round, at the least.
     private static long BytesGained(List<long> weights)
     {
         // Files that were read and are no longer in use may still be in memory or not, and weigh megabytes. So each stretch
@@ -66,7 +66,7 @@ public static class Leaks
         return stretches.Zip(stretches.Skip(1), (before, after) => after - before).Min() / RoundsAStretch;
     }
 
-    /// <summary>How many there are of each kind of object and of each listener.</summary>
+    // How many there are of each kind of object and of each listener.
     private static Dictionary<string, int> Count() =>
         Census.Take().Concat(Listeners.Select(Describe)).CountBy(line => line).ToDictionary();
 

@@ -79,7 +79,7 @@ public static partial class Looks
         if (cut > Slack) yield return $"loses {cut:0} px to a mask or the screen's edge";
     }
 
-    /// <summary>Whether a key of the language table is shown in place of its text.</summary>
+    // Whether a key of the language table is shown in place of its text.
     private static bool IsBareKey(string words)
     {
         if (words.Contains("no find!")) return true;

@@ -17,7 +17,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
 
     private static readonly Mishap[] Mishaps = [Mishap.Refused, Mishap.Late, Mishap.Lost];
 
-    /// <summary>The paths whose requests have met every mishap, have been sent at all, and have been forged.</summary>
+    // The paths whose requests have met every mishap, have been sent at all, and have been forged.
     private readonly HashSet<string> tried = [], overheard = [], forged = [];
 
     public List<Verdict> Run()
@@ -47,16 +47,14 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
 
     private static GameView? Top => ViewController.GetInstance().Peek();
 
-    /// <summary>
-    /// Where the player's belongings in the client differ from those on the server. None unless the game is at home.
-    /// </summary>
+    // Where the player's belongings in the client differ from those on the server. None unless the game is at home.
     private static List<string> Untruths(Journey game)
     {
         if (DataManage.GetInstance().playerData is null || !Ways.IsHome(game)) return [];
         return Agreement.Differences(game);
     }
 
-    /// <summary>How often the server has carried out each request, and what the player has since.</summary>
+    // How often the server has carried out each request, and what the player has since.
     private static List<string> EffectsOn(Journey game)
     {
         var carriedOut = game.Line.Requests.Where(request => request.HasChanged).CountBy(request => request.Path);
@@ -85,8 +83,8 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         visit.Game.Wait(Aftermath);
     }
 
-    /// <summary>Does the drill once without any mishap.</summary>
-    /// <returns>The paths of its requests, what they have changed, and whether it works.</returns>
+    // Does the drill once without any mishap.
+    // Returns the paths of its requests, what they have changed, and whether it works.
     private (List<string> Paths, List<string> Effects, Verdict Verdict) Rehearse(Drill? drill)
     {
         List<string> paths = [], effects = [];
@@ -105,7 +103,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         return (paths, effects, verdict);
     }
 
-    /// <param name="effects">What single clicks have changed. The second halves of double clicks may add nothing.</param>
+    // effects: What single clicks have changed. The second halves of double clicks may add nothing.
     private Verdict DoubleClick(Drill? drill, List<string> effects) =>
         Verdict.InNewGame(stop, $"{NameOf(drill)} double-clicked", visit =>
         {
@@ -139,9 +137,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
             return [.. faults, .. Untruths(game)];
         });
 
-    /// <summary>
-    /// Forges each request of the drill that has not been forged yet, just before the true one reaches the server.
-    /// </summary>
+    // Forges each request of the drill that has not been forged yet, just before the true one reaches the server.
     private Verdict Forge(Drill? drill)
     {
         List<string> attacked = [];
@@ -173,7 +169,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         return verdict with { Forged = attacked };
     }
 
-    /// <summary>Does the drill until the mishap has happened. What follows counts on a reply, so it is broken off.</summary>
+    // Does the drill until the mishap has happened. What follows counts on a reply, so it is broken off.
     private static void Strike(Visit visit, Drill? drill, string path, Mishap mishap)
     {
         var game = visit.Game;
@@ -192,7 +188,7 @@ public sealed class RequestCases(Stop stop, bool isLong = false)
         game.Line.Mishaps.Clear();
     }
 
-    /// <summary>Taps the same spot again, and goes back as far as home while the reply is under way.</summary>
+    // Taps the same spot again, and goes back as far as home while the reply is under way.
     private static List<string> GrowImpatient(Journey game, string path)
     {
         var asker = Top;

@@ -33,7 +33,7 @@ public sealed class ScreenCases(Stop stop, bool isLong = false)
         cases.Enqueue(("monkey", Romp));
     }
 
-    /// <summary>Plays the next cases in one game, until one fails or the stop is no longer there.</summary>
+    // Plays the next cases in one game, until one fails or the stop is no longer there.
     private void PlayCases(Visit visit)
     {
         // Only the first arrival is told, or one that fails.

@@ -3,7 +3,7 @@ namespace Yorunami.Tour;
 /// <summary>Tells for each pixel of the screen whether one figure on a canvas covers it.</summary>
 internal sealed class SeenFigure : Painter
 {
-    /// <summary>The alpha, up to 255, above which a pixel counts as covered.</summary>
+    // The alpha, up to 255, above which a pixel counts as covered.
     private const byte Solid = 128;
 
     // Distances from the middle of the head in the figure's own units: up to its point "over", down to the eyes and down to the
@@ -61,7 +61,7 @@ internal sealed class SeenFigure : Painter
 
     public override void PopClip() { }
 
-    /// <summary>A textured triangle's alpha at a point; 0 outside the triangle.</summary>
+    // A textured triangle's alpha at a point; 0 outside the triangle.
     private byte AlphaAt(Vector2 point, Texture texture, Vertex[] corners)
     {
         // The point lies so many lengths of each side away from the first corner.

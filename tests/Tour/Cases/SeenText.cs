@@ -3,12 +3,12 @@ namespace Yorunami.Tour;
 /// <summary>Where the characters of one text lie on the screen.</summary>
 internal sealed class SeenText
 {
-    /// <summary>The share of a character's box that is empty at each edge.</summary>
+    // The share of a character's box that is empty at each edge.
     private const float Air = 0.1f;
 
     private readonly Sighting sighting;
 
-    /// <summary>The boxes of the characters, in the text's own coordinates.</summary>
+    // The boxes of the characters, in the text's own coordinates.
     private readonly List<Rect> characters;
 
     /// <param name="order">The text's place in the drawing order.</param>
@@ -75,12 +75,12 @@ internal sealed class SeenText
         return $"\"{words}\" ({Looks.PathOf(Text)})";
     }
 
-    /// <summary>The smallest rectangle that holds all these.</summary>
+    // The smallest rectangle that holds all these.
     private static Rect Around(List<Rect> boxes) => boxes is []
         ? default
         : boxes.Aggregate((a, b) => Rect.Between(Vector2.Min(a.Min, b.Min), Vector2.Max(a.Max, b.Max)));
 
-    /// <summary>How far one rectangle sticks out of another, across and upright.</summary>
+    // How far one rectangle sticks out of another, across and upright.
     private static Vector2 Beyond(Rect inner, Rect outer) =>
         Vector2.Max(Vector2.Zero, Vector2.Max(outer.Min - inner.Min, inner.Max - outer.Max));
 

@@ -121,7 +121,7 @@ public static class Ways
     private static bool IsWayOn(SceneObject control) =>
         WaysOn.Any(word => control.Name.Contains(word, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>Gives the last press time to take effect.</summary>
+    // Gives the last press time to take effect.
     private static void Settle(Journey game)
     {
         game.Wait(0.4);

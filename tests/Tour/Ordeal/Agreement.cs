@@ -71,7 +71,7 @@ public static class Agreement
         .. Cleared(store.npcBattleProcess).Select(quest => $"quest {quest.mQuestId} cleared"),
     ];
 
-    /// <summary>The last quest that was cleared in the normal story, and those of the hard modes.</summary>
+    // The last quest that was cleared in the normal story, and those of the hard modes.
     private static IEnumerable<NpcBattleProcessItem> Cleared(NpcBattleProcess? story) =>
         story?.normalProcess is { } normal ? story.hardPocessItems.Values.Prepend(normal) : [];
 

@@ -53,7 +53,7 @@ internal sealed partial class Computer
         ]);
     }
 
-    /// <summary>The rewards that a player is to get at the week's end.</summary>
+    // The rewards that a player is to get at the week's end.
     private List<string> RewardsAhead(int id) => server.Do(() =>
     {
         List<string> rewards = [ArenasReward];

@@ -14,7 +14,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
 
     private static readonly DateTimeOffset EmptyBattery = new(2020, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Words of the errors that the ordeal itself brings about on the server.</summary>
+    // Words of the errors that the ordeal itself brings about on the server.
     private static readonly string[] Excused = [Wanderer.LateCommand, "disk is full"];
 
     private bool hasCopy;
@@ -45,7 +45,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
 
     private PlayersDevice AnyDevice() => devices[random.Next(devices.Count)];
 
-    /// <summary>Sets the clock wrong, and some time later right again.</summary>
+    // Sets the clock wrong, and some time later right again.
     private void MissetClock()
     {
         var error = random.Next(4) == 0 ? EmptyBattery - server.Now : ClockError(random);
@@ -67,7 +67,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
         List<string> Everything() => [.. Possessions(), .. MailsBeyond(tomorrow), .. FactsOf(season.GainsOf)];
     }
 
-    /// <summary>Logs each player in, and out again.</summary>
+    // Logs each player in, and out again.
     private void LookIn()
     {
         foreach (var device in devices)
@@ -85,7 +85,7 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
         server.Start();
     }
 
-    /// <summary>Damages the server's store, which must come back from its newest copy.</summary>
+    // Damages the server's store, which must come back from its newest copy.
     private void SpoilStore()
     {
         // The newest copy may be of just now, of an earlier sitting, or of the last sale, after which the server makes one.
@@ -122,29 +122,29 @@ internal sealed partial class Computer(TestServer server, List<PlayersDevice> de
         chronicle.Add("other data folders: their server doesn't know the player, whose account stays");
     }
 
-    /// <summary>Fails if any of the facts before a mishap no longer holds.</summary>
-    /// <param name="what">The mishap, to begin the message with.</param>
+    // Fails if any of the facts before a mishap no longer holds.
+    // what: The mishap, to begin the message with.
     private static void Demand(List<string> before, List<string> now, string what)
     {
         if (before.Except(now).ToList() is [_, ..] lost)
             throw new InvalidOperationException($"{what} has cost: {string.Join("; ", lost.Take(5))}");
     }
 
-    /// <summary>What the players have, except for the money in their purses, which the <see cref="Ledger"/> checks.</summary>
+    // What the players have, except for the money in their purses, which the Ledger checks.
     private List<string> Possessions() => FactsOf(id => Agreement.Stored(server, id).Skip(1));
 
-    /// <summary>What the players have in the newest copy of the store, except for the money in their purses.</summary>
+    // What the players have in the newest copy of the store, except for the money in their purses.
     private List<string> CopiedPossessions() => FactsOf(id => server.ReadCopy(id, Agreement.Stored).Skip(1));
 
     private List<string> Orders() =>
         server.Do(() => server.Get<Database>().Rows<string>("SELECT 'the order ' || id FROM orders"));
 
-    /// <summary>The players' mails that lapse only after this time.</summary>
+    // The players' mails that lapse only after this time.
     private List<string> MailsBeyond(long time) => FactsOf(id => server.Read(id, player => player.State<MailBox>().Mails
         .Where(mail => mail.Lapses > time).Select(mail => $"mail {mail.Id}, {mail.Gift}").ToList()));
 
-    /// <summary>The facts about every player, each with the player's id in front.</summary>
-    /// <param name="ask">Gives the facts about the player with this id.</param>
+    // The facts about every player, each with the player's id in front.
+    // ask: Gives the facts about the player with this id.
     private List<string> FactsOf(Func<int, IEnumerable<string>> ask) =>
         [.. devices.Select(device => device.Account.PlayerId).SelectMany(ask, (id, fact) => $"{id} has {fact}")];
 }

@@ -11,10 +11,10 @@ internal sealed class OpenOrders(string profileFolder, int playerId)
     private const string Product = "yorunami.crystals.120", Ending = ".receipt";
     private const int MostSittings = 6;
 
-    /// <summary>The ids of the orders that must still be delivered.</summary>
+    // The ids of the orders that must still be delivered.
     private readonly HashSet<string> promised = [];
 
-    /// <summary>How often each receipt was still there after a sitting.</summary>
+    // How often each receipt was still there after a sitting.
     private readonly Dictionary<string, int> sittings = [];
 
     /// <summary>

@@ -8,17 +8,15 @@ namespace Yorunami.Tour;
 /// </summary>
 public sealed class Ordeal(int seed) : IDisposable
 {
-    /// <summary>
-    /// How many bytes the heap may gain. Both games have ended when it is weighed, but .NET keeps something of each class that it
-    /// has met, and townspeople's PVP clients keep their tables.
-    /// </summary>
+    // How many bytes the heap may gain. Both games have ended when it is weighed, but .NET keeps something of each class that it
+    // has met, and townspeople's PVP clients keep their tables.
     private const long MostGrowth = 25_000_000;
 
     private readonly Random random = new(seed);
     private readonly TestServer server = new(townspeople: Townspeople.Lively, extras: typeof(Ledger));
     private readonly List<PlayersDevice> devices = [];
 
-    /// <summary>The heap's size after each sitting, in bytes.</summary>
+    // The heap's size after each sitting, in bytes.
     private readonly List<long> heap = [];
 
     private TimeSpan played;
@@ -65,9 +63,7 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Dispose();
     }
 
-    /// <summary>
-    /// Makes the two players friends and puts them into one guild, so that each has news of the other from the first minute.
-    /// </summary>
+    // Makes the two players friends and puts them into one guild, so that each has news of the other from the first minute.
     private void Acquaint()
     {
         var players = devices.ConvertAll(device => server.Get<PlayerStore>().Get(device.Account.PlayerId));
@@ -79,7 +75,7 @@ public sealed class Ordeal(int seed) : IDisposable
         foreach (var player in players.Where(player => guilds.GuildIdOf(player.Id) == 0)) guilds.Join(player, guild.Id);
     }
 
-    /// <summary>Lets both players play for a while, and then kills their programs.</summary>
+    // Lets both players play for a while, and then kills their programs.
     private void Sit(double seconds)
     {
         devices[0].Installation.Play(game =>
@@ -93,10 +89,8 @@ public sealed class Ordeal(int seed) : IDisposable
         server.Start();
     }
 
-    /// <summary>
-    /// Moves the server's clock on until the next sitting: mostly to a few minutes before a day, week or month ends, so that it
-    /// ends while the players play.
-    /// </summary>
+    // Moves the server's clock on until the next sitting: mostly to a few minutes before a day, week or month ends, so that it
+    // ends while the players play.
     private void PassTime()
     {
         // The lower of two throws: the months come last, and are rarer because the town lives through all that time.

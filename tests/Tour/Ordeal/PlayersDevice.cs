@@ -7,10 +7,10 @@ internal sealed class PlayersDevice : IDisposable
 {
     private readonly Installation machine;
 
-    /// <summary>The files that were damaged, with a hash of what the damage has left.</summary>
+    // The files that were damaged, with a hash of what the damage has left.
     private readonly Dictionary<string, string> damaged = [];
 
-    /// <summary>The files as they were when the program was killed.</summary>
+    // The files as they were when the program was killed.
     private Dictionary<string, byte[]> frozen = [];
 
     public PlayersDevice(TestServer server, string name)
@@ -100,7 +100,7 @@ internal sealed class PlayersDevice : IDisposable
     // Receipts of open orders are damaged by OpenOrders, which knows which of them must be delivered.
     private static bool IsLeftAlone(string file) => Path.GetExtension(file) is ".log" or ".receipt";
 
-    /// <summary>A hash of the file's content, or an empty text if there is no such file.</summary>
+    // A hash of the file's content, or an empty text if there is no such file.
     private static string ContentOf(string file) =>
         File.Exists(file) ? Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(File.ReadAllBytes(file))) : "";
 }

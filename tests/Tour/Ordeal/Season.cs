@@ -76,10 +76,8 @@ internal sealed class Season(TestServer server)
         _ => [],
     };
 
-    /// <summary>
-    /// The bosses of this week that were beaten and for which the player gets a reward. This includes rewards that have come
-    /// already, as by mail when the guild is disbanded.
-    /// </summary>
+    // The bosses of this week that were beaten and for which the player gets a reward. This includes rewards that have come
+    // already, as by mail when the guild is disbanded.
     private List<int> CalmedBy(Player player) => server.Get<Database>().Rows<int>(
         """
         SELECT boss FROM blows JOIN bosses ON bosses.id = boss

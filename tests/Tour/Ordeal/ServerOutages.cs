@@ -12,7 +12,7 @@ internal sealed class ServerOutages
     private readonly Random random;
     private readonly List<string> chronicle;
 
-    /// <summary>What the players had when the server was killed.</summary>
+    // What the players had when the server was killed.
     private List<string> stored = [];
 
     private double downUntil;

@@ -12,7 +12,7 @@ internal sealed partial class Sitting
     private readonly Companion second;
     private readonly List<PlayersDevice> devices;
 
-    /// <summary>For each player, the names of the files that are damaged when the games start.</summary>
+    // For each player, the names of the files that are damaged when the games start.
     private readonly string[][] damaged;
 
     private readonly Random random;
@@ -59,7 +59,7 @@ internal sealed partial class Sitting
         second.Do(game => game.Host.OrdinaryFrame = 1.0 / rate);
     }
 
-    /// <summary>Turns the machine's clock while both games run, as when the system corrects it.</summary>
+    // Turns the machine's clock while both games run, as when the system corrects it.
     private void TurnClock(TimeSpan by)
     {
         first.Host.StartDate += by;
@@ -68,7 +68,7 @@ internal sealed partial class Sitting
         chronicle.Add($"clocks turned: by {by.TotalHours} hours at {Clock.RealTime:0.00}");
     }
 
-    /// <summary>Fails if the player's purse is wrong, or if the server has logged an error.</summary>
+    // Fails if the player's purse is wrong, or if the server has logged an error.
     private void Audit(int player)
     {
         var faults = first.Server.Read(devices[player].Account.PlayerId, first.Server.Get<Ledger>().Audit);
@@ -82,8 +82,8 @@ internal sealed partial class Sitting
         Turn(1, deed);
     }
 
-    /// <summary>Lets a player do something in their own game.</summary>
-    /// <returns>Whether that game still runs.</returns>
+    // Lets a player do something in their own game.
+    // Returns whether that game still runs.
     private bool Turn(int player, Action<Wanderer> deed)
     {
         var seed = random.Next();

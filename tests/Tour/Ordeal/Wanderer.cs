@@ -20,30 +20,28 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
 
     private const double LongestWay = 400, LongestStart = 300;
 
-    /// <summary>The buttons that lead from the program's start to the home screen.</summary>
+    // The buttons that lead from the program's start to the home screen.
     private static readonly string[] WaysIn =
     [
         "SimpleMessageBox/okBtn", "MessageBox/enterBtn", "AbPreLoadPopup/b2", "btnCheck", "btnAgree", "alert/btn", "btnLogo",
         "btnStory",
     ];
 
-    /// <summary>Words of the errors that a game logs when its line or its server fails.</summary>
+    // Words of the errors that a game logs when its line or its server fails.
     private static readonly string[] Outages =
         ["closed the connection", "connection is unavailable", "The line is cut", "Nobody listens", "timed out", "WaitTimeout",
         "No connection", "No data", "not find file", "DownloadError", LateCommand];
 
-    /// <summary>The texts of the boxes that lead nowhere but back to the title.</summary>
+    // The texts of the boxes that lead nowhere but back to the title.
     private static readonly string[] EndsOfALogin = ["wangluocuowu", "jintiandedenglujianglikelingqu"];
 
-    /// <summary>The ways to those stops that hands alone can reach from the home screen.</summary>
+    // The ways to those stops that hands alone can reach from the home screen.
     private static readonly Route[] Routes = [.. Itinerary.All.Select(stop => new Route(stop))
         .Where(route => route is { StartsAtHome: true, Legs: not [] } && route.Legs.All(leg => leg.IsByHand))];
 
     private readonly Random random = new(seed);
 
-    /// <summary>
-    /// The player's friends and guild on the server at the moment of a login. Null unless the last request was a login.
-    /// </summary>
+    // The player's friends and guild on the server at the moment of a login. Null unless the last request was a login.
     private List<string>? tiesAtLogin;
 
     /// <summary>What the player has done and met, a line for each thing. They go into the ordeal's chronicle.</summary>
@@ -129,7 +127,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         if (game.Host.Errors.Count > 0) throw game.Failure("The game logged errors");
     }
 
-    /// <summary>Whether the player can't go on because the server doesn't answer or the login has ended.</summary>
+    // Whether the player can't go on because the server doesn't answer or the login has ended.
     private bool IsCutOff => game.Line.State != LineState.Working || !game.Server.IsRunning || Ways.IsBusy
         || !NoReturnSendServiceAPI.isLoginSuccess || EndsOfALogin.Any(game.IsAsked);
 
@@ -145,10 +143,8 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         if (game.CanTap("btnAgree")) game.TapAtOnce("btnAgree");
     }
 
-    /// <summary>
-    /// Fails if the client has other friends or another guild after a login than the server. To be called for each request: the
-    /// first one after a login shows that the client has read the login's reply.
-    /// </summary>
+    // Fails if the client has other friends or another guild after a login than the server. To be called for each request: the
+    // first one after a login shows that the client has read the login's reply.
     private void CompareTiesAtLogin(QVMRequest request, ServerEnd connection)
     {
         var before = tiesAtLogin;
@@ -168,8 +164,8 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         Cookies.GetInstance().GetUserLocalCacheByName("verificationCode") != account.Code
         || Cookies.GetInstance().GetUserLocalCacheByName("playerId") != $"{account.PlayerId}";
 
-    /// <summary>Tries to reach a stop. The line may fail on the way, and the player may lack what the stop needs.</summary>
-    /// <returns>What came of it, for the chronicle.</returns>
+    // Tries to reach a stop. The line may fail on the way, and the player may lack what the stop needs.
+    // Returns what came of it, for the chronicle.
     private string Follow(Route route)
     {
         var stop = route.Way[^1];
@@ -189,7 +185,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         }
     }
 
-    /// <summary>Goes from the home screen to a stop, and does one of the drills there.</summary>
+    // Goes from the home screen to a stop, and does one of the drills there.
     private void GoTo(Stop stop)
     {
         new Visit(game, stop).ComeFromHome();
@@ -206,7 +202,7 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         game.WaitUntil(() => ViewController.GetInstance().Peek() != before, LongestWay);
     }
 
-    /// <summary>Taps about without a plan.</summary>
+    // Taps about without a plan.
     private void Romp()
     {
         try
@@ -219,8 +215,8 @@ internal sealed partial class Wanderer(Journey game, PreparedAccount account, st
         }
     }
 
-    /// <summary>Makes the line fail or delay everything. If it does so already, it works again.</summary>
-    /// <returns>The seconds until the line changes again.</returns>
+    // Makes the line fail or delay everything. If it does so already, it works again.
+    // Returns the seconds until the line changes again.
     private double TroubleTheLine()
     {
         var line = game.Line;

@@ -4,7 +4,7 @@ namespace Yorunami.Tour;
 /// <param name="drawings">The folder of the drawings, or null if there are none.</param>
 internal sealed class Photographer(string? drawings)
 {
-    /// <summary>When the pictures of the strip are taken, as shares of the opening's length. Most of it happens early.</summary>
+    // When the pictures of the strip are taken, as shares of the opening's length. Most of it happens early.
     private static readonly double[] Moments = [0.02, 0.07, 0.12, 0.19, 0.28, 0.42, 0.65];
 
     public Verdict Take(Stop stop)
@@ -39,7 +39,7 @@ internal sealed class Photographer(string? drawings)
         }
     }
 
-    /// <summary>Takes the last step to the stop, and pictures just before it and while the stop opens.</summary>
+    // Takes the last step to the stop, and pictures just before it and while the stop opens.
     private static List<(string, Texture)> FilmOpening(Visit visit, HostWindow window)
     {
         List<(string, Texture)> frames = [("before", window.TakePicture())];

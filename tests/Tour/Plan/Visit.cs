@@ -55,7 +55,7 @@ public sealed class Visit(Journey game, Stop stop)
         TakeLastLeg();
     }
 
-    /// <summary>The component of this type that lies topmost at or below an object, or null.</summary>
+    // The component of this type that lies topmost at or below an object, or null.
     private static Component? Search(SceneObject thing, Type type)
     {
         for (var i = thing.Children.Length - 1; i >= 0; i--)
@@ -73,7 +73,7 @@ public sealed class Visit(Journey game, Stop stop)
         return Route.Beginning == Beginning.LoggedIn ? [game => game.LogIn()] : [];
     }
 
-    /// <summary>Prepares the server and the device, and goes to where the first leg begins.</summary>
+    // Prepares the server and the device, and goes to where the first leg begins.
     private void Begin()
     {
         if (Route.Way.Any(each => each.IsInTown)) game.Server.OpenTown();
@@ -90,14 +90,14 @@ public sealed class Visit(Journey game, Stop stop)
         foreach (var change in Route.Way.SelectMany(each => each.Arrangements)) change(draft);
     }
 
-    /// <summary>Takes these steps to a stop, and waits until it has opened.</summary>
+    // Takes these steps to a stop, and waits until it has opened.
     private void Pass(Stop which, IEnumerable<Action<Journey>> steps)
     {
         Reach(which, steps);
         game.Wait(which.OpeningSeconds);
     }
 
-    /// <summary>Takes these steps to a stop, and waits only until its view is there.</summary>
+    // Takes these steps to a stop, and waits only until its view is there.
     private void Reach(Stop which, IEnumerable<Action<Journey>> steps)
     {
         foreach (var step in steps) step(game);

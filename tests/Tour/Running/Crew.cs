@@ -13,7 +13,7 @@ internal static class Crew
     /// <summary>The argument that makes the program one of the copies that do jobs.</summary>
     public const string Switch = "--work";
 
-    /// <summary>How a copy's line begins that holds the verdicts on a job.</summary>
+    // How a copy's line begins that holds the verdicts on a job.
     private const string Mark = "verdicts ";
 
     // Starting a copy costs as much as several jobs.
@@ -47,7 +47,7 @@ internal static class Crew
         return 0;
     }
 
-    /// <summary>Starts a copy and gives it jobs, until none is left or the copy has died.</summary>
+    // Starts a copy and gives it jobs, until none is left or the copy has died.
     private static async Task Employ(ConcurrentQueue<Job> waiting, Action<Verdict> report)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(Crew).Assembly.Location, Switch]);
@@ -70,7 +70,7 @@ internal static class Crew
         worker.Kill();
     }
 
-    /// <summary>The verdicts on the copy's job, or null if the copy has died or hung.</summary>
+    // The verdicts on the copy's job, or null if the copy has died or hung.
     private static async Task<List<Verdict>?> Answer(Process worker)
     {
         using var patience = new CancellationTokenSource(LongestJob);

@@ -7,7 +7,7 @@ internal sealed class Tally
 {
     private readonly Stopwatch watch = Stopwatch.StartNew();
 
-    /// <summary>The first verdict that named each fault.</summary>
+    // The first verdict that named each fault.
     private readonly Dictionary<string, Verdict> told = [];
     private readonly HashSet<string> forged = [];
     private int passed;

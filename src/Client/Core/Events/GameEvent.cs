@@ -10,7 +10,7 @@ public class GameEvent
 {
     private readonly Listeners<Action<object?[]>> plain = new();
 
-    /// <summary>The listeners that are also told which event it is.</summary>
+    // The listeners that are also told which event it is.
     private readonly Listeners<Action<Enum, object?[]>> withKey = new();
 
     public IEnumerable<(string Event, Delegate Listener)> AllListeners => plain.All.Concat(withKey.All);

@@ -5,16 +5,14 @@ public sealed class BackKeyController : Component
 {
     private readonly Sight sight = new();
 
-    /// <summary>The button or the view that the next press would reach.</summary>
+    // The button or the view that the next press would reach.
     private SceneObject? taker;
 
-    /// <summary>
-    /// The newest button with a <see cref="TakesEsc"/> when the taker was last searched for. As soon as another button is the
-    /// newest, the taker is searched for again.
-    /// </summary>
+    // The newest button with a TakesEsc when the taker was last searched for. As soon as another button is the newest, the taker
+    // is searched for again.
     private SceneObject? newestButton;
 
-    /// <summary>Whether the key is held down. A press that lasts counts only once.</summary>
+    // Whether the key is held down. A press that lasts counts only once.
     private bool lockEscape;
 
     protected override void OnFrame()

@@ -74,7 +74,7 @@ public static class JsonReading
     private static JsonNode Required(JsonObject json, string key) =>
         json[key] ?? throw new KeyNotFoundException($"\"{key}\" is missing");
 
-    /// <summary>The value, or null if it is an empty text.</summary>
+    // The value, or null if it is an empty text.
     private static JsonNode? Filled(JsonNode? node) =>
         node?.GetValueKind() == JsonValueKind.String && node.AsText() == "" ? null : node;
 }

@@ -10,7 +10,7 @@ public sealed class SceneController : Component
 
     private SceneLoad? asyncOperation;
 
-    /// <summary>Whether the caller of <see cref="Load"/> moves the loading bar.</summary>
+    // Whether the caller of Load moves the loading bar.
     private bool mIsExternalProgress;
     private int reportedPercent;
 
@@ -98,10 +98,8 @@ public sealed class SceneController : Component
         reportedPercent = percent;
     }
 
-    /// <summary>
-    /// Fades in the loading screen, and then removes the old scene. The new scene is loaded by
-    /// <see cref="LoadingTargetSceneAsync"/>, which is started separately.
-    /// </summary>
+    // Fades in the loading screen, and then removes the old scene. The new scene is loaded by LoadingTargetSceneAsync, which is
+    // started separately.
     private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {
         IsLeavingScene = true;
@@ -115,7 +113,7 @@ public sealed class SceneController : Component
         IsLeavingScene = false;
     }
 
-    /// <summary>Changes to the new scene at once, without the loading screen.</summary>
+    // Changes to the new scene at once, without the loading screen.
     private IEnumerable<Wait> LoadingTargetScene()
     {
         LeaveOldScene();
@@ -123,7 +121,7 @@ public sealed class SceneController : Component
         DestroyScene();
     }
 
-    /// <summary>Loads the new scene behind the loading screen, which decides when the scene is shown.</summary>
+    // Loads the new scene behind the loading screen, which decides when the scene is shown.
     private IEnumerable<Wait> LoadingTargetSceneAsync()
     {
         reportedPercent = 0;
@@ -138,7 +136,7 @@ public sealed class SceneController : Component
         DestroyChildrenInUIContainer();
     }
 
-    /// <summary>Takes over the UI of the new scene, and removes the UI and the assets of the old one.</summary>
+    // Takes over the UI of the new scene, and removes the UI and the assets of the old one.
     private void DestroyScene()
     {
         GameUtilTool.ClearChild(SceneConstant.UIContainer);
@@ -151,7 +149,7 @@ public sealed class SceneController : Component
         Resources.ReleaseUnused();
     }
 
-    /// <summary>Moves the views that are part of the new scene into the container that holds all views.</summary>
+    // Moves the views that are part of the new scene into the container that holds all views.
     private static void AdoptSceneUi()
     {
         if (SceneObject.FindActive("ChildCanvas") is not { } childCanvas) return;

@@ -112,8 +112,8 @@ public static partial class FileManage
         return bytes;
     }
 
-    /// <summary>Does some work with files. If the work fails, this logs the reason.</summary>
-    /// <returns>Whether the work was done.</returns>
+    // Does some work with files. If the work fails, this logs the reason.
+    // Returns whether the work was done.
     private static bool Try(string complaint, Action work)
     {
         try

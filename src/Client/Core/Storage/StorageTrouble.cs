@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Finds out why the game can't use its own files. Each reason is the key of a text for the player.</summary>
 public static class StorageTrouble
 {
-    /// <summary>The size of the file that is written as a trial, in bytes.</summary>
+    // The size of the file that is written as a trial, in bytes.
     private const int MoreThanAnAccountNeeds = 1 << 18;
 
     /// <summary>Says that the user may not read or write one of the game's files.</summary>
@@ -56,7 +56,7 @@ public static class StorageTrouble
         }
     }
 
-    /// <summary>Tries to write something. Returns why that has failed, or null if it has worked.</summary>
+    // Tries to write something. Returns why that has failed, or null if it has worked.
     private static string? FailureOf(Action writing)
     {
         try

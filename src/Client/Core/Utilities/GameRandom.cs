@@ -6,7 +6,7 @@ public static class GameRandom
     private static readonly PerHost<SeededRandom?> OfSystem = new();
     private static readonly PerHost<SeededRandom?> OfBattle = new();
 
-    /// <summary>The seed of the latest action in a battle, or −1 before the first.</summary>
+    // The seed of the latest action in a battle, or −1 before the first.
     private static readonly PerHost<int> Seed = new(() => -1);
 
     /// <summary>A new generator with a seed, for a value that must be the same each time it is computed.</summary>

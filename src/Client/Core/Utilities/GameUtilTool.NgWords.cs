@@ -21,7 +21,7 @@ public static partial class GameUtilTool
         return lowerToNormal(strIn, restoreBlanks(masked, strIn));
     }
 
-    /// <summary>Puts the blanks of the original text back into the masked one, which has none.</summary>
+    // Puts the blanks of the original text back into the masked one, which has none.
     private static string restoreBlanks(string masked, string strIn)
     {
         foreach (var (place, _) in strIn.Index().Where(letter => letter.Item == ' '))
@@ -33,7 +33,7 @@ public static partial class GameUtilTool
         return masked;
     }
 
-    /// <summary>The original text, with those letters masked that are masked in its lower-case copy.</summary>
+    // The original text, with those letters masked that are masked in its lower-case copy.
     private static string lowerToNormal(string strIn, string strLower) =>
         string.Concat(strIn.Zip(strLower, (typed, lower) => lower == Mask ? Mask : typed));
 

@@ -5,7 +5,7 @@ public sealed partial class AppDebug
 {
     private const float BarWidth = 20, Margin = 14, EntryGap = 8;
 
-    /// <summary>The length of the scroll bar's thumb, as a part of the bar.</summary>
+    // The length of the scroll bar's thumb, as a part of the bar.
     private const float Thumb = 0.1f;
 
     private readonly TextStyle heading = GuiSkin.Label with { Size = 17, Bold = true };
@@ -13,7 +13,7 @@ public sealed partial class AppDebug
     private readonly TextStyle aside =
         GuiSkin.Label with { Size = 13, Color = GuiSkin.FaintInk, Alignment = TextAlignment.Right };
 
-    /// <summary>How many entries of each <see cref="LogLevel"/> were logged.</summary>
+    // How many entries of each LogLevel were logged.
     private readonly int[] counts = new int[Enum.GetValues<LogLevel>().Length];
     private string[] shownLines = [];
 
@@ -72,7 +72,7 @@ public sealed partial class AppDebug
         return isCall ? GuiSkin.FaintInk : Color.White;
     }
 
-    /// <summary>If the searched text has changed, scrolls to the newest line that contains it.</summary>
+    // If the searched text has changed, scrolls to the newest line that contains it.
     private void Search(string words)
     {
         if (words == inputStr) return;
@@ -121,7 +121,7 @@ public sealed partial class AppDebug
         if (gui.Button(ButtonAt(5), "send")) Device.Clipboard = logStr;
     }
 
-    /// <summary>Draws a switch. A click changes it. Returns whether the switch is on after that.</summary>
+    // Draws a switch. A click changes it. Returns whether the switch is on after that.
     private bool Switch(Gui gui, int row, string caption, bool isOn, string whenOn = "ON")
     {
         var place = ButtonAt(row);

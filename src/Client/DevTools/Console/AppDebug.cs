@@ -6,24 +6,20 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class AppDebug : GuiComponent
 {
-    /// <summary>How many characters of the log are shown at once.</summary>
+    // How many characters of the log are shown at once.
     private const int MostShown = 1000;
 
-    /// <summary>
-    /// A rough limit for the log's length, in characters. When the log is longer, each new entry cuts a piece out of it.
-    /// </summary>
+    // A rough limit for the log's length, in characters. When the log is longer, each new entry cuts a piece out of it.
     private const int MostKept = 15000;
 
-    /// <summary>
-    /// The beginning and the length of the piece that is cut out, in characters. It lies near the end of the log, where the
-    /// entries are old.
-    /// </summary>
+    // The beginning and the length of the piece that is cut out, in characters. It lies near the end of the log, where the
+    // entries are old.
     private const int CutFrom = 14800, CutLength = 199;
 
-    /// <summary>How many calls of an entry's stack are kept.</summary>
+    // How many calls of an entry's stack are kept.
     private const int CallsShown = 3;
 
-    /// <summary>The size of the corners where the drag begins and ends, as a part of the screen.</summary>
+    // The size of the corners where the drag begins and ends, as a part of the screen.
     private const float Corner = 0.1f;
 
     /// <summary>Whether the console is open.</summary>
@@ -41,11 +37,11 @@ public sealed partial class AppDebug : GuiComponent
     /// <summary>How far the log is scrolled, from 0 to 1.</summary>
     public float sy;
 
-    /// <summary>1 while a drag that began in the lower left corner is under way, otherwise 0.</summary>
+    // 1 while a drag that began in the lower left corner is under way, otherwise 0.
     private int step;
     private int mainThread;
 
-    /// <summary>Whether the console was opened before.</summary>
+    // Whether the console was opened before.
     private bool once;
 
     /// <summary>The part of the log that is in sight.</summary>

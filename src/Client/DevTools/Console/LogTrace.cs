@@ -7,7 +7,7 @@ internal static class LogTrace
 {
     public const string Indent = "  ";
 
-    /// <summary>The classes through which an entry is logged. Their own calls are left out.</summary>
+    // The classes through which an entry is logged. Their own calls are left out.
     private static readonly Type[] Loggers = [typeof(Host), typeof(EngineLog), typeof(Log)];
 
     /// <summary>

@@ -5,27 +5,27 @@ namespace Yorunami.Client;
 // list of types, from which the user chooses.
 public sealed partial class TestEffect
 {
-    /// <summary>How many figures a page offers.</summary>
+    // How many figures a page offers.
     private const int itemPerPage = 72;
     private const int EffectColumns = 8;
 
-    /// <summary>The height of a line.</summary>
+    // The height of a line.
     private const float Line = 25;
 
-    /// <summary>The opacity of the window with the effects, so that one sees them being played behind it.</summary>
+    // The opacity of the window with the effects, so that one sees them being played behind it.
     private const float SeeThrough = 0.6f;
 
-    /// <summary>The names of the figures on the current page.</summary>
+    // The names of the figures on the current page.
     private List<string> currentIds = [];
     private int currentPage;
 
-    /// <summary>The row for which an effect or a type is being chosen.</summary>
+    // The row for which an effect or a type is being chosen.
     private int mCurrentEffectIndex = -1;
 
-    /// <summary>How many lines of effects are scrolled out of sight.</summary>
+    // How many lines of effects are scrolled out of sight.
     private int firstEffectLine;
 
-    /// <summary>Whether the list of effects, the window with the effects of a state, or the list of types is open.</summary>
+    // Whether the list of effects, the window with the effects of a state, or the list of types is open.
     private bool showEffect, showEffectSetting, showEffectType;
 
     private static float W => Canvas.Size.X;
@@ -34,10 +34,10 @@ public sealed partial class TestEffect
 
     private static Rect Window => FromCentre(-400, -225, 800, 450);
 
-    /// <summary>The colour of the chosen figure and state, which changes slowly.</summary>
+    // The colour of the chosen figure and state, which changes slowly.
     private static Color Chosen => new(MathF.Sin((float)Clock.Time), MathF.Cos((float)Clock.Time), 1);
 
-    /// <summary>The colour of the chosen effect, which changes quickly.</summary>
+    // The colour of the chosen effect, which changes quickly.
     private static Color Blinking => new(0, MathF.Cos(8 * (float)Clock.Time), MathF.Sin(8 * (float)Clock.Time));
 
     private int maxPage => (mds.Count + itemPerPage - 1) / itemPerPage;
@@ -55,7 +55,7 @@ public sealed partial class TestEffect
     private static Rect FromCentre(float x, float y, float width, float height = Line) =>
         new(MathF.Floor(W / 2) + x, MathF.Floor(H / 2) + y, width, height);
 
-    /// <summary>Draws a coloured button, and returns whether it was clicked.</summary>
+    // Draws a coloured button, and returns whether it was clicked.
     private static bool Tinted(Gui gui, Rect place, string caption, Color? tint)
     {
         gui.Color = tint ?? Color.White;
@@ -180,9 +180,7 @@ public sealed partial class TestEffect
         if (gui.Button(FromCentre(65, y, 50), "Del")) items.RemoveAt(row);
     }
 
-    /// <summary>
-    /// Draws a button for each effect of the table. If the screen has no room for all, the mouse wheel scrolls them.
-    /// </summary>
+    // Draws a button for each effect of the table. If the screen has no room for all, the mouse wheel scrolls them.
     private void GuiEffectList(Gui gui)
     {
         var lines = (effs.Count + EffectColumns - 1) / EffectColumns;

@@ -8,12 +8,12 @@ public sealed partial class TestEffect
 {
     public const string effectConfigPath = "/Scripts/Tests/TestEffect", effectConfig = "/Effect.txt";
 
-    /// <summary>The effects by the figure's id in the structure table, and then by the state.</summary>
+    // The effects by the figure's id in the structure table, and then by the state.
     private Dictionary<int, Dictionary<string, List<EffectItem>>> mdsEffectDic = [];
 
     private static string Folder => Device.ProfileFolder + effectConfigPath;
 
-    /// <summary>The effects of the chosen figure and state.</summary>
+    // The effects of the chosen figure and state.
     private List<EffectItem> CurrentItems => GetCurrentEffectItems(mCurrentHeroId, mCurrentState);
 
     /// <summary>Returns the effects of a figure in a state. If there is no list for them yet, this adds an empty one.</summary>

@@ -5,7 +5,7 @@ public sealed partial class TestEffect
 {
     private const float EffectSeconds = 10, FlightSeconds = 0.5f;
 
-    /// <summary>The object of the effect that was last chosen from the list of all effects.</summary>
+    // The object of the effect that was last chosen from the list of all effects.
     private SceneObject? preEffect;
 
     /// <summary>Plays the chosen state of the chosen figure, with the effects that are listed for it.</summary>

@@ -10,30 +10,30 @@ public sealed partial class TestEffect : GuiComponent
 
     private const int SideSize = MAX_UNIT_COUNT / 2, Nobody = -1;
 
-    /// <summary>The names of the preferences in which the figures on the stage and the chosen one are saved.</summary>
+    // The names of the preferences in which the figures on the stage and the chosen one are saved.
     private const string StateKey = "currentState", SlotKey = "unitIndex", UnitKey = "unit";
 
-    /// <summary>The places on the stage where figures can stand.</summary>
+    // The places on the stage where figures can stand.
     private readonly List<Transform> allPos = [];
 
-    /// <summary>The rows of the structure table from which the figures on the stage were made.</summary>
+    // The rows of the structure table from which the figures on the stage were made.
     private readonly List<MUnitStructureList> activedUnitStructs = [];
     private List<string> animStates = [], effectTypes = [];
 
-    /// <summary>All rows of the structure table.</summary>
+    // All rows of the structure table.
     private List<MUnitStructureList> mds = [];
 
-    /// <summary>All rows of the effect table.</summary>
+    // All rows of the effect table.
     private List<MEffect> effs = [];
 
-    /// <summary>The rows of the effect table by their ids.</summary>
+    // The rows of the effect table by their ids.
     private Dictionary<int, MEffect> effsDic = [];
     private SceneObject? enemyFormation, friendFormation;
 
-    /// <summary>The chosen figure's id in the structure table, or <see cref="Nobody"/>.</summary>
+    // The chosen figure's id in the structure table, or Nobody.
     private int mCurrentHeroId = Nobody;
 
-    /// <summary>The chosen figure's place on the stage.</summary>
+    // The chosen figure's place on the stage.
     private int mSelectUnitIndex;
     private string mCurrentState = "Attack";
 
@@ -43,7 +43,7 @@ public sealed partial class TestEffect : GuiComponent
     /// </summary>
     public List<SceneObject> activedUnits { get; } = [];
 
-    /// <summary>How many figures are on the stage.</summary>
+    // How many figures are on the stage.
     private int placedIndex => activedUnits.Count;
 
     private SceneObject? SelectedUnit => activedUnits.ElementAtOrDefault(mSelectUnitIndex);

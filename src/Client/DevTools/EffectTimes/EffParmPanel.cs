@@ -17,11 +17,11 @@ public sealed class EffParmPanel : Component
 
     private MEffect data = null!;
 
-    /// <summary>How many frames the effect has been played, and how many it lasts.</summary>
+    // How many frames the effect has been played, and how many it lasts.
     private float step, maxStep;
     private bool isPlay;
 
-    /// <summary>How far the slider moves in each frame, as a part of its length.</summary>
+    // How far the slider moves in each frame, as a part of its length.
     private float stepValue => 1 / Math.Max(maxStep, 1);
 
     public MEffect GetData() => data;

@@ -11,9 +11,7 @@ public sealed class EffectTestScript : Component
     private const string Header = "effect_id,effect_name,is_single,effect_pos,event_time,event_type,life_time,delay_time,"
         + "effect_sound,offset_x,offset_y,offset_z,move_time,path,zoom";
 
-    /// <summary>
-    /// Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
-    /// </summary>
+    // Effects with another position code than the first effect are shown beside it, in a row. This is the distance between them.
     private const float Sidestep = 5;
 
     private static readonly PerHost<Dictionary<RecordKey, MEffect>> Effects = new(() => []);
@@ -26,10 +24,10 @@ public sealed class EffectTestScript : Component
     [Wired] public SceneObject btnCont = null!;
     public SceneObject effCont = null!;
 
-    /// <summary>The effects of the loaded list, or null until one is loaded.</summary>
+    // The effects of the loaded list, or null until one is loaded.
     private List<MEffect>? effectList;
 
-    /// <summary>The loaded effects with the typed times, or null until they have been played with these times.</summary>
+    // The loaded effects with the typed times, or null until they have been played with these times.
     private List<MEffect>? newEffectList;
 
     /// <summary>The effect table.</summary>

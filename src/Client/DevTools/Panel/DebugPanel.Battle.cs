@@ -3,13 +3,13 @@ namespace Yorunami.Client;
 // Switches for battles, and touching a unit to open the unit debugger.
 public sealed partial class DebugPanel
 {
-    /// <summary>Listens for touches on the units of a paused battle.</summary>
+    // Listens for touches on the units of a paused battle.
     private readonly EventListeners picks = new();
 
     /// <summary>The turn queue of the running battle, or null outside a battle and before its first wave.</summary>
     internal static BattleQueueManage? Queue => BattleManage.GetInstance()?.Queue;
 
-    /// <summary>The running battle, or null as long as there is no <see cref="Queue"/>.</summary>
+    // The running battle, or null as long as there is no Queue.
     private static BattleManage? Battle => Queue != null ? BattleManage.GetInstance() : null;
 
     public void WinFinishBattle() => Battle?.WinFinishBattle();

@@ -8,7 +8,7 @@ public sealed partial class DebugPanel
 
     private static readonly string Rule = new('=', 83);
 
-    /// <summary>The host to whose log this listens, or null before the start.</summary>
+    // The host to whose log this listens, or null before the start.
     private Host? heard;
 
     private static string Date => $"[date:{Clock.LocalNow:yyyy-MM-dd HH:mm:ss fff}]";

@@ -3,10 +3,8 @@ namespace Yorunami.Client;
 // Jumps to another step of the tutorial. The game then restarts, and goes on at that step.
 public sealed partial class DebugPanel
 {
-    /// <summary>
-    /// The step that was typed, or null if the text is no number. An empty field stands for the end of the tutorial. The step is
-    /// typed into the field that also has the PVP time.
-    /// </summary>
+    // The step that was typed, or null if the text is no number. An empty field stands for the end of the tutorial. The step is
+    // typed into the field that also has the PVP time.
     private int? TypedStep => pvpTimeText.Text == "" ? TutorialSteps.Finished : pvpTimeText.Text.TypedInt();
 
     public void SkipTutorial() => JumpTo(TutorialSteps.Finished);

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row in the unit debugger that shows a buff and how long it still lasts.</summary>
 public sealed class DebugBuff : Component
 {
-    /// <summary>A buff that lasts longer than this counts as endless.</summary>
+    // A buff that lasts longer than this counts as endless.
     private const int Endless = 9999;
 
     [Wired] public GameImage icon = null!;

@@ -10,10 +10,10 @@ public sealed class SkillsPanel : Component
 
     private List<MActiveSkill> mActiveSkillList = [];
 
-    /// <summary>The cameras that are switched off while this panel is open, and the layers that they show otherwise.</summary>
+    // The cameras that are switched off while this panel is open, and the layers that they show otherwise.
     private List<(Camera Camera, int Layers)> covered = [];
 
-    /// <summary>The buttons of the skills. Each is named after the skill's place in the list.</summary>
+    // The buttons of the skills. Each is named after the skill's place in the list.
     private RowList<(int Place, MActiveSkill Skill), GameButton> Choices =>
         field ??= new(skillsparent.Content!.Owner, MakeChoice, entry => entry.Place, ShowChoice);
 

@@ -164,6 +164,6 @@ public sealed class UnitDebugPanel : Component
         skillItemList.Clear();
     }
 
-    /// <summary>A value of the unit, the field in which it is edited, and how it is written back.</summary>
+    // A value of the unit, the field in which it is edited, and how it is written back.
     private sealed record Stat(InputField Field, int Value, Action<int> Write);
 }

@@ -13,7 +13,7 @@ public sealed class ModelPramPanel : Component
     /// <summary>Whether the row describes an attached part.</summary>
     public bool isChild { get; private set; }
 
-    /// <summary>The fields for the places of the HP bars, which attached parts don't have.</summary>
+    // The fields for the places of the HP bars, which attached parts don't have.
     private InputField[] Anchors => [hpPosTopXTxt, hpPosTopYTxt, hpPosBottomXTxt, hpPosBottomYTxt];
 
     private InputField[] Fields => [radiusTxt, heightTxt, zoomTxt, .. Anchors];

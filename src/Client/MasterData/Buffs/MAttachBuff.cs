@@ -61,7 +61,7 @@ public sealed class MAttachBuff : DataBase
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
-    /// <summary>The same as <see cref="buffCategory"/>, but throws an exception if the category isn't in its table.</summary>
+    // The same as buffCategory, but throws an exception if the category isn't in its table.
     private MAttachBuffCategory Category =>
         buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
 

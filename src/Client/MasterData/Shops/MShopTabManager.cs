@@ -3,10 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Groups the shop's entries into tabs as their table is loaded.</summary>
 public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
 {
-    /// <summary>
-    /// The number of the tab for limited offers. It has only entries that were on sale when the table was loaded. An entry whose
-    /// sale begins later appears after the next start of the game.
-    /// </summary>
+    // The number of the tab for limited offers. It has only entries that were on sale when the table was loaded. An entry whose
+    // sale begins later appears after the next start of the game.
     private const int TimeLimitedTab = 999;
 
     private readonly Dictionary<int, List<MShop>> shopTabList = [];

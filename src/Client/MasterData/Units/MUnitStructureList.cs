@@ -117,7 +117,7 @@ public sealed class MUnitStructureList : DataBase
         AddEntry(row, kind);
     }
 
-    /// <summary>Adds the material or the scale that a row sets for a part of this model. Other rows set nothing.</summary>
+    // Adds the material or the scale that a row sets for a part of this model. Other rows set nothing.
     private void AddEntry(TableReader row, int kind)
     {
         if (kind == MaterialRow)

@@ -117,7 +117,7 @@ public static class ConnectService
         TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
     }
 
-    /// <summary>Opens the broken chat connection again. The mini chat then joins a room anew.</summary>
+    // Opens the broken chat connection again. The mini chat then joins a room anew.
     private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
 
     private static void Announce(Remoter remoter, string eventType)

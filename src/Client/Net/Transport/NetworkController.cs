@@ -6,10 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class NetworkController : Component
 {
-    /// <summary>
-    /// For how many seconds the game tries to open lost connections again, after the program or the network was away. Only after
-    /// this time it reports an error, because the server may need some time to come back too.
-    /// </summary>
+    // For how many seconds the game tries to open lost connections again, after the program or the network was away. Only after
+    // this time it reports an error, because the server may need some time to come back too.
     private const double MendingSeconds = 15;
 
     private const double SecondsBetweenAttempts = 0.5;
@@ -156,7 +154,7 @@ public sealed class NetworkController : Component
         if (remoter.TakeOldestPush() is { } push) MessageManager.MessageDealer(push, dealer);
     }
 
-    /// <summary>Returns the network errors since the last call and clears them, or returns null if there are none.</summary>
+    // Returns the network errors since the last call and clears them, or returns null if there are none.
     private static string? TakeNetworkError()
     {
         var failures = GlobalManager.isNetworkError ? GlobalManager.NetworkErrorMessge.TrimEnd() : null;
@@ -180,10 +178,8 @@ public sealed class NetworkController : Component
         GameReconnection();
     }
 
-    /// <summary>
-    /// Looks for broken connections when the device has its network back. When the network is lost, tells the player in the chat,
-    /// or restarts the game if nobody is logged in.
-    /// </summary>
+    // Looks for broken connections when the device has its network back. When the network is lost, tells the player in the chat,
+    // or restarts the game if nobody is logged in.
     private void CheckAPPStatus()
     {
         var isReachable = Device.IsNetworkReachable;

@@ -10,21 +10,19 @@ public sealed class Remoter
     private const int MaxWaitingPushes = 16;
     private const int MaxReadsAFrame = 16;
 
-    /// <summary>
-    /// After how many seconds without an answer to a probe <see cref="IsDead"/> is true. The connection closes itself only after
-    /// the longer <see cref="CommonSettings.KeepAliveTimeout"/>.
-    /// </summary>
+    // After how many seconds without an answer to a probe IsDead is true. The connection closes itself only after the longer
+    // CommonSettings.KeepAliveTimeout.
     private const float AnswerSeconds = 3;
 
     private readonly CommonSettings settings = ServiceConfigUtil.Common;
 
-    /// <summary>The requests that wait for a reply, oldest first.</summary>
+    // The requests that wait for a reply, oldest first.
     private readonly Queue<ReadFuture> unanswered = new();
 
-    /// <summary>The replies that have come but weren't read yet, oldest first.</summary>
+    // The replies that have come but weren't read yet, oldest first.
     private readonly Queue<ReadFuture> answered = new();
 
-    /// <summary>What to do if the last requests turn out to have gone into a broken connection.</summary>
+    // What to do if the last requests turn out to have gone into a broken connection.
     private readonly List<Action> actionsIfUnheard = [];
 
     private readonly string label;
@@ -33,11 +31,11 @@ public sealed class Remoter
     private readonly byte[] buffer;
     private double lastHeard = Clock.RealTime;
 
-    /// <summary>When the last probe was sent, or null if the server has sent something since.</summary>
+    // When the last probe was sent, or null if the server has sent something since.
     private double? probedAt;
     private bool hasOpened, isBroken;
 
-    /// <summary>How many pushes have come so far.</summary>
+    // How many pushes have come so far.
     private int pushesHeard;
 
     public Remoter(string name, ServiceItem address)
@@ -72,10 +70,8 @@ public sealed class Remoter
     /// <summary>The texts of the pushes that weren't read yet, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
 
-    /// <summary>
-    /// Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the
-    /// order in which they came.
-    /// </summary>
+    // Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the order
+    // in which they came.
     private bool IsReplyNext
     {
         get
@@ -186,7 +182,7 @@ public sealed class Remoter
     /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
-    /// <summary>Receives what has arrived. Returns why the connection has to be closed, or null if it doesn't have to.</summary>
+    // Receives what has arrived. Returns why the connection has to be closed, or null if it doesn't have to.
     private string? Read()
     {
         try
@@ -246,10 +242,8 @@ public sealed class Remoter
         answered.Enqueue(future);
     }
 
-    /// <summary>
-    /// Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe
-    /// wasn't answered, or else null.
-    /// </summary>
+    // Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe
+    // wasn't answered, or else null.
     private string? ProbeAfterSilence()
     {
         if (probedAt is { } time)

@@ -9,7 +9,7 @@ internal sealed class CacheFile(string path)
 {
     private readonly string twinPath = path + ".bak";
 
-    /// <summary>Whether the copy is known to be undamaged.</summary>
+    // Whether the copy is known to be undamaged.
     private bool isTwinIntact;
 
     public string Path => path;
@@ -102,10 +102,8 @@ internal sealed class CacheFile(string path)
         }
     }
 
-    /// <summary>
-    /// Keeps content that couldn't be written yet, also when the game restarts. It has room for only one file, because the
-    /// player's account is the only thing that is stored in a <see cref="CacheFile"/>.
-    /// </summary>
+    // Keeps content that couldn't be written yet, also when the game restarts. It has room for only one file, because the
+    // player's account is the only thing that is stored in a CacheFile.
     private sealed class Unwritten : HostService
     {
         private CacheFile? file;

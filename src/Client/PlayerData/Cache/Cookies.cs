@@ -15,10 +15,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
-    /// <summary>
-    /// The tutorial step in the file of a new account. The first login replaces it with the player's step. A step has a flag for
-    /// each stage that is still to do. This step has the flags of all stages except the gacha.
-    /// </summary>
+    // The tutorial step in the file of a new account. The first login replaces it with the player's step. A step has a flag for
+    // each stage that is still to do. This step has the flags of all stages except the gacha.
     private const int NewAccountStep = 126;
 
     private readonly CacheFile file = new(FileManage.PathFormat($"userInfo_{ServiceConfigUtil.env}.xml"));
@@ -137,7 +135,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
-    /// <summary>Whether the stored account has another id or code than the given ones.</summary>
+    // Whether the stored account has another id or code than the given ones.
     private static bool IsAnother(XElement root, int userId, string userCode)
     {
         if (Find(root, CodeKey) is not { Value.Length: > 0 } code) return false;
@@ -186,7 +184,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         return root;
     }
 
-    /// <summary>The element with this name. If it is missing, this logs an error and returns null.</summary>
+    // The element with this name. If it is missing, this logs an error and returns null.
     private static XElement? Require(XElement root, string key)
     {
         var element = Find(root, key);

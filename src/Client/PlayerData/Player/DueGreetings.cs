@@ -8,10 +8,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class DueGreetings
 {
-    /// <summary>For each greeting that was shown in this run, the time since which it was due when it was shown.</summary>
+    // For each greeting that was shown in this run, the time since which it was due when it was shown.
     private readonly Dictionary<string, long> begun = [];
 
-    /// <summary>Since when each greeting is due.</summary>
+    // Since when each greeting is due.
     private Dictionary<string, long> due = [];
 
     public void Decode(JsonObject since) => due = since.ToDictionary(each => each.Key, each => each.Value.AsLong());

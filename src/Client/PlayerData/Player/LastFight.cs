@@ -5,18 +5,18 @@ namespace Yorunami.Client;
 /// <summary>A fight whose result never reached the server, for example because the program was ended.</summary>
 public sealed class LastFight(JsonObject data)
 {
-    /// <summary>The values of <see cref="type"/>. Any other value means a raid.</summary>
+    // The values of type. Any other value means a raid.
     private const int Quest = 0, Arena = 1, Match = 3;
 
     private readonly int type = data.Int("type");
 
-    /// <summary>The id of the quest or the boss, in its table.</summary>
+    // The id of the quest or the boss, in its table.
     private readonly int id = data.Int("mId");
 
-    /// <summary>Whether the fight doesn't count. A fight that counts was lost.</summary>
+    // Whether the fight doesn't count. A fight that counts was lost.
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
-    /// <summary>What the player has got back: the language key of each currency, and its amount.</summary>
+    // What the player has got back: the language key of each currency, and its amount.
     private readonly List<(string Key, int Amount)> returned =
         [(EnergyOf(data.Int("type")), data.Int("energy")), ("hongbaoshi", data.Int("coin"))];
 

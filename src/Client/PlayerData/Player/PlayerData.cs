@@ -8,7 +8,7 @@ public sealed partial class PlayerData
 {
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
-    /// <summary>Whether <see cref="ReadData"/> was called. It is only called for the player who is logged in.</summary>
+    // Whether ReadData was called. It is only called for the player who is logged in.
     private bool hasReadUpdate;
 
     public int playerId { get; set; } = -1;
@@ -218,10 +218,8 @@ public sealed partial class PlayerData
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>
-    /// Whether this is the player who is logged in. <see cref="DataManage.playerData"/> alone can't tell this, because it is set
-    /// only after the first update was read.
-    /// </summary>
+    // Whether this is the player who is logged in. DataManage.playerData alone can't tell this, because it is set only after the
+    // first update was read.
     private bool IsOwn => hasReadUpdate || Store.playerData == this;
 
     /// <summary>Whether the player still has the right to automatic battles.</summary>

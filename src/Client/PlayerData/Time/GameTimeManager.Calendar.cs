@@ -6,10 +6,10 @@ public sealed partial class GameTimeManager
     /// <summary>The hours of Sunday between which the arena is closed, and the days of a week.</summary>
     public const int arenaStarHour = 22, arenaEndHour = 23, arenaCountDay = 7;
 
-    /// <summary>Lengths in seconds.</summary>
+    // Lengths in seconds.
     private const int Minute = 60, Hour = 3600, Day = 86400;
 
-    /// <summary>The most characters that a time takes.</summary>
+    // The most characters that a time takes.
     private const int LongestClock = 16;
 
     /// <summary>A number of seconds as minutes and seconds: 72 gives "01:12".</summary>

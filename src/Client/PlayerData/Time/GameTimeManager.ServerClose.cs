@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 // Ends the game when the server closes for maintenance.
 public sealed partial class GameTimeManager
 {
-    /// <summary>How many seconds the message is shown before the game restarts by itself.</summary>
+    // How many seconds the message is shown before the game restarts by itself.
     private const float NoticeLength = 4.5f;
 
     /// <summary>Reads the push in which the server announces when it will close.</summary>

@@ -6,10 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
-    /// <summary>How many milliseconds a notification on the desktop may take to appear.</summary>
+    // How many milliseconds a notification on the desktop may take to appear.
     private const int NoticeSlack = 3000;
 
-    /// <summary>Whether <see cref="ApChangeStepTime"/> and <see cref="AEChangeStepTime"/> have been read.</summary>
+    // Whether ApChangeStepTime and AEChangeStepTime have been read.
     private bool hasStepTimes;
 
     /// <summary>Whether the player's stamina is recovering.</summary>

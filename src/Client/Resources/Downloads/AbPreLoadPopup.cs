@@ -5,7 +5,7 @@ public sealed class AbPreLoadPopup : GameView
 {
     public const int WithVoices = 1, WithoutVoices = 2;
 
-    /// <summary>How many seconds after an answer the popup closes.</summary>
+    // How many seconds after an answer the popup closes.
     private const float CloseDelay = 0.06f;
 
     [Wired] public SceneObject _content = null!;

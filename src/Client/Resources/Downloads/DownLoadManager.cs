@@ -7,25 +7,25 @@ public sealed class DownLoadManager : Component
 {
     private const int downloadlimit = 2, BitsOfMebibyte = 20;
 
-    /// <summary>For how many seconds the player sees the loading screen before the question about the voices covers it.</summary>
+    // For how many seconds the player sees the loading screen before the question about the voices covers it.
     private const float QuestionDelay = 0.1f;
 
-    /// <summary>The downloads that are running.</summary>
+    // The downloads that are running.
     private readonly List<Download> m_downLoadArray = [];
 
-    /// <summary>The files that wait.</summary>
+    // The files that wait.
     private readonly List<DownloadFileInfo> mDownloadFileInfoList = [];
 
-    /// <summary>The number of all files, including those that have arrived.</summary>
+    // The number of all files, including those that have arrived.
     private int totalSize;
 
-    /// <summary>How many files have arrived.</summary>
+    // How many files have arrived.
     private int finishSize;
 
-    /// <summary>The size of all files, in bytes.</summary>
+    // The size of all files, in bytes.
     private long totalSizeBM;
 
-    /// <summary>Whether the download has started. Before that, the player may have to answer the question about voices.</summary>
+    // Whether the download has started. Before that, the player may have to answer the question about voices.
     private bool isStart;
 
     public Action? downloadFinishFunc { get; set; }
@@ -96,8 +96,8 @@ public sealed class DownLoadManager : Component
         isStart = true;
     }
 
-    /// <summary>Asks whether the player wants the voices. Returns false if the question can't be shown.</summary>
-    /// <param name="voiceSize">The size of the voices, in bytes.</param>
+    // Asks whether the player wants the voices. Returns false if the question can't be shown.
+    // voiceSize: The size of the voices, in bytes.
     private bool TryAsk(long voiceSize)
     {
         // The question lies among the system's dialogs, since the loading screen covers the usual views.

@@ -79,7 +79,7 @@ public sealed class HttpDownLoad(
         FileManage.DeleteFile(DownloadDraft.Of(path));
     }
 
-    /// <param name="canRetry">Whether another attempt may succeed.</param>
+    // canRetry: Whether another attempt may succeed.
     private void Fail(string? reason, bool canRetry)
     {
         EngineLog.Error($"error:{reason} ({assetName})");

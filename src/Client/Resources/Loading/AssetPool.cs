@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The open bundles, by their resource type and key.</summary>
 public static class AssetPool
 {
-    /// <summary>How many seconds a bundle stays open after nothing from it is used any more.</summary>
+    // How many seconds a bundle stays open after nothing from it is used any more.
     private const float ReleaseDelay = 10;
 
     private static readonly PerHost<Dictionary<ResourceType, Dictionary<string, GameAssetBundle>>> InUse = new(() => []);

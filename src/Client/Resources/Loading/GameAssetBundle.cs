@@ -6,11 +6,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
 {
-    /// <summary>How many sprites of each texture are in use, by the texture's name.</summary>
+    // How many sprites of each texture are in use, by the texture's name.
     private readonly Dictionary<string, int> texturesDic = [];
     private Bundle? _assetBundle;
 
-    /// <summary>The routine that waits before it closes the bundle, or null.</summary>
+    // The routine that waits before it closes the bundle, or null.
     private Routine? closing;
 
     /// <summary>How many assets are in use.</summary>
@@ -76,10 +76,10 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         texturesDic.Clear();
     }
 
-    /// <summary>Whether the asset keeps the bundle open. In a unit's bundle only the model does.</summary>
+    // Whether the asset keeps the bundle open. In a unit's bundle only the model does.
     private bool IsCounted(Asset asset) => mResourceType != ResourceType.Units || asset is Template;
 
-    /// <summary>A sprite that shows a whole texture, or null if there is no texture with this name.</summary>
+    // A sprite that shows a whole texture, or null if there is no texture with this name.
     private Sprite? WholeTexture(string name)
     {
         if (_assetBundle?.Load<Texture>(name) is not { } texture) return null;
@@ -89,9 +89,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
         return sprite;
     }
 
-    /// <summary>
-    /// Takes back a sprite, and frees its texture if no other sprite needs it. Returns whether the sprite counted as in use.
-    /// </summary>
+    // Takes back a sprite, and frees its texture if no other sprite needs it. Returns whether the sprite counted as in use.
     private bool ReturnSprite(Sprite sprite)
     {
         // The sprite may be gone already, for example because its bundle was closed.

@@ -7,10 +7,8 @@ public static partial class ResoucesManage
 {
     private const string StartUpTables = "MasterCsvs/InitLoad/";
 
-    /// <summary>
-    /// How many bytes of tables are read in one frame. This takes a few milliseconds. With only one table a frame the start would
-    /// take a second longer.
-    /// </summary>
+    // How many bytes of tables are read in one frame. This takes a few milliseconds. With only one table a frame the start would
+    // take a second longer.
     private const int BytesAFrame = 32 * 1024;
 
     /// <summary>
@@ -88,7 +86,7 @@ public static partial class ResoucesManage
         }
     }
 
-    /// <summary>The text of a table. If there is a plain file with its name, this is the text of that file.</summary>
+    // The text of a table. If there is a plain file with its name, this is the text of that file.
     private static string TextOf(SoCsv table)
     {
         if (!ResourcePaths.StaysInside(table.fileName)) throw new InvalidDataException("the name leaves the resource folder");

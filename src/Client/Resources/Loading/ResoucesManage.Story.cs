@@ -49,6 +49,6 @@ public static partial class ResoucesManage
         }
     }
 
-    /// <summary>The second folder of a path, such as "BGM" or "Voice", or null.</summary>
+    // The second folder of a path, such as "BGM" or "Voice", or null.
     private static string? KindOf(string path) => path.Split('/').ElementAtOrDefault(1);
 }

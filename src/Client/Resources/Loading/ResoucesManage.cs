@@ -118,10 +118,8 @@ public static partial class ResoucesManage
         return LoadAssetBundle(key) is { } bundle ? AssetPool.AddAssetBundle(type, key, bundle) : null;
     }
 
-    /// <summary>
-    /// Finds the assets that templates name. These paths needn't start with "Game/", so that a template needn't know whether a
-    /// drawing is built in or downloaded.
-    /// </summary>
+    // Finds the assets that templates name. These paths needn't start with "Game/", so that a template needn't know whether a
+    // drawing is built in or downloaded.
     private sealed class DownloadedAssets : IAssetFinder
     {
         public T? Find<T>(string path) where T : Asset, IAssetKind<T> =>

@@ -20,15 +20,13 @@ public sealed partial class ResFileVersionInfoManage
     private static readonly PerHost<long> VoiceBytes = new();
     private static readonly PerHost<long> PresentVoiceBytes = new();
 
-    /// <summary>All files of the server's manifest, by their hashes.</summary>
+    // All files of the server's manifest, by their hashes.
     private Dictionary<string, MResFileVersionInfo> serverRows = [];
 
-    /// <summary>The downloaded files, by their hashes.</summary>
+    // The downloaded files, by their hashes.
     private Dictionary<string, MResFileVersionInfo> resFileVersionInfoOldHash = [];
 
-    /// <summary>
-    /// The files of the server's manifest that aren't known to be downloaded, by their hashes. Null until the manifest is read.
-    /// </summary>
+    // The files of the server's manifest that aren't known to be downloaded, by their hashes. Null until the manifest is read.
     private Dictionary<string, MResFileVersionInfo>? resFileVersionInfoNewHash;
 
     /// <summary>The size of the story's voices on the server, in bytes.</summary>
@@ -170,14 +168,12 @@ public sealed partial class ResFileVersionInfoManage
         return FileManage.GetFileHash(Encoding.UTF8.GetBytes(sorted));
     }
 
-    /// <summary>Whether a downloaded file is still in the server's manifest.</summary>
+    // Whether a downloaded file is still in the server's manifest.
     private bool IsCurrent(MResFileVersionInfo installed) =>
         serverRows.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
 
-    /// <summary>
-    /// Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
-    /// login page.
-    /// </summary>
+    // Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
+    // login page.
     private bool Adopt(string manifest)
     {
         try

@@ -5,7 +5,7 @@ public sealed class GameAudioSource : Component
 {
     private const float FadeInPerFrame = 0.01f;
 
-    /// <summary>How far the sound has faded in, from 0 to 1.</summary>
+    // How far the sound has faded in, from 0 to 1.
     private float scale;
 
     public AudioSource audioSource { get; private set; } = null!;

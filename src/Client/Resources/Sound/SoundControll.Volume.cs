@@ -13,14 +13,12 @@ public sealed partial class SoundControll
     private static readonly PerHost<bool> MusicIsOn = new(() => true);
     private static readonly PerHost<bool> EffectsAreOn = new(() => true);
 
-    /// <summary>Called when the running fade has ended, or null.</summary>
+    // Called when the running fade has ended, or null.
     private Action? fadeCallback;
     private Routine? fadeCor;
 
-    /// <summary>
-    /// The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with this volume, even if it
-    /// was set for another type of sound.
-    /// </summary>
+    // The volume that was last set for any type of sound, from 0 to 1. A fade of the music starts with this volume, even if it
+    // was set for another type of sound.
     private float _volume;
 
     public static bool BACKGROUNDMUSIC_ON => MusicIsOn.Value;

@@ -8,16 +8,16 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 {
     public const float FadeOutTime = 0.5f;
 
-    /// <summary>The loaded files by their names; null for one that is missing.</summary>
+    // The loaded files by their names; null for one that is missing.
     private readonly Dictionary<string, AudioClip?> audioClips = [];
 
-    /// <summary>The file that was last played for each cue.</summary>
+    // The file that was last played for each cue.
     private readonly Dictionary<string, string> lastTakes = [];
 
-    /// <summary>The name of the cue of the music that was started last. No cue is called "null".</summary>
+    // The name of the cue of the music that was started last. No cue is called "null".
     private string oldBgSoundName = "null";
 
-    /// <summary>The music that is fading out, or null. If the next screen needs the same music, it goes on.</summary>
+    // The music that is fading out, or null. If the next screen needs the same music, it goes on.
     private SoundControllLocal? leavingMusic;
 
     /// <summary>The source of the music that is playing, or null.</summary>
@@ -119,10 +119,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
 
-    /// <summary>
-    /// Lets the present music go on as the music of the new cue, if the new cue has the same file. Returns whether the music goes
-    /// on.
-    /// </summary>
+    // Lets the present music go on as the music of the new cue, if the new cue has the same file. Returns whether the music goes
+    // on.
     private bool TryContinueAs(SoundData cue)
     {
         var music = playingList.GetValueOrDefault(oldBgSoundName) ?? leavingMusic;
@@ -134,10 +132,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         return true;
     }
 
-    /// <summary>
-    /// Ends the sounds that the cue's mode doesn't allow beside it. Returns the key for the new sound, or null if it may not
-    /// start.
-    /// </summary>
+    // Ends the sounds that the cue's mode doesn't allow beside it. Returns the key for the new sound, or null if it may not
+    // start.
     private string? MakeRoomFor(SoundData cue)
     {
         var isListed = playingList.ContainsKey(cue.Name);
@@ -159,7 +155,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         }
     }
 
-    /// <summary>A key that isn't in the list yet. After "a" come "a1", "a12", "a123" and so on.</summary>
+    // A key that isn't in the list yet. After "a" come "a1", "a12", "a123" and so on.
     private string FreeKey(string key)
     {
         for (var counter = 1; playingList.ContainsKey(key); counter++) key += counter;
@@ -190,9 +186,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         MusicManager.GetInstance().Paused();
     }
 
-    /// <summary>
-    /// Chooses one of the cue's files by chance. If the cue has at least three files, no file is played twice in succession.
-    /// </summary>
+    // Chooses one of the cue's files by chance. If the cue has at least three files, no file is played twice in succession.
     private string NextTake(SoundData cue)
     {
         var takes = cue.SoundName;

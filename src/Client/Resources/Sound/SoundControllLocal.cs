@@ -9,7 +9,7 @@ public sealed class SoundControllLocal
     /// </summary>
     public const float Moment = 0.04f;
 
-    /// <summary>The factor for the volume of all other sounds while a voice is speaking.</summary>
+    // The factor for the volume of all other sounds while a voice is speaking.
     private const float ShareBeneathVoice = 0.32f;
 
     private readonly SceneObject soundObj;
@@ -85,10 +85,8 @@ public sealed class SoundControllLocal
         if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
     }
 
-    /// <summary>
-    /// The factor for the volume of units' voices. They belong to the sound effects, but shall be as loud as the player wants
-    /// voices.
-    /// </summary>
+    // The factor for the volume of units' voices. They belong to the sound effects, but shall be as loud as the player wants
+    // voices.
     private static float ShareOfUnits()
     {
         var player = SoundControll.GetInstance();

@@ -37,7 +37,7 @@ public sealed partial class GachaManager
         if (PlayerData.isOpenShop) Entrances.Shop();
     }
 
-    /// <summary>Returns whether the gacha is still open. If not, this also tells the player.</summary>
+    // Returns whether the gacha is still open. If not, this also tells the player.
     private bool CheckIsOpen(MGacha gacha)
     {
         var isOpen = OpenGachas(_costType).Contains(gacha);
@@ -65,7 +65,7 @@ public sealed partial class GachaManager
         };
     }
 
-    /// <summary>The question whether to draw at this price.</summary>
+    // The question whether to draw at this price.
     private string GetGachaPropUpStr(int price, bool multipleFlg)
     {
         if (_costType.IsTicket) return LanguageManager.Get("shiyongzhaohuanjuangacha", _costType.ColourName, price);
@@ -78,7 +78,7 @@ public sealed partial class GachaManager
         ? Offers.TooDear(gacha.price, Offers.OpenCrystalShop)
         : Offers.Notice(TypeString());
 
-    /// <summary>The text that tells the player that there are too few points or tickets.</summary>
+    // The text that tells the player that there are too few points or tickets.
     private string TypeString()
     {
         var text = _costType.IsTicket

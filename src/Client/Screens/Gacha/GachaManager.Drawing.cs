@@ -82,9 +82,7 @@ public sealed partial class GachaManager
     private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
         SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha));
 
-    /// <summary>
-    /// Tells the player why they can't draw: offers more room for units if that is missing, and otherwise more of the currency.
-    /// </summary>
+    // Tells the player why they can't draw: offers more room for units if that is missing, and otherwise more of the currency.
     private void OfferWhatIsMissing(MGacha gacha, bool multipleFlg, Cost cost)
     {
         // If there is no room, GachaCheck itself offers to sell some.
@@ -92,7 +90,7 @@ public sealed partial class GachaManager
         if (hasRoom) Shortage(gacha).Show();
     }
 
-    /// <summary>Ends a draw that has brought nothing, and returns to the gacha screen.</summary>
+    // Ends a draw that has brought nothing, and returns to the gacha screen.
     private void BreakOff()
     {
         // The results screen can't be closed while a draw is under way, so the draw is stopped first. The draw's own routine has

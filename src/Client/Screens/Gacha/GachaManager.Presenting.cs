@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 // multiple draw are called a series.
 public sealed partial class GachaManager
 {
-    /// <summary>The kinds of units that the player had met before the last draw.</summary>
+    // The kinds of units that the player had met before the last draw.
     private HashSet<string> heldBefore = [];
 
     public GachaResultsShowUI? gachaResultUI { get; set; }

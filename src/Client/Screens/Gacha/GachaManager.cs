@@ -8,10 +8,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 {
     private readonly EventListeners listeners = new();
 
-    /// <summary>
-    /// The gacha that the player has chosen, or null. An index in the list wouldn't do, since a gacha's index changes whenever
-    /// another gacha opens or closes.
-    /// </summary>
+    // The gacha that the player has chosen, or null. An index in the list wouldn't do, since a gacha's index changes whenever
+    // another gacha opens or closes.
     private MGacha? chosen;
 
     private GachaCurrencyType _costType;

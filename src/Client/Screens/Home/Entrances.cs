@@ -127,9 +127,7 @@ public static class Entrances
         if (tab is { } first) (view as ITabbedView)?.StartOnTab(first);
     });
 
-    /// <summary>
-    /// Opens several screens above each other. The player sees only the last one, and comes to the one before by closing it.
-    /// </summary>
+    // Opens several screens above each other. The player sees only the last one, and comes to the one before by closing it.
     private static void OpenChain(params string[] paths)
     {
         var views = new List<GameView>();

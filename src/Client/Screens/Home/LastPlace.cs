@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class LastPlace : Image
 {
-    /// <summary>The picture for a player who has been nowhere yet.</summary>
+    // The picture for a player who has been nowhere yet.
     private const string First = "adv_bg_park";
 
     protected override void OnEnabled()

@@ -10,7 +10,7 @@ public sealed partial class MyPage
     [Wired] public Image discShopNewImg = null!, shopNewImg = null!, unitNewImg = null!;
     [Wired] public SceneObject gchaNewPlayerTip = null!, ShopBtnMask = null!, BattleBtnMask = null!, guildLock = null!;
 
-    /// <summary>The largest number of presents so far, or −1 before the first count.</summary>
+    // The largest number of presents so far, or −1 before the first count.
     private int numOld = -1;
 
     /// <summary>

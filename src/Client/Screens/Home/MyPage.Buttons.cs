@@ -15,18 +15,14 @@ public sealed partial class MyPage
     [Wired] public MyPageBtnTips Gacha_tips = null!, Unit_tips = null!, Mission_tips = null!, DiscountShop_tips = null!;
     [Wired] public UITimer lightTimer = null!;
 
-    /// <summary>
-    /// The place in <see cref="Explained"/> of the button that is held down, counted from 1, or <see cref="NoButton"/>.
-    /// </summary>
+    // The place in Explained of the button that is held down, counted from 1, or NoButton.
     private int onDownBtnType;
 
-    /// <summary>
-    /// Whether a button with an explanation opens its screen when the player lets go. It doesn't if it has just shown the
-    /// explanation. Only <see cref="DiscShop"/> opens the shop even then.
-    /// </summary>
+    // Whether a button with an explanation opens its screen when the player lets go. It doesn't if it has just shown the
+    // explanation. Only DiscShop opens the shop even then.
     private bool isClickOpenUI = true;
 
-    /// <summary>The explanations of four buttons, each with the light that is on while the explanation is shown.</summary>
+    // The explanations of four buttons, each with the light that is on while the explanation is shown.
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
         [(Gacha_light, Gacha_tips), (Unit_light, Unit_tips), (Mission_light, Mission_tips), (Shop_light, DiscountShop_tips)];
 
@@ -143,7 +139,7 @@ public sealed partial class MyPage
         UiSound.Tap();
     }
 
-    /// <summary>Returns whether the click opens a screen. It doesn't if the button has just shown its explanation.</summary>
+    // Returns whether the click opens a screen. It doesn't if the button has just shown its explanation.
     private bool TakeClick()
     {
         var counts = isClickOpenUI;
@@ -161,7 +157,7 @@ public sealed partial class MyPage
         lightTimer.Pause();
     }
 
-    /// <summary>Shows the explanation of the button that is held down, and hides all others.</summary>
+    // Shows the explanation of the button that is held down, and hides all others.
     private void Explain()
     {
         foreach (var (index, (light, tips)) in Explained.Index())

@@ -3,16 +3,16 @@ namespace Yorunami.Client;
 // This part tells the player what is new, one thing after the other.
 public sealed partial class MyPage
 {
-    /// <summary>The story scene that the player has earned by a victory and not seen yet, or null.</summary>
+    // The story scene that the player has earned by a victory and not seen yet, or null.
     private string? unseenScene;
 
-    /// <summary>Whether the home screen has told all news. Whenever something else goes on, this becomes false again.</summary>
+    // Whether the home screen has told all news. Whenever something else goes on, this becomes false again.
     private bool hasToldAll;
 
     /// <summary>Whether the home screen has told all news, and nothing else is going on. Then a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
 
-    /// <summary>Whether the player sees the home screen, and nothing else is going on there.</summary>
+    // Whether the player sees the home screen, and nothing else is going on there.
     private bool IsFree
     {
         get
@@ -51,10 +51,8 @@ public sealed partial class MyPage
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
-    /// <summary>
-    /// Tells the player how the last fight has ended, if they don't know it yet. The box opens above any screen, since the player
-    /// may be on the way to the next fight.
-    /// </summary>
+    // Tells the player how the last fight has ended, if they don't know it yet. The box opens above any screen, since the player
+    // may be on the way to the next fight.
     private static void TellOfLastFight()
     {
         if (Store.lastFight is not { } fight) return;
@@ -66,10 +64,8 @@ public sealed partial class MyPage
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
-    /// <summary>
-    /// Tells the player one piece of news, if there is any. This is called in each frame, so the next piece follows as soon as
-    /// nothing else is going on.
-    /// </summary>
+    // Tells the player one piece of news, if there is any. This is called in each frame, so the next piece follows as soon as
+    // nothing else is going on.
     private void TellNext()
     {
         // While the player does nothing but look at the home screen, only news of the guild can come.
@@ -106,17 +102,15 @@ public sealed partial class MyPage
         TutorialViewController.Inst.BeginAtHome(this);
     }
 
-    /// <summary>Sends the result of the last fight to the server, if the server doesn't have it yet.</summary>
+    // Sends the result of the last fight to the server, if the server doesn't have it yet.
     private static void HandInResult()
     {
         FightUnderWay.GetInstance().Leave();
         FightResultApi.HandIn();
     }
 
-    /// <summary>
-    /// Shows the units of the last gacha draw to a player who hasn't seen them, because the server's answer was lost or the game
-    /// ended before the summon.
-    /// </summary>
+    // Shows the units of the last gacha draw to a player who hasn't seen them, because the server's answer was lost or the game
+    // ended before the summon.
     private static void TellOfLastDraw()
     {
         var drawn = Store.lastDraw;

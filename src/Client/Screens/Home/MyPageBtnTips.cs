@@ -29,7 +29,7 @@ public sealed class MyPageBtnTips : Component
         Fold(0).OnComplete(() => Owner.SetActive(false));
     }
 
-    /// <param name="height">1 to unfold the explanation, 0 to fold it up.</param>
+    // height: 1 to unfold the explanation, 0 to fold it up.
     private Tween Fold(float height)
     {
         Tween.KillAllOf(Transform);

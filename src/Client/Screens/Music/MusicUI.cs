@@ -8,11 +8,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MusicUI : ScreenView, IPressHandler
 {
-    /// <summary>How far a panel is moved to be out of sight.</summary>
+    // How far a panel is moved to be out of sight.
     private const float PageWidth = 1136;
     private const float SlideSeconds = 1;
 
-    /// <summary>How far the player has to swipe to change to the other panel.</summary>
+    // How far the player has to swipe to change to the other panel.
     private const float SwipeDistance = 100;
 
     [Wired] public GameTab tabVadio = null!, tabMyList = null!;
@@ -22,7 +22,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
     [Wired] public Button btnNext = null!;
     [Wired] public Image imgChannelFavorite = null!, imgChannelHistory = null!, imgChannelStream = null!, imgChannelGame = null!;
 
-    /// <summary>The track whose name is shown.</summary>
+    // The track whose name is shown.
     private MusicItem? shownTrack;
 
     /// <summary>
@@ -141,7 +141,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
         }
     }
 
-    /// <summary>Shows the name of the track that is played, and adds the track to the history.</summary>
+    // Shows the name of the track that is played, and adds the track to the history.
     private void updateCurrentPlayingInfo()
     {
         // A track without a length isn't in the catalogue, and is left out.

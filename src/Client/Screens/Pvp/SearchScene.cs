@@ -6,13 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SearchScene : Component
 {
-    /// <summary>The seconds between two rings.</summary>
+    // The seconds between two rings.
     private const float RingInterval = 0.7f;
 
-    /// <summary>The radius at which a ring has faded.</summary>
+    // The radius at which a ring has faded.
     private const float Reach = 480;
 
-    /// <summary>How far a ring moves on while a face that it has passed darkens again.</summary>
+    // How far a ring moves on while a face that it has passed darkens again.
     private const float GlowWidth = 70;
 
     private const float UnlitAlpha = 0.45f;
@@ -25,7 +25,7 @@ public sealed class SearchScene : Component
 
     [Wired] public List<AlphaGroup> faces = [];
 
-    /// <summary>The seconds since the search began.</summary>
+    // The seconds since the search began.
     private float time;
     private int shownSeconds;
 

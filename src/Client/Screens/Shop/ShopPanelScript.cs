@@ -6,13 +6,13 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     /// <summary>The number of the festival's tab in the shop's table.</summary>
     public const int FestivalTab = 999;
 
-    /// <summary>The number of the time sale, which isn't in the shop's table.</summary>
+    // The number of the time sale, which isn't in the shop's table.
     private const int TimeSale = -1;
 
-    /// <summary>The position of the button for the crystals' tab. It follows the button of the time sale.</summary>
+    // The position of the button for the crystals' tab. It follows the button of the time sale.
     private const int CrystalButton = 1;
 
-    /// <summary>The shop's own sound, which has this name in the sound table.</summary>
+    // The shop's own sound, which has this name in the sound table.
     private const string OpeningSound = "-";
 
     [Wired] public Shelf gridScroll = null!;
@@ -28,7 +28,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     /// <summary>The tab with which the shop opens: its number in the shop's table, or −1 for the time sale.</summary>
     public int InitTab = TimeSale;
 
-    /// <summary>The entries of the shop's table, grouped by their tabs.</summary>
+    // The entries of the shop's table, grouped by their tabs.
     private List<List<MShop>> shopItemClass = [];
 
     /// <summary>The buttons of the tabs, from left to right.</summary>
@@ -112,7 +112,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
     protected override void GoToCrystals() => ChangeTable(CrystalButton);
 
-    /// <summary>The number that a tab has in the shop's table, or −1 for the time sale.</summary>
+    // The number that a tab has in the shop's table, or −1 for the time sale.
     private int TabNumberOf(int tabIndex) =>
         tabIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[tabIndex - 1]);
 

@@ -105,14 +105,14 @@ public abstract class ShopView : GameView
     /// <summary>Leads the player to the place where crystals are sold.</summary>
     protected virtual void GoToCrystals() { }
 
-    /// <summary>Whether the player may still spend so much real money in this month.</summary>
+    // Whether the player may still spend so much real money in this month.
     private static bool IsAllowed(Ware ware)
     {
         var left = DataManage.GetInstance().paymentDegree;
         return left == BirthDate.NoLimit || left >= ware.Price.Amount;
     }
 
-    /// <summary>The text that says why the player couldn't use the ware, or null if it is useful.</summary>
+    // The text that says why the player couldn't use the ware, or null if it is useful.
     private static string? WhyUseless(Ware ware)
     {
         switch (ware.Kind)

@@ -5,7 +5,7 @@ public sealed class NovraManager : Component
 {
     private const float SleepAfterSeconds = 1, SoundFadeSeconds = 0.5f;
 
-    /// <summary>The game's manager, or null before it has started.</summary>
+    // The game's manager, or null before it has started.
     private static readonly PerHost<NovraManager?> Current = new();
 
     public NovelPlayer? engine;
@@ -15,7 +15,7 @@ public sealed class NovraManager : Component
 
     public SceneObject GraphicManager = null!;
 
-    /// <summary>Called when the scene ends.</summary>
+    // Called when the scene ends.
     private Action? callBack;
 
     /// <summary>The game's manager. It is null before the start-up has activated it.</summary>
@@ -107,7 +107,7 @@ public sealed class NovraManager : Component
         Delay(DelaySetActive, SleepAfterSeconds);
     }
 
-    /// <summary>Hides the scene and lets the player touch the game again.</summary>
+    // Hides the scene and lets the player touch the game again.
     private void LeaveTheScreen(float soundFadeSeconds)
     {
         raycaster.TakesTouches = true;

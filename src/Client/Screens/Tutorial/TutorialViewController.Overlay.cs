@@ -6,7 +6,7 @@ public sealed partial class TutorialViewController
     /// <summary>The overlay, or null while there is none. A destroyed overlay counts as none.</summary>
     public TutorialView? view { get => field == null ? null : field; set; }
 
-    /// <summary>The layer above all views. It stays when the scene changes.</summary>
+    // The layer above all views. It stays when the scene changes.
     private static SceneObject Top => SceneConstant.UIContainer.Parent!.Find("top")!;
 
     public void Init(TutorialView view) => this.view = view;

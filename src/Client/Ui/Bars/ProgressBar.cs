@@ -19,10 +19,10 @@ public class ProgressBar : Component
     [Wired] public Text downLoadProgressText = null!;
     public Action? OnCompleteCallBack;
 
-    /// <summary>The values that the bar still has to move to.</summary>
+    // The values that the bar still has to move to.
     private readonly Queue<float> progressList = new();
 
-    /// <summary>The value to which the bar moves now, or at which it stands. From 0 to 1.</summary>
+    // The value to which the bar moves now, or at which it stands. From 0 to 1.
     private float m_progress = 1;
     private Tween? move;
     private bool isUnderWay;

@@ -75,7 +75,7 @@ public partial class LinkImgText : Text, IClickHandler
         foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);
     }
 
-    /// <summary>Fills the list with the boxes around these characters: one for each line of the text.</summary>
+    // Fills the list with the boxes around these characters: one for each line of the text.
     private static void Measure(ReadOnlySpan<CharacterQuad> characters, List<Rect> boxes)
     {
         boxes.Clear();

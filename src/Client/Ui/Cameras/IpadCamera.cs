@@ -5,21 +5,21 @@ namespace Yorunami.Client;
 /// </summary>
 public class IpadCamera : Component
 {
-    /// <summary>The screen's height, in per cent of its width, up to which the view stays as it is.</summary>
+    // The screen's height, in per cent of its width, up to which the view stays as it is.
     private const int TallestUnchangedPercent = 56;
 
-    /// <summary>Width by height of the screen for which the views were made.</summary>
+    // Width by height of the screen for which the views were made.
     private const float AuthoredAspect = 1334f / 750;
 
-    /// <summary>The factor by which the view gets wider on a screen of 4:3.</summary>
+    // The factor by which the view gets wider on a screen of 4:3.
     private const float FactorAt4To3 = 1.31f;
 
-    /// <summary>Makes the factor a little smaller, so that it is <see cref="FactorAt4To3"/> on a screen of 4:3.</summary>
+    // Makes the factor a little smaller, so that it is FactorAt4To3 on a screen of 4:3.
     private const float Trim = 0.024f;
 
     private Camera? cameraObj;
 
-    /// <summary>The camera's field of view, or its size if it is orthographic, as this component has last set it.</summary>
+    // The camera's field of view, or its size if it is orthographic, as this component has last set it.
     private float fieldOfView;
 
     /// <summary>

@@ -5,7 +5,7 @@ public sealed class DiscSleeve : Component
 {
     private const float RecordScale = 1.22f, PullSeconds = 0.2f, PlaySeconds = 2;
 
-    /// <summary>The place of the genre's sign, in the sleeve's corner.</summary>
+    // The place of the genre's sign, in the sleeve's corner.
     private static readonly Vector3 Corner = new(-35, 35, 0);
 
     [Wired] public GameImage cover = null!, song = null!;
@@ -22,7 +22,7 @@ public sealed class DiscSleeve : Component
 
     private MDisc? disc;
 
-    /// <summary>The places that record and sign have without a sleeve. Null until the icon is shown for the first time.</summary>
+    // The places that record and sign have without a sleeve. Null until the icon is shown for the first time.
     private Vector3? home, signHome;
     private Tween? pull, spin;
 

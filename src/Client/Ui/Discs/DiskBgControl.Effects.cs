@@ -26,7 +26,7 @@ public sealed partial class DiskBgControl
         showConnectEffect(slots);
     }
 
-    /// <summary>The slots whose discs are linked to the disc in this slot, followed by this slot itself.</summary>
+    // The slots whose discs are linked to the disc in this slot, followed by this slot itself.
     private List<int> getConnectSlotArr(int slot)
     {
         if (Pattern is not { } pattern) return [slot];
@@ -36,9 +36,7 @@ public sealed partial class DiskBgControl
         return [.. slots.Where(other => DiscLogic.CombinationSuccess(board, pattern, other, slot)), slot];
     }
 
-    /// <summary>
-    /// The ids of the skills that the discs in these slots grant. A remix that is linked to the discs strengthens these skills.
-    /// </summary>
+    // The ids of the skills that the discs in these slots grant. A remix that is linked to the discs strengthens these skills.
     private List<int> getStengthenSkillid(List<int> slots) =>
         [.. Board.Where(disc => disc?.skill is not null && slots.Contains(disc.slotPosition)).Select(disc => disc!.skill!.id)];
 

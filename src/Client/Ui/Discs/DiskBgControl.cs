@@ -46,10 +46,8 @@ public sealed partial class DiskBgControl : Component
 
     private MUnitSlotPattern? Pattern => MasterDataManage.GetMasterData<MUnit>(masterUnitID)?.SlotPattern;
 
-    /// <summary>
-    /// The ten lines of the board: first the five lines of the ring, and then the five lines from the centre. The last line of
-    /// the ring leads from slot 5 back to slot 1.
-    /// </summary>
+    // The ten lines of the board: first the five lines of the ring, and then the five lines from the centre. The last line of the
+    // ring leads from slot 5 back to slot 1.
     private List<Line> Lines => field ??=
     [
         .. diskConnect.Select((link, k) => new Line(k + 1, (k + 1) % DiscRules.RingSlots + 1, link, diskConnectShadow[k])),
@@ -103,10 +101,10 @@ public sealed partial class DiskBgControl : Component
         foreach (var line in Lines) line.Shadow.Owner.SetActive(values is not null && values[line.A - 1] == values[line.B - 1]);
     }
 
-    /// <summary>A line between two neighbouring slots.</summary>
-    /// <param name="A">The number of one slot, from 1.</param>
-    /// <param name="B">The number of the other slot.</param>
-    /// <param name="Link">The line that is shown while the link works.</param>
-    /// <param name="Shadow">The line that is shown while the link is possible.</param>
+    // A line between two neighbouring slots.
+    // A: The number of one slot, from 1.
+    // B: The number of the other slot.
+    // Link: The line that is shown while the link works.
+    // Shadow: The line that is shown while the link is possible.
     private sealed record Line(int A, int B, Image Link, Image Shadow);
 }

@@ -84,7 +84,7 @@ public sealed class DiskEquipAreaControl : Component
 
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
-    /// <summary>Shows a disc and the sign of its genre in a slot, or neither if the disc is null.</summary>
+    // Shows a disc and the sign of its genre in a slot, or neither if the disc is null.
     private static void LoadDiskIcon(GameImage icon, GameImage sign, DiscData? disc)
     {
         icon.Owner.SetActive(disc is not null);
@@ -98,7 +98,7 @@ public sealed class DiskEquipAreaControl : Component
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
     }
 
-    /// <summary>Shows a lock in a slot.</summary>
+    // Shows a lock in a slot.
     private static void LoadDiskIcon(GameImage icon)
     {
         UIIconFactory.GetDiscIcon(icon, null, isLock: true);

@@ -29,10 +29,10 @@ public class MouseDragMove : Component, IPressHandler
 
     private float pointerX;
 
-    /// <summary>Whether the player is dragging the panel.</summary>
+    // Whether the player is dragging the panel.
     private bool isMove;
 
-    /// <summary>Whether the panel is moving by itself.</summary>
+    // Whether the panel is moving by itself.
     private bool isAutoMove;
 
     /// <summary>

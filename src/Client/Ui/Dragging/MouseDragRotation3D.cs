@@ -12,7 +12,7 @@ public class MouseDragRotation3D : Component, IMouseHandler
     /// <summary>How far the object turns in a frame, in degrees.</summary>
     public float speed = 10;
 
-    /// <summary>The pointer's place in the last frame, or null while the player doesn't drag.</summary>
+    // The pointer's place in the last frame, or null while the player doesn't drag.
     private float? pointerX;
 
     public void OnMouseDown()

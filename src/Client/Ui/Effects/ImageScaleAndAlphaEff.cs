@@ -41,7 +41,7 @@ public class ImageScaleAndAlphaEff : Component
 
     protected override void OnStarted() => Rewind();
 
-    /// <summary>Gives the image its first size and colour, and returns it, or null if there is none.</summary>
+    // Gives the image its first size and colour, and returns it, or null if there is none.
     private Image? Rewind()
     {
         target ??= Get<Image>();

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class GameImage : Image
 {
-    /// <summary>The width and height, in pixels, up to which a sprite is an icon.</summary>
+    // The width and height, in pixels, up to which a sprite is an icon.
     private const float LargestIcon = 128;
 
     public string? m_atlasName, m_spriteName;
@@ -21,22 +21,22 @@ public class GameImage : Image
 
     private string mDefaultAtlasName = UIIconFactory.COMMON_UI_ATLAS, mDefaultSpriteName = UIIconFactory.DEFAULT_SPRITE;
 
-    /// <summary>The path of <see cref="_sprite"/>.</summary>
+    // The path of _sprite.
     private string spritePath = "";
 
-    /// <summary>The sprite that this image has loaded and must give back, or null.</summary>
+    // The sprite that this image has loaded and must give back, or null.
     private Sprite? _sprite;
 
-    /// <summary>The alpha that the image has when it isn't hidden.</summary>
+    // The alpha that the image has when it isn't hidden.
     private float _alpha = 1;
 
-    /// <summary>The address of the web picture that the image shows or waits for, or null.</summary>
+    // The address of the web picture that the image shows or waits for, or null.
     private string? wantedUrl;
 
     /// <summary>Whether the image shows a picture from the web or waits for one. Then it shows no sprite by name.</summary>
     public bool isNetWork => wantedUrl is not null;
 
-    /// <summary>Whether the game has been set up. Before that, no image looks for its sprite.</summary>
+    // Whether the game has been set up. Before that, no image looks for its sprite.
     private static bool IsGameSetUp => SceneConstant.routineHost != null;
 
     /// <summary>
@@ -126,10 +126,8 @@ public class GameImage : Image
         if (isNativeSize && !IsGone) SetNativeSize();
     }
 
-    /// <summary>
-    /// Shows the sprite if it exists. Returns false if the name of the atlas or of the sprite is missing, or if this image was
-    /// destroyed.
-    /// </summary>
+    // Shows the sprite if it exists. Returns false if the name of the atlas or of the sprite is missing, or if this image was
+    // destroyed.
     private bool InitSprite(string? atlas, string? name)
     {
         if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;

@@ -55,7 +55,7 @@ public static partial class UIIconFactory
             : new Vector3(rightEdge - half.X, image.Transform.LocalPosition.Y, 0);
     }
 
-    /// <summary>Loads the sign of the disc's genre, and returns whether the genre has one.</summary>
+    // Loads the sign of the disc's genre, and returns whether the genre has one.
     private static bool LoadSystemIcon(MDisc disc, GameImage image)
     {
         var system = disc.discSystem;
@@ -67,7 +67,7 @@ public static partial class UIIconFactory
         return true;
     }
 
-    /// <summary>The sprite of the record in the colours of its genre, or null if the disc has no genre.</summary>
+    // The sprite of the record in the colours of its genre, or null if the disc has no genre.
     private static string? PressingOf(MDisc? disc) =>
         disc?.discSystem is { } genre ? $"{UISourcePath.DISK_EMQUIPED_ICON}{TypeNumber(disc)}_{genre.id}" : null;
 

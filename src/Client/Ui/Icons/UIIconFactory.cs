@@ -135,8 +135,6 @@ public static partial class UIIconFactory
         return record;
     }
 
-    /// <summary>
-    /// The name of the spirit on a player's icon: the fourth part of its text, which is divided by underscores.
-    /// </summary>
+    // The name of the spirit on a player's icon: the fourth part of its text, which is divided by underscores.
     private static string? SpiritOf(string? url) => url?.Split('_') is [_, _, _, var spirit, ..] ? spirit : null;
 }

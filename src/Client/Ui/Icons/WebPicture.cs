@@ -7,7 +7,7 @@ public sealed class WebPicture : ICompletion
 {
     private readonly string url;
 
-    /// <summary>The download, or null if none is needed, or if its picture has already been taken.</summary>
+    // The download, or null if none is needed, or if its picture has already been taken.
     private HttpRequest? download;
     private Sprite? sprite;
 
@@ -71,7 +71,7 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
-    /// <summary>Whether this is a web address in which no folder or file is named "..".</summary>
+    // Whether this is a web address in which no folder or file is named "..".
     private static bool IsAcceptable(string url)
     {
         var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A cell that shows a reward and its count. The reward can be an item, a disc, a unit or any other resource.</summary>
 public class NormalItemControl : Component
 {
-    /// <summary>The <see cref="UserUnitData.listType"/> of a unit that is only shown as a reward.</summary>
+    // The UserUnitData.listType of a unit that is only shown as a reward.
     private const int RewardListType = UnitOrigin.Display;
 
     private const int StarsHeight = 16;

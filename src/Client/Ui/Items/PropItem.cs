@@ -11,7 +11,7 @@ public class PropItem : Component, IPressHandler
     [Wired] public GameImage icon = null!;
     [Wired] public Text numTxt = null!;
 
-    /// <summary>Whether the icon was pressed and its tooltip isn't shown yet.</summary>
+    // Whether the icon was pressed and its tooltip isn't shown yet.
     private bool isDown;
 
     public PropData? data { get; private set; }

@@ -19,13 +19,13 @@ public class GameScrollRect : ScrollArea
 
     private readonly List<SceneObject> items = [], currentShowList = [];
 
-    /// <summary>The index of the first active item.</summary>
+    // The index of the first active item.
     private int beginIndex = -1;
 
-    /// <summary>Whether the next update has to place all active items anew.</summary>
+    // Whether the next update has to place all active items anew.
     private bool isForce;
 
-    /// <summary>Whether an update is due in the next frame.</summary>
+    // Whether an update is due in the next frame.
     private bool isUpdateDue;
 
     /// <summary>All items, in the order in which they are shown.</summary>

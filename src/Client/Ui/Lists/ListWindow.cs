@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal sealed class ListWindow(SceneObject place)
 {
-    /// <summary>How far a row's shadows and decorations may stick out of it, as a share of its size.</summary>
+    // How far a row's shadows and decorations may stick out of it, as a share of its size.
     private const float Overhang = 0.25f;
 
     private readonly LayoutGroup layout = place.Get<LayoutGroup>()!;
@@ -69,7 +69,7 @@ internal sealed class ListWindow(SceneObject place)
         Scroll.ScrollTo(way, Math.Clamp(Scroll.Value[(int)way], 0, 1));
     }
 
-    /// <summary>How far the list is scrolled from its first line, in pixels.</summary>
+    // How far the list is scrolled from its first line, in pixels.
     private float Passed(Axis way)
     {
         var sight = Scroll.SightOf(place.Transform);

@@ -18,13 +18,13 @@ public sealed class RowList<TData, TRow> where TRow : Component
     private readonly List<ListRow<TRow>> shown = [];
     private readonly SpareRows<TRow> spare;
 
-    /// <summary>The index of the first entry that has a row.</summary>
+    // The index of the first entry that has a row.
     private int begin;
 
-    /// <summary>The number of the list's version. It grows whenever new entries are shown.</summary>
+    // The number of the list's version. It grows whenever new entries are shown.
     private int edition;
 
-    /// <summary>The routine that prepares rows before they are seen, or null.</summary>
+    // The routine that prepares rows before they are seen, or null.
     private Routine? lookingAhead;
 
     /// <summary>A list whose rows are all of one kind.</summary>
@@ -77,12 +77,10 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 
-    /// <summary>The index after the last entry that has a row.</summary>
+    // The index after the last entry that has a row.
     private int End => begin + shown.Count;
 
-    /// <summary>
-    /// The index of the first entry whose row still shows an earlier version of the list, or <see cref="End"/> if there is none.
-    /// </summary>
+    // The index of the first entry whose row still shows an earlier version of the list, or End if there is none.
     private int FirstOutdated
     {
         get
@@ -149,22 +147,20 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <inheritdoc cref="Reveal"/>
     public TRow? Centre(object key) => Entries.Count == 0 ? null : Reveal(key, window.RoomBeside(SampleRow()) / 2);
 
-    /// <summary>Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.</summary>
+    // Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.
     private bool IsLinedUp =>
         End <= Entries.Count && shown.Index().All(each => Shows(each.Item, Entries[begin + each.Index]));
 
     private bool Shows(ListRow<TRow> row, TData entry) => keyOf(entry).Equals(row.Key) && makerOf(entry) == row.Maker;
 
-    /// <summary>
-    /// A row, to measure the size that all rows have. If there is none yet, this makes one. The list must have an entry.
-    /// </summary>
+    // A row, to measure the size that all rows have. If there is none yet, this makes one. The list must have an entry.
     private SceneObject SampleRow()
     {
         if (shown.Count == 0 && !spare.All.Any()) spare.Put(spare.Take(makerOf(Entries[0])));
         return AllRows.First().Owner;
     }
 
-    /// <summary>Scrolls to an entry. Returns false if the list has no entry with this key.</summary>
+    // Scrolls to an entry. Returns false if the list has no entry with this key.
     private bool GoTo(object key, float before = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
@@ -180,7 +176,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         return true;
     }
 
-    /// <summary>Gives each entry that is seen now its row.</summary>
+    // Gives each entry that is seen now its row.
     private void Follow()
     {
         if (place == null) return;
@@ -200,7 +196,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (HasWorkAhead(sight) && !isLookingAhead) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
-    /// <summary>Makes all rows spare ones, so that no row shows an entry any more.</summary>
+    // Makes all rows spare ones, so that no row shows an entry any more.
     private void PutAside()
     {
         // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
@@ -212,7 +208,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool HasWorkAhead((int First, int End) sight) => LacksAfter(sight) || LacksBefore(sight) || FirstOutdated < End;
 
-    /// <summary>Prepares the rows that may be seen next: one in each frame in which the list isn't scrolled.</summary>
+    // Prepares the rows that may be seen next: one in each frame in which the list isn't scrolled.
     private IEnumerable<Wait> LookAhead()
     {
         while (place != null && HasWorkAhead(InSight()))
@@ -266,8 +262,8 @@ public sealed class RowList<TData, TRow> where TRow : Component
         spare.Put(row);
     }
 
-    /// <summary>Gives an entry a row.</summary>
-    /// <param name="at">The place of the row in <see cref="shown"/>.</param>
+    // Gives an entry a row.
+    // at: The place of the row in shown.
     private void Add(int index, int at)
     {
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
@@ -294,7 +290,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         MarkChosen(row);
     }
 
-    /// <summary>Hides the spare rows, and keeps space in the list for the entries that have no row.</summary>
+    // Hides the spare rows, and keeps space in the list for the entries that have no row.
     private void Settle()
     {
         spare.Rest();

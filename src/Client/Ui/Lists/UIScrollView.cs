@@ -6,9 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
-    /// <summary>
-    /// The directions in which the pages move: to the left for the next page, and to the right for the previous page.
-    /// </summary>
+    // The directions in which the pages move: to the left for the next page, and to the right for the previous page.
     private const int ToNext = -1, ToPrevious = 1;
 
     private const float SlideSeconds = 0.5f;
@@ -27,19 +25,19 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     private List<SceneObject> itemList = [];
     private ScrollArea? scrollRect;
 
-    /// <summary>The latest movement of the pages. Null if none has begun since <see cref="ClearAll"/>.</summary>
+    // The latest movement of the pages. Null if none has begun since ClearAll.
     private Tween? myTweener;
 
-    /// <summary>The movement over a whole page. It is kept, since a new one for each page would make garbage.</summary>
+    // The movement over a whole page. It is kept, since a new one for each page would make garbage.
     private Tween? wholeSlide;
 
-    /// <summary>Where the present movement starts and ends.</summary>
+    // Where the present movement starts and ends.
     private (float From, float To) slide;
     private int nowPageIndex;
 
     private int maxPageIndex => Math.Max(itemList.Count - 1, 0);
 
-    /// <summary>Whether the pages can be turned. A single page can't.</summary>
+    // Whether the pages can be turned. A single page can't.
     private bool isDrag => itemList.Count != 1;
 
     /// <summary>Sets the pages. If a page has no parent, a copy of it is shown.</summary>
@@ -133,8 +131,8 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         neighbour.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 
-    /// <param name="dir"><see cref="ToNext"/>, <see cref="ToPrevious"/>, or 0 to go back to the present page.</param>
-    /// <param name="dragged">How far the player has dragged the page already.</param>
+    // dir: ToNext, ToPrevious, or 0 to go back to the present page.
+    // dragged: How far the player has dragged the page already.
     private void Swipe(int dir, float dragged)
     {
         if (!isDrag) return;

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class AutoScrollText : Component
 {
-    /// <summary>The Y of the text's three copies within their parent.</summary>
+    // The Y of the text's three copies within their parent.
     private const float CopyY = -17;
 
     [Wired] public Text leftText = null!, centerText = null!, rightText = null!;
@@ -37,7 +37,7 @@ public class AutoScrollText : Component
     private Text[] Copies => [leftText, centerText, rightText];
     private float dir => lOrR ? -1 : 1;
 
-    /// <summary>The distance from the beginning of a copy to the beginning of the next copy.</summary>
+    // The distance from the beginning of a copy to the beginning of the next copy.
     private float changeWidth => centerText.Transform.Width + Gap;
 
     private float StartX => dir * thisRT.Width / 2;

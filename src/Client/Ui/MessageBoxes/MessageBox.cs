@@ -7,10 +7,8 @@ public sealed class MessageBox : GameView
 {
     private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
 
-    /// <summary>
-    /// If a box opens within this many seconds after the player's last press, the player has opened it. A box that opens later
-    /// has come by itself, and the player needs time to see it.
-    /// </summary>
+    // If a box opens within this many seconds after the player's last press, the player has opened it. A box that opens later has
+    // come by itself, and the player needs time to see it.
     private const double SecondsFromPressToBox = 1;
 
     private static readonly Vector2 ItemPlace = new(0, 13);
@@ -42,13 +40,13 @@ public sealed class MessageBox : GameView
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
 
-    /// <summary>The object that the caller has added to the box, or null.</summary>
+    // The object that the caller has added to the box, or null.
     private SceneObject? inset;
 
-    /// <summary>The height of the box in its template.</summary>
+    // The height of the box in its template.
     private float plainHeight;
 
-    /// <summary>The alpha of the dark background in the template.</summary>
+    // The alpha of the dark background in the template.
     private float dim;
 
     /// <summary>

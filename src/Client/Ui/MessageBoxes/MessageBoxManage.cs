@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows message boxes one after the other, in the order in which they were asked for.</summary>
 public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
 {
-    /// <summary>The box that is shown now, and behind it the boxes that wait.</summary>
+    // The box that is shown now, and behind it the boxes that wait.
     private readonly List<MessageBoxData> DataArr = [];
     private MessageBox? msgBox;
     private bool isEnabled = true;
@@ -31,10 +31,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>Whether the present box has no buttons, since the game waits for something, such as a purchase.</summary>
     public static bool IsBusy => !IsNUll && GetInstance().showData is { HasButtons: false };
 
-    /// <summary>
-    /// Whether the loading screen covers all views, or the next scene is about to replace them. The player couldn't answer a box
-    /// among the views then.
-    /// </summary>
+    // Whether the loading screen covers all views, or the next scene is about to replace them. The player couldn't answer a box
+    // among the views then.
     private static bool AreViewsCovered =>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
@@ -186,7 +184,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         showData = null;
     }
 
-    /// <summary>Removes the box that was open from the list, and opens the next box.</summary>
+    // Removes the box that was open from the list, and opens the next box.
     private void GoOn()
     {
         var finished = DataArr.FirstOrDefault();

@@ -10,7 +10,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class Purpose
 {
-    /// <summary>Returns whether the present purpose can still be reached. Null if no checks are running.</summary>
+    // Returns whether the present purpose can still be reached. Null if no checks are running.
     private static readonly PerHost<Func<bool>?> Current = new();
 
     /// <summary>Runs checks before an action, and returns whether they allow it.</summary>

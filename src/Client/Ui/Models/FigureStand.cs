@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Shows a unit's figure on a screen. The figure's feet are where this object is.</summary>
 public sealed class FigureStand : Component
 {
-    /// <summary>How far the head of a bust may move to the side with the animation.</summary>
+    // How far the head of a bust may move to the side with the animation.
     private const float WidestLean = 30;
 
     private Unit3DModel? model;
 
-    /// <summary>The earlier figure, or null. It stays until <see cref="model"/> has been painted.</summary>
+    // The earlier figure, or null. It stays until model has been painted.
     private Unit3DModel? earlier;
 
     /// <summary>The table's record of the figure, or null if none is shown.</summary>
@@ -117,7 +117,7 @@ public sealed class FigureStand : Component
         model.Transform.LocalPosition = place;
     }
 
-    /// <summary>Moves the figure sideways within its model, so that the head of the resting figure is in the middle.</summary>
+    // Moves the figure sideways within its model, so that the head of the resting figure is in the middle.
     private void PutHeadInMiddle(Figure figure)
     {
         figure.Animator.Sample(figure.Animator.RestState, 0);

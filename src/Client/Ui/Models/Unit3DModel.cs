@@ -5,7 +5,7 @@ public sealed class Unit3DModel : Component
 {
     private const float TouchDepth = 0.1f;
 
-    /// <summary>Called with the name of each event in the present animation. Null if nobody listens.</summary>
+    // Called with the name of each event in the present animation. Null if nobody listens.
     private Action<string>? onEvent;
 
     /// <summary>
@@ -85,8 +85,8 @@ public sealed class Unit3DModel : Component
 
     protected override void OnCreated() => Animator.Happened += name => onEvent?.Invoke(name);
 
-    /// <summary>Starts an animation. Returns false if the figure doesn't have it.</summary>
-    /// <param name="finished">Called at the end of the animation, or when another one interrupts it.</param>
+    // Starts an animation. Returns false if the figure doesn't have it.
+    // finished: Called at the end of the animation, or when another one interrupts it.
     private bool Start(string state, float speed, Action? finished)
     {
         var isKnown = Animator.Play(state, End);

@@ -14,7 +14,7 @@ public sealed class ChangePageLoadingPanle : Component
 
     private ChangePageLoadingPanleState state;
 
-    /// <summary>Whether the panel is fading in or out.</summary>
+    // Whether the panel is fading in or out.
     private bool isPlaying;
     private Action? _showComplete;
 

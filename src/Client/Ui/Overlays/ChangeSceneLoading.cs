@@ -31,16 +31,16 @@ public sealed class ChangeSceneLoading : Component
     private List<MTipsBg> tipsListCurrentBg = [];
     private string progressTitle = "";
 
-    /// <summary>The fading out of <see cref="bgInterim"/>.</summary>
+    // The fading out of bgInterim.
     private Tween? tw;
 
-    /// <summary>The fading in or out of the whole screen.</summary>
+    // The fading in or out of the whole screen.
     private Tween? fade;
 
-    /// <summary>Whether the screen is fading out.</summary>
+    // Whether the screen is fading out.
     private bool isLeaving;
 
-    /// <summary>What the screen was last shown for.</summary>
+    // What the screen was last shown for.
     private EMTipsType occasion;
 
     /// <summary>

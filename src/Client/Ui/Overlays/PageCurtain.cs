@@ -12,31 +12,29 @@ public sealed class PageCurtain : Component
 {
     private const float SecondsIn = 0.62f, SecondsAway = 0.2f, NeedleWay = 170;
 
-    /// <summary>How many seconds the curtain waits for a new page that isn't complete yet.</summary>
+    // How many seconds the curtain waits for a new page that isn't complete yet.
     private const float LongestStay = 0.1f;
 
-    /// <summary>
-    /// The most seconds that one frame adds to the curtain's stay. The first frame of a new page is often long, and would use up
-    /// the whole time.
-    /// </summary>
+    // The most seconds that one frame adds to the curtain's stay. The first frame of a new page is often long, and would use up
+    // the whole time.
     private const float LongestStep = 1 / 30f;
 
     [Wired] public Transform cloth = null!, needle = null!;
     [Wired] public TouchArea shield = null!;
 
-    /// <summary>The movements of the curtain and of the needle.</summary>
+    // The movements of the curtain and of the needle.
     private Tween? move, tuning;
 
-    /// <summary>For how many seconds the curtain has been covering the new page, or null if it doesn't.</summary>
+    // For how many seconds the curtain has been covering the new page, or null if it doesn't.
     private float? stayed;
 
     /// <summary>Whether the curtain covers the new page, which is ready but can't be seen yet.</summary>
     public bool IsStaying => stayed != null;
 
-    /// <summary>Whether the new page waits neither for figures nor for the server.</summary>
+    // Whether the new page waits neither for figures nor for the server.
     private static bool IsPageComplete => !Figure.AreAwaited && !NoReturnSendServiceAPI.AreAnyAwaited;
 
-    /// <summary>How far the curtain moves: a little more than its width, so that none of it is seen afterwards.</summary>
+    // How far the curtain moves: a little more than its width, so that none of it is seen afterwards.
     private float Way => cloth.Width * 1.04f;
 
     /// <summary>Covers the screen at once.</summary>

@@ -13,10 +13,10 @@ public sealed class WaitPanle : Component
     [Wired] public SceneObject circle = null!;
     [Wired] public AlphaGroup fader = null!;
 
-    /// <summary>In how many frames the panel disappears, or null if nobody has hidden it.</summary>
+    // In how many frames the panel disappears, or null if nobody has hidden it.
     private int? framesUntilHidden;
 
-    /// <summary>The view that can be used although the panel is shown, or null.</summary>
+    // The view that can be used although the panel is shown, or null.
     private GameView? inFront;
 
     /// <summary>Whether the player sees the spinning circle. It appears late, so that short waits don't show it.</summary>

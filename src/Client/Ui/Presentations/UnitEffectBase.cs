@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class UnitEffectBase : Component
 {
-    /// <summary>The lifetime of effects that don't end by themselves.</summary>
+    // The lifetime of effects that don't end by themselves.
     private const float Forever = 999999;
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 

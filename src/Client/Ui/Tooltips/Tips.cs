@@ -120,10 +120,8 @@ public sealed class Tips : Component
         Tighten(SkillTipsCont, closeBtn);
     }
 
-    /// <summary>
-    /// The text of a skill's cooldown, or an empty text if there is none. The number is green if the cooldown is shorter than
-    /// usual, and red if the cooldown is longer.
-    /// </summary>
+    // The text of a skill's cooldown, or an empty text if there is none. The number is green if the cooldown is shorter than
+    // usual, and red if the cooldown is longer.
     private static string Cooldown(MSkillData skill, float cooldown)
     {
         if (cooldown <= 0) return "";
@@ -190,7 +188,7 @@ public sealed class Tips : Component
         LabelTxt.Style = LabelTxt.Style with { Size = fontSize, Alignment = alignment };
     }
 
-    /// <summary>Makes the box smaller if the description is short or there is no button.</summary>
+    // Makes the box smaller if the description is short or there is no button.
     private void Tighten(SceneObject parts, GameButton? button = null)
     {
         // Only the description gets smaller. The space above it stays, and with a button also the space below it.

@@ -5,13 +5,11 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 {
     private const float PopFrom = 0.1f, PopSeconds = 0.4f;
 
-    /// <summary>The tooltip's Z. It is negative, so that the tooltip lies in front of the views and their figures.</summary>
+    // The tooltip's Z. It is negative, so that the tooltip lies in front of the views and their figures.
     private const float Depth = -600;
 
-    /// <summary>
-    /// The space between the tooltip and the screen's edge. When the tooltip opens, it is too large for a moment, and needs this
-    /// space.
-    /// </summary>
+    // The space between the tooltip and the screen's edge. When the tooltip opens, it is too large for a moment, and needs this
+    // space.
     private const float ScreenMargin = 20;
 
     private SceneObject? canvas;
@@ -52,7 +50,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         UiSound.Dialog();
     }
 
-    /// <summary>Returns the tooltip's box, and creates it if necessary. Null if there is no object yet to hold it.</summary>
+    // Returns the tooltip's box, and creates it if necessary. Null if there is no object yet to hold it.
     private Tips? Prepare()
     {
         // After a restart of the game, nobody has called SetCanvas on the new manager.

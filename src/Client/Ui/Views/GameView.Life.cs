@@ -94,7 +94,7 @@ public partial class GameView
         if (!IsClosed) Enter(stage);
     }
 
-    /// <summary>Changes the stage. Returns false if the view can't come to this stage from the present one.</summary>
+    // Changes the stage. Returns false if the view can't come to this stage from the present one.
     private bool Enter(ViewStage stage)
     {
         var isDone = life.Enter(stage);

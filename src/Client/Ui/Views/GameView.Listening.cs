@@ -3,13 +3,13 @@ namespace Yorunami.Client;
 // Events. A view hears them only while it is open.
 public partial class GameView
 {
-    /// <summary>The listeners from the view's set-up, which work again whenever the view is opened.</summary>
+    // The listeners from the view's set-up, which work again whenever the view is opened.
     private readonly EventListeners atEveryOpening = new();
 
-    /// <summary>The listeners that were added later, which end when the view is closed.</summary>
+    // The listeners that were added later, which end when the view is closed.
     private readonly EventListeners untilClosed = new();
 
-    /// <summary>Whether <see cref="OnAwake"/> or <see cref="OnStart"/> is running.</summary>
+    // Whether OnAwake or OnStart is running.
     private bool isSettingUp;
 
     private EventListeners Listeners => isSettingUp ? atEveryOpening : untilClosed;
@@ -48,7 +48,7 @@ public partial class GameView
         // until the frame ends.
         Listen(key, _ => action());
 
-    /// <summary>Lets the listeners from the view's set-up hear events again.</summary>
+    // Lets the listeners from the view's set-up hear events again.
     private void ResumeListening() => atEveryOpening.Resume();
 
     private void StopListening()

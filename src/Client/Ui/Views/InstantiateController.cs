@@ -3,9 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Creates views from their templates, and opens them.</summary>
 public sealed class InstantiateController : AbsSingleBase<InstantiateController>
 {
-    /// <summary>
-    /// How far a view that fills the screen reaches beyond it on each side. Otherwise a thin line could be seen at the edge.
-    /// </summary>
+    // How far a view that fills the screen reaches beyond it on each side. Otherwise a thin line could be seen at the edge.
     private static readonly Vector2 Bleed = new(2);
 
     /// <summary>Opens a view and returns it, or null if its template is missing or if it is open already.</summary>

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class ScreenView : GameView
 {
-    /// <summary>How many seconds the other tabs wait, so that they don't slow down the opening.</summary>
+    // How many seconds the other tabs wait, so that they don't slow down the opening.
     private const float SecondsToSettle = 0.5f;
 
     protected ScreenView() => isHideParentPanel = true;
@@ -16,7 +16,7 @@ public abstract class ScreenView : GameView
         Delay(PaintOtherTabs, SecondsToSettle);
     }
 
-    /// <summary>Paints the figures on tabs that aren't open yet, so that they are seen at once when the tab is opened.</summary>
+    // Paints the figures on tabs that aren't open yet, so that they are seen at once when the tab is opened.
     private void PaintOtherTabs()
     {
         foreach (var figure in Owner.GetAllInTree<Figure>(includeInactive: true))

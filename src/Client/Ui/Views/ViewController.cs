@@ -19,10 +19,10 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         }
     }
 
-    /// <summary>The open views that don't belong to another view.</summary>
+    // The open views that don't belong to another view.
     private static ViewStack Parents => ViewStackController.GetInstance().pushStack;
 
-    /// <summary>The topmost view, or null if Esc can't close it.</summary>
+    // The topmost view, or null if Esc can't close it.
     private GameView? Front
     {
         get
@@ -114,7 +114,7 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
 
-    /// <summary>Returns the view beneath if the upper view hides it, and otherwise null.</summary>
+    // Returns the view beneath if the upper view hides it, and otherwise null.
     private static GameView? HiddenUnder(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
 

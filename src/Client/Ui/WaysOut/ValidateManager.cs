@@ -95,10 +95,10 @@ public static class ValidateManager
         return false;
     }
 
-    /// <summary>Returns <paramref name="hasRoom"/>. If it is false, this also offers the player more room for units.</summary>
-    /// <param name="offerKey">The language key of the offer.</param>
-    /// <param name="reason">A text before the offer that says why the room is needed, or null.</param>
-    /// <param name="warning">A text after the offer that says why buying room may not be enough, or null.</param>
+    // Returns hasRoom. If it is false, this also offers the player more room for units.
+    // offerKey: The language key of the offer.
+    // reason: A text before the offer that says why the room is needed, or null.
+    // warning: A text after the offer that says why buying room may not be enough, or null.
     private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null, string? warning = null)
     {
         if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason, warning);

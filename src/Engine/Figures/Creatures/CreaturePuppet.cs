@@ -8,10 +8,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 {
     private const float RockRadians = 0.13f;
 
-    /// <summary>
-    /// About how deep the hips are and how far the body leans when a hero stands ready to fight. The clips are made for heroes.
-    /// In this pose, a creature stands upright.
-    /// </summary>
+    // About how deep the hips are and how far the body leans when a hero stands ready to fight. The clips are made for heroes. In
+    // this pose, a creature stands upright.
     private const float OrdinaryHip = 34, OrdinaryLean = 8;
 
     private static readonly Color LightColor = new(1, 0.72f, 0.6f, 0.5f);
@@ -108,7 +106,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
     }
 
-    /// <summary>Moves a point of the canvas sideways as the body bends. Higher points move further.</summary>
+    // Moves a point of the canvas sideways as the body bends. Higher points move further.
     private Vector2 Bend(Vector2 point)
     {
         var height = build.Foot.Y - point.Y;

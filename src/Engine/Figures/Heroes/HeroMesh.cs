@@ -5,27 +5,21 @@ namespace Yorunami.Engine;
 /// <summary>Adds a hero's pieces to the mesh, bent along the skeleton. The white rims are added in the same way.</summary>
 internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skeleton skeleton, HeroSprings springs)
 {
-    /// <summary>
-    /// How far front hair, hats and rims move along with the face when the head turns, as a share of the face's own movement. It
-    /// is less than 1, so that the head keeps its outline.
-    /// </summary>
+    // How far front hair, hats and rims move along with the face when the head turns, as a share of the face's own movement. It
+    // is less than 1, so that the head keeps its outline.
     private const float OutlineSlide = 0.6f;
 
-    /// <summary>The size below which something isn't drawn.</summary>
+    // The size below which something isn't drawn.
     private const float Unseen = 0.01f;
 
-    /// <summary>
-    /// How far a thing in the hand may reach below the feet, in canvas units. The floor is seen from above, so a thing that is
-    /// nearer to the viewer than the feet stands lower in the picture.
-    /// </summary>
+    // How far a thing in the hand may reach below the feet, in canvas units. The floor is seen from above, so a thing that is
+    // nearer to the viewer than the feet stands lower in the picture.
     private const float PropSole = 16;
 
     private const int TrunkRows = 9, HairRows = 8;
 
-    /// <summary>
-    /// The places along a limb at which its picture can bend, as shares of the limb's length. The first and the last place stand
-    /// for the picture's ends.
-    /// </summary>
+    // The places along a limb at which its picture can bend, as shares of the limb's length. The first and the last place stand
+    // for the picture's ends.
     private static readonly float[] LimbRows = [-9, 0.2f, 0.32f, 0.42f, 0.5f, 0.58f, 0.68f, 0.82f, 9];
 
     private readonly FlatMesh mesh = FlatMesh.Shared;
@@ -57,8 +51,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         }
     }
 
-    /// <summary>Adds a piece that is bent with the head, by a grid of this many columns and rows.</summary>
-    /// <param name="slide">How much the piece moves along with the face when the head turns, from 0 to 1.</param>
+    // Adds a piece that is bent with the head, by a grid of this many columns and rows.
+    // slide: How much the piece moves along with the face when the head turns, from 0 to 1.
     private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
         mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
 
@@ -71,7 +65,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         for (var strip = build.Hair.Length - 1; strip >= 0; strip--) AddHair(build.Hair[strip], springs.Swing(strip));
     }
 
-    /// <summary>Adds what the figure sits on or has put down. It stays on the ground when the figure jumps.</summary>
+    // Adds what the figure sits on or has put down. It stays on the ground when the figure jumps.
     private void AddSeat()
     {
         if (pose[Seat] <= Unseen) return;
@@ -129,19 +123,17 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.JoinGrid(1, HairRows);
     }
 
-    /// <summary>Adds the arms that the pose wants at this place in the drawing order.</summary>
-    /// <param name="level">The place, as in <see cref="PoseChoices.LevelF"/>.</param>
+    // Adds the arms that the pose wants at this place in the drawing order.
+    // level: The place, as in PoseChoices.LevelF.
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", 1, pose[ArmFReach], HandFTurn);
         if (pose.Choices.LevelB == level) AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", -1, pose[ArmBReach], HandBTurn);
     }
 
-    /// <summary>
-    /// Adds the thing in the hand, then the hand, and then the sleeve over the hand. The hand grows when the arm stretches, which
-    /// gives a punch its force.
-    /// </summary>
-    /// <param name="side">1 for the front arm, −1 for the back arm. The thing in the back hand turns the other way.</param>
+    // Adds the thing in the hand, then the hand, and then the sleeve over the hand. The hand grows when the arm stretches, which
+    // gives a punch its force.
+    // side: 1 for the front arm, −1 for the back arm. The thing in the back hand turns the other way.
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
@@ -150,7 +142,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddLimb(pieces["arm"], build.Arm, arm);
     }
 
-    /// <param name="toe">1 if the foot points forwards, −1 if it points backwards.</param>
+    // toe: 1 if the foot points forwards, −1 if it points backwards.
     private void AddLeg(Limb leg, PoseField turn, int toe)
     {
         AddLimb(pieces["leg"], build.Leg, leg);
@@ -159,9 +151,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
     }
 
-    /// <summary>
-    /// Adds a thing in a hand. A long thing in a low hand would reach into the floor. So it is moved up through the hand.
-    /// </summary>
+    // Adds a thing in a hand. A long thing in a low hand would reach into the floor. So it is moved up through the hand.
     private void AddProp(Cutout? piece, Limb arm, float angle)
     {
         if (piece == null) return;
@@ -173,21 +163,20 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
     }
 
-    /// <summary>Adds a hand or a foot at the end of its limb.</summary>
+    // Adds a hand or a foot at the end of its limb.
     private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
         mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
 
-    /// <summary>The angle of a bone in radians; 0 if it hangs down.</summary>
+    // The angle of a bone in radians; 0 if it hangs down.
     private static float AngleOf(Vector2 bone) => MathF.Atan2(-bone.X, bone.Y);
 
     private static Matrix3x2 PlaceAt(Vector2 end, HeroBuild.Pin pin, Vector2 size, float angle) =>
         Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
             * Matrix3x2.CreateTranslation(end);
 
-    /// <summary>Adds a sleeve or a trouser leg, bent along its limb.</summary>
-    /// <param name="pin">
-    /// Tells where the limb begins on the piece, how far the piece is rounded at the joint, and how much the piece hangs down.
-    /// </param>
+    // Adds a sleeve or a trouser leg, bent along its limb.
+    // pin: Tells where the limb begins on the piece, how far the piece is rounded at the joint, and how much the piece hangs
+    // down.
     private void AddLimb(Cutout piece, HeroBuild.Pin pin, Limb limb)
     {
         for (var row = 0; row < LimbRows.Length; row++)

@@ -3,10 +3,8 @@ namespace Yorunami.Engine;
 /// <summary>An arm or a leg: two bones of the same length, from shoulder or hip to wrist or ankle.</summary>
 internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, float Length)
 {
-    /// <summary>
-    /// How much of a bone's inner side always stays visible, as a share of the bone's length. The rest disappears in the fold
-    /// when the limb bends far.
-    /// </summary>
+    // How much of a bone's inner side always stays visible, as a share of the bone's length. The rest disappears in the fold when
+    // the limb bends far.
     private const float LeastShown = 0.2f;
 
     // Vectors of length 1 at a right angle to the upper and to the lower bone. Both point to the same side of the limb.

@@ -104,9 +104,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         }
     }
 
-    /// <summary>
-    /// Moves a point of a skirt or coat. The cloth hangs down, follows the hips late, and opens when the feet part.
-    /// </summary>
+    // Moves a point of a skirt or coat. The cloth hangs down, follows the hips late, and opens when the feet part.
     private Vector2 OnSkirt(Vector2 offset)
     {
         var looseness = Math.Min(1, offset.Y / rig.Trunk.Hem);

@@ -28,7 +28,7 @@ internal sealed class FigureClip : Clip
         if (keys.Count < 2) throw new InvalidDataException($"the clip {name} needs two keys");
     }
 
-    /// <summary>The curve along which the pose moves to a key.</summary>
+    // The curve along which the pose moves to a key.
     private enum Approach { Soft, Line, In, Out, Back, Flow }
 
     /// <summary>How many seconds the figure takes to change from its last pose to this clip.</summary>
@@ -85,9 +85,7 @@ internal sealed class FigureClip : Clip
         return float.Lerp(from.Pose[field], to.Pose[field], share);
     }
 
-    /// <summary>
-    /// A value on a smooth curve through the keys (a cubic Hermite spline), for a movement that doesn't stop at each key.
-    /// </summary>
+    // A value on a smooth curve through the keys (a cubic Hermite spline), for a movement that doesn't stop at each key.
     private float Flow(int index, PoseField field, float u)
     {
         var span = keys[index + 1].Time - keys[index].Time;

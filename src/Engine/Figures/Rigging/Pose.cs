@@ -7,10 +7,8 @@ internal sealed class Pose
 {
     public const int FieldCount = (int)PoseField.Fade + 1;
 
-    /// <summary>
-    /// The fields by the names that key frames in a rig's file use. If a key frame has several numbers under a name, they are the
-    /// values of this field and of the next fields.
-    /// </summary>
+    // The fields by the names that key frames in a rig's file use. If a key frame has several numbers under a name, they are the
+    // values of this field and of the next fields.
     private static readonly Dictionary<string, PoseField> FieldsByName = new()
     {
         ["body"] = PoseField.BodyX, ["yaw"] = PoseField.Yaw, ["tilt"] = PoseField.Tilt, ["squash"] = PoseField.Squash,

@@ -103,10 +103,8 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
-    /// <summary>
-    /// Adds the corners of some triangles to a batch. The caller then writes the triangles' indices into the returned span. The
-    /// span is empty if none of the triangles can be seen.
-    /// </summary>
+    // Adds the corners of some triangles to a batch. The caller then writes the triangles' indices into the returned span. The
+    // span is empty if none of the triangles can be seen.
     private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int indexCount, out int firstVertex)
     {
         firstVertex = 0;

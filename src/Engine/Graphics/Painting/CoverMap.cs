@@ -3,9 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Remembers for each small tile of the picture which batch has drawn on it last.</summary>
 internal sealed class CoverMap
 {
-    /// <summary>
-    /// The side of a tile in screen units. It is small enough that neighbouring cells of a list don't share one.
-    /// </summary>
+    // The side of a tile in screen units. It is small enough that neighbouring cells of a list don't share one.
     private const float TileSize = 4;
 
     private ushort[] tiles = [];

@@ -92,7 +92,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.Kept ? copy.Texture : Textures.IdOf(settings.Texture));
     }
 
-    /// <summary>Copies the part of the window under each quad.</summary>
+    // Copies the part of the window under each quad.
     private void Keep(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, float pixelScale)
     {
         Rlgl.DisableScissorTest();

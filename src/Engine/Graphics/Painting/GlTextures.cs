@@ -11,13 +11,11 @@ internal sealed unsafe class GlTextures : IDisposable
 {
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
-    /// <summary>How many bytes of pixels are handed over before the garbage collector is called to free them.</summary>
+    // How many bytes of pixels are handed over before the garbage collector is called to free them.
     private const int BytesBetweenCollections = 16 << 20;
 
-    /// <summary>
-    /// OpenGL draws a shrunken picture from one of its smaller copies. This moves OpenGL's choice towards the larger copies, in
-    /// percent of a step. Otherwise the copy may be smaller than the picture on the screen, which looks blurred.
-    /// </summary>
+    // OpenGL draws a shrunken picture from one of its smaller copies. This moves OpenGL's choice towards the larger copies, in
+    // percent of a step. Otherwise the copy may be smaller than the picture on the screen, which looks blurred.
     private const int SharperByPercent = -50;
 
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];

@@ -5,10 +5,10 @@ namespace Yorunami.Engine;
 /// </summary>
 public readonly record struct PlaceLight(Color Left, Color Right)
 {
-    /// <summary>How much of the lamps' hue a figure's body and its bright rim take on, from 0 to 1.</summary>
+    // How much of the lamps' hue a figure's body and its bright rim take on, from 0 to 1.
     private const float BodyShare = 0.16f, RimShare = 0.62f;
 
-    /// <summary>How bright body and rim still are in the darkest place.</summary>
+    // How bright body and rim still are in the darkest place.
     private const float DarkestBody = 0.96f, DarkestRim = 0.86f;
 
     public static readonly PlaceLight Plain = new(Color.White, Color.White);

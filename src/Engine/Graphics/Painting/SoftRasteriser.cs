@@ -8,10 +8,8 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 {
-    /// <summary>
-    /// Corners are rounded to steps, and a pixel has this many steps. With whole numbers, two triangles with a common edge
-    /// neither leave a gap nor draw a pixel twice.
-    /// </summary>
+    // Corners are rounded to steps, and a pixel has this many steps. With whole numbers, two triangles with a common edge neither
+    // leave a gap nor draw a pixel twice.
     private const int Grid = 256;
 
     // The furthest that a corner may be from the lower left, in pixels. A corner further out is moved to this distance, since the
@@ -70,7 +68,7 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
         return copy;
     }
 
-    /// <summary>Fills a counter-clockwise triangle.</summary>
+    // Fills a counter-clockwise triangle.
     private void Fill(in Corner a, in Corner b, in Corner c, in BatchSettings settings, SoftTexture? texture)
     {
         var (left, right) = Reach(a.X, b.X, c.X, settings.Clip.X, settings.Clip.Max.X);
@@ -119,10 +117,8 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
     private static long Edge(in Corner from, in Corner to, long x, long y) =>
         (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
 
-    /// <summary>
-    /// The least value of <see cref="Edge"/> for a pixel that belongs to the triangle. Two triangles may share an edge. A pixel
-    /// exactly on this edge belongs only to the triangle for which it is a left or lower edge.
-    /// </summary>
+    // The least value of Edge for a pixel that belongs to the triangle. Two triangles may share an edge. A pixel exactly on this
+    // edge belongs only to the triangle for which it is a left or lower edge.
     private static int LeastWithin(in Corner from, in Corner to)
     {
         // Counter-clockwise, a left edge leads down, and a level lower edge leads to the right.

@@ -57,7 +57,7 @@ public sealed class Camera : Component
     // The screen point at which the camera looks.
     private Vector2 Axis => Screen.Size / 2 + LensShift;
 
-    /// <summary>How many screen units a world unit has; with perspective, at distance 1.</summary>
+    // How many screen units a world unit has; with perspective, at distance 1.
     private float Zoom
     {
         get
@@ -67,7 +67,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The camera's place and direction in the world, without the scale of its parents.</summary>
+    // The camera's place and direction in the world, without the scale of its parents.
     private Matrix4x4 Placement =>
         Matrix4x4.Decompose(Transform.WorldMatrix, out _, out var turn, out var place)
             ? Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)

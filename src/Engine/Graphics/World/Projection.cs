@@ -6,7 +6,7 @@ namespace Yorunami.Engine;
 /// <param name="ToScreen">Gives x and y, which must still be divided by w, and the distance from the camera as z.</param>
 public readonly record struct Projection(Matrix4x4 ToScreen)
 {
-    /// <summary>The smallest distance from a perspective camera. Whatever is nearer is drawn as if it were there.</summary>
+    // The smallest distance from a perspective camera. Whatever is nearer is drawn as if it were there.
     private const float Nearest = 0.001f;
 
     /// <summary>The same view for points in an object's own space.</summary>

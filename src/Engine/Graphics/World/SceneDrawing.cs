@@ -77,10 +77,10 @@ internal sealed class SceneDrawing : HostService
         foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, alpha: 1);
     }
 
-    /// <summary>The place of a camera or renderer in the drawing order.</summary>
-    /// <param name="Order">A renderer's sorting order, which decides first; 0 for every camera.</param>
-    /// <param name="Place">A camera's depth, or a renderer's distance with a minus, so that far renderers come first.</param>
-    /// <param name="Index">The place in the list of cameras or renderers. It decides if all else is equal.</param>
+    // The place of a camera or renderer in the drawing order.
+    // Order: A renderer's sorting order, which decides first; 0 for every camera.
+    // Place: A camera's depth, or a renderer's distance with a minus, so that far renderers come first.
+    // Index: The place in the list of cameras or renderers. It decides if all else is equal.
     private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
     {
         public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));

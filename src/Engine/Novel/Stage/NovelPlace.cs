@@ -85,7 +85,7 @@ public sealed class NovelPlace : Component
         };
     }
 
-    /// <param name="Rest">The layer's place while the camera looks straight ahead.</param>
-    /// <param name="Phase">How much of its loop is done at the start, from 0 to 1.</param>
+    // Rest: The layer's place while the camera looks straight ahead.
+    // Phase: How much of its loop is done at the start, from 0 to 1.
     private sealed record Layer(Image Image, NovelPicture Part, Vector2 Rest, float Phase);
 }

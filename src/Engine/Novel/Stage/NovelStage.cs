@@ -5,7 +5,7 @@ public sealed class NovelStage : Component
 {
     private const float LightRate = 10, SideOfStage = 250;
 
-    /// <summary>The spotlight's alpha below which nobody sees it.</summary>
+    // The spotlight's alpha below which nobody sees it.
     private const float Unnoticeable = 0.01f;
 
     [Wired] public SceneObject places = null!;

@@ -6,12 +6,10 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class NovelReader : Component
 {
-    /// <summary>
-    /// How many seconds a complete page rests before it turns by itself: a fixed time, and some more time for each letter.
-    /// </summary>
+    // How many seconds a complete page rests before it turns by itself: a fixed time, and some more time for each letter.
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 
-    /// <summary>How long the question whether to skip the scene is shown.</summary>
+    // How long the question whether to skip the scene is shown.
     private const float QuestionSeconds = 3;
 
     /// <summary>The player whose scene is read. The template sets it.</summary>
@@ -34,12 +32,12 @@ public sealed class NovelReader : Component
     /// <summary>The question whether to skip the scene. Esc brings up the question, and another Esc answers yes.</summary>
     [Wired] public SceneObject skipQuestion = null!;
 
-    /// <summary>Decides whether a press of Esc counts.</summary>
+    // Decides whether a press of Esc counts.
     private readonly Sight sight = new();
 
     private readonly Shortcut turnKey = new();
 
-    /// <summary>Whether something lies over the scene. Then no page is turned, and nothing is answered or skipped.</summary>
+    // Whether something lies over the scene. Then no page is turned, and nothing is answered or skipped.
     private bool isCovered;
 
     private bool isTapped;

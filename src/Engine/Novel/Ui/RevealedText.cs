@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class RevealedText : Text
 {
-    /// <summary>How many letters fade in at the same time.</summary>
+    // How many letters fade in at the same time.
     private const float LettersFading = 2;
 
     /// <summary>How many letters have begun to appear.</summary>

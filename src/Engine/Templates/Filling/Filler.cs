@@ -25,10 +25,8 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return steps;
     }
 
-    /// <param name="scope">
-    /// The object whose element has the attribute. If the value names other objects, the search for them begins at this object.
-    /// With an attribute such as "title.color", the component is on another object, "title".
-    /// </param>
+    // scope: The object whose element has the attribute. If the value names other objects, the search for them begins at this
+    // object. With an attribute such as "title.color", the component is on another object, "title".
     private void AddSetting(ComponentPlan component, Member member, Setting setting, ObjectPlan scope)
     {
         var values = new Values(scope, setting.Origin, faults);
@@ -62,10 +60,8 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
     private void AddValue(ComponentPlan component, Member member, ValueSource value, Origin origin) =>
         steps.Add((origin, copy => member.Set(component.In(copy), value(copy))));
 
-    /// <summary>
-    /// The value of a wired field: the nearest object below that has the field's name and type. If there is none, it is the
-    /// object's own component of that type.
-    /// </summary>
+    // The value of a wired field: the nearest object below that has the field's name and type. If there is none, it is the
+    // object's own component of that type.
     private ValueSource? Wire(Member member)
     {
         var named = plan.Descendants().Where(below => IsSameName(below.Name, member.Name));
@@ -77,7 +73,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return copy => own.In(copy);
     }
 
-    /// <summary>A reference to an object. A field that is a list gets the object's children.</summary>
+    // A reference to an object. A field that is a list gets the object's children.
     private static ValueSource? WireTo(ObjectPlan target, Type type)
     {
         if (Values.ElementOf(type) is not { } element) return Values.Reference(target, type);

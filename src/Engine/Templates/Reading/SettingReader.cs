@@ -14,9 +14,7 @@ internal static class SettingReader
 
     public static void Read(ObjectPlan plan, Setting setting) => Read(plan, setting, scope: plan);
 
-    /// <param name="scope">
-    /// The object on which the attribute is written. If the value names another object, it is later searched from there.
-    /// </param>
+    // scope: The object on which the attribute is written. If the value names another object, it is later searched from there.
     private static void Read(ObjectPlan plan, Setting setting, ObjectPlan scope)
     {
         if (setting.Name.Split('.', 2) is not [var prefix, var rest])

@@ -13,7 +13,7 @@ internal sealed class StyleSheet(Template template)
     /// <summary>The attributes of the styles that an element names, followed by its own.</summary>
     public IEnumerable<Setting> SettingsOf(XElement element, Faults faults) => SettingsOf(template, element, faults, []);
 
-    /// <param name="within">The styles that are being read, to find one that names itself.</param>
+    // within: The styles that are being read, to find one that names itself.
     private IEnumerable<Setting> SettingsOf(Template file, XElement element, Faults faults, string[] within)
     {
         foreach (var name in PlainValues.Words(element.Attribute(Attribute)?.Value ?? ""))

@@ -10,12 +10,10 @@ internal static class JapanesePhrases
     private const string SentenceEnds = "。！？!?‼⁉♪", ClauseEnds = "、，：；…―", Openers = "‘“（〔［｛〈《「『【", Closers = "’”）〕］｝〉》」』】)";
     private const string Particles = "はがもにでとのへやらてば";
 
-    /// <summary>The endings that join a verb to the next one, as in 入り直す and 引き継ぎ.</summary>
+    // The endings that join a verb to the next one, as in 入り直す and 引き継ぎ.
     private const string JoiningEndings = "いきぎしちびみりえけげせべめれっん";
 
-    /// <summary>
-    /// The first letters of words that are written in hiragana and begin a phrase. No ending of a word begins with these letters.
-    /// </summary>
+    // The first letters of words that are written in hiragana and begin a phrase. No ending of a word begins with these letters.
     private static readonly string[] KanaWords =
     [
         "あなた", "あの", "あと", "ありが", "ありま", "つなが", "いちばん", "いっしょ", "いっぱい", "いつ", "いまは", "いまの", "うまく", "おすすめ", "おたがい",
@@ -88,10 +86,8 @@ internal static class JapanesePhrases
         return before is [.., var noun, _] && ScriptOf(noun) != Script.Hiragana && EndsNoun(particle, after[0]);
     }
 
-    /// <summary>
-    /// Whether a letter right behind a noun is a particle that ends the phrase. Before certain letters it is the start of a
-    /// word's ending, or the first of two particles.
-    /// </summary>
+    // Whether a letter right behind a noun is a particle that ends the phrase. Before certain letters it is the start of a word's
+    // ending, or the first of two particles.
     private static bool EndsNoun(char particle, char next) => particle switch
     {
         'は' => true,

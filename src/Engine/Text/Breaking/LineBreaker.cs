@@ -3,21 +3,15 @@ namespace Yorunami.Engine;
 /// <summary>Cuts letters into lines at their gaps. A phrase is only cut when it is too long for a line of its own.</summary>
 internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle style, float width)
 {
-    /// <summary>
-    /// How far a line may exceed the width. A text must fit a box of exactly its preferred width, in spite of rounding.
-    /// </summary>
+    // How far a line may exceed the width. A text must fit a box of exactly its preferred width, in spite of rounding.
     private const float Tolerance = 0.01f;
 
-    /// <summary>
-    /// A centred line may be this much longer or shorter than the average if it then ends at a gap of the next better kind. The
-    /// value is a share of the width.
-    /// </summary>
+    // A centred line may be this much longer or shorter than the average if it then ends at a gap of the next better kind. The
+    // value is a share of the width.
     private const float WorthOfGap = 0.15f;
 
-    /// <summary>
-    /// The lines of a paragraph get about the same length only if there are at most this many. To find the best end of a line,
-    /// the rest of the paragraph is broken anew for each possible end. For a whole page that would take too long.
-    /// </summary>
+    // The lines of a paragraph get about the same length only if there are at most this many. To find the best end of a line, the
+    // rest of the paragraph is broken anew for each possible end. For a whole page that would take too long.
     private const int MostEvenedLines = 6;
 
     // A copy, because the other members can't use a constructor's parameter that is a span.
@@ -42,7 +36,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         if (letters is [.., { CodePoint: '\n' }]) lines.Add(Measure(start, start));
     }
 
-    /// <summary>The end of a line that holds as much as it can.</summary>
+    // The end of a line that holds as much as it can.
     private int FullEnd(int start)
     {
         var overflow = Overflow(start);
@@ -55,10 +49,8 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return LastGap(start, overflow, Gap.Character) ?? overflow;
     }
 
-    /// <summary>
-    /// The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
-    /// lines than if each line were filled.
-    /// </summary>
+    // The end of a line in a centred paragraph. The lines get about the same length and end at good gaps, but there are no more
+    // lines than if each line were filled.
     private int EvenEnd(int start)
     {
         var best = FullEnd(start);
@@ -102,7 +94,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return (lines, length);
     }
 
-    /// <summary>The first letter that has no room in a line from here, or the end of the paragraph.</summary>
+    // The first letter that has no room in a line from here, or the end of the paragraph.
     private int Overflow(int start)
     {
         var x = 0f;

@@ -7,15 +7,13 @@ internal sealed class GlyphCache
 {
     private const int PageWidth = 1024;
 
-    /// <summary>
-    /// The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
-    /// </summary>
+    // The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
     private const int PageHeight = 256;
 
-    /// <summary>With more pages than this, the cache is cleared.</summary>
+    // With more pages than this, the cache is cleared.
     private const int MostPages = 24;
 
-    /// <summary>After this many new glyphs in a frame, glyphs that can wait are left to the next frame.</summary>
+    // After this many new glyphs in a frame, glyphs that can wait are left to the next frame.
     private const int NewGlyphsPerFrame = 32;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];

@@ -29,7 +29,7 @@ internal static class Shaper
         }
     }
 
-    /// <summary>How many of the first letters have the same typeface and size, and so are shaped together.</summary>
+    // How many of the first letters have the same typeface and size, and so are shaped together.
     private static int LengthOfRun(ReadOnlySpan<Letter> letters)
     {
         var face = letters[0].Glyph?.Face;

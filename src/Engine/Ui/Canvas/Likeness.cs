@@ -34,7 +34,7 @@ public sealed class Likeness : Component
         if (veil != null) veil.Destroy();
     }
 
-    /// <summary>Hides its object except while it is lifted.</summary>
+    // Hides its object except while it is lifted.
     private sealed class Veil : CanvasGroupStyle
     {
         public bool IsLifted { get; set; }

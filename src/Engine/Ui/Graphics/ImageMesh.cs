@@ -7,13 +7,11 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 {
     private const int MostTiles = 4096, CornersOfNineSlices = 9 * 4;
 
-    /// <summary>The most corners of a rectangle after two straight cuts. Each cut can add one.</summary>
+    // The most corners of a rectangle after two straight cuts. Each cut can add one.
     private const int MostSectorCorners = 6;
 
-    /// <summary>
-    /// On its sheet, a sprite is surrounded by transparent pixels. A tilted sprite is drawn with a strip of them, so that its
-    /// edges are smooth and don't show steps. This is the strip's width in canvas units.
-    /// </summary>
+    // On its sheet, a sprite is surrounded by transparent pixels. A tilted sprite is drawn with a strip of them, so that its
+    // edges are smooth and don't show steps. This is the strip's width in canvas units.
     private const float SmoothEdge = 2;
 
     private static readonly Rect Whole = new(0, 0, 1, 1);
@@ -103,9 +101,9 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         }
     }
 
-    /// <summary>Draws a part of the sprite, as far as the fill shows it.</summary>
-    /// <param name="place">The patch's rectangle in the object's space.</param>
-    /// <param name="source">The part of the sprite that the patch shows, as shares of the sprite from its lower left.</param>
+    // Draws a part of the sprite, as far as the fill shows it.
+    // place: The patch's rectangle in the object's space.
+    // source: The part of the sprite that the patch shows, as shares of the sprite from its lower left.
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
         // A patch of a full image isn't cut, because its smooth edge reaches beyond the image. Only tiles are always cut: they
@@ -152,9 +150,9 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         }
     }
 
-    /// <summary>Fades a sector's cut edge out over one more pixel. Otherwise the edge would show steps.</summary>
-    /// <param name="turns">Where the edge is, as a share of a turn.</param>
-    /// <param name="outward">The direction in which the edge fades out.</param>
+    // Fades a sector's cut edge out over one more pixel. Otherwise the edge would show steps.
+    // turns: Where the edge is, as a share of a turn.
+    // outward: The direction in which the edge fades out.
     private void FadeOut(float turns, Vector2 outward)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
@@ -169,16 +167,16 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         Vertex Beyond(Vertex corner) => corner with { Position = corner.Position + pixel, Color = 0 };
     }
 
-    /// <summary>The direction in which the edge of a growing round fill moves on from an angle.</summary>
-    /// <param name="turns">The angle as a share of a turn.</param>
+    // The direction in which the edge of a growing round fill moves on from an angle.
+    // turns: The angle as a share of a turn.
     private Vector2 Onward(float turns)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
         return new Vector2(image.FillMode == FillMode.Clockwise ? cos : -cos, -sin);
     }
 
-    /// <summary>Cuts a polygon along a line through the centre, and keeps the part on the normal's side.</summary>
-    /// <returns>The number of corners that are kept.</returns>
+    // Cuts a polygon along a line through the centre, and keeps the part on the normal's side.
+    // Returns the number of corners that are kept.
     private int Cut(ReadOnlySpan<Vector2> polygon, Vector2 normal, Span<Vector2> kept)
     {
         var count = 0;

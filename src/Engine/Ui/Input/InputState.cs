@@ -14,7 +14,7 @@ internal sealed class InputState : HostService
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
 
-    /// <summary>What had the keyboard focus when the frame began.</summary>
+    // What had the keyboard focus when the frame began.
     private IKeyboardFocus? listener;
 
     public InputState()

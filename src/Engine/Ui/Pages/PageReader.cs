@@ -124,15 +124,13 @@ internal sealed class PageReader
 
     private Uri? LinkOf(IElement element) => element.LocalName == "a" ? Resolve(element.GetAttribute("href")) : null;
 
-    /// <summary>
-    /// The whole address of a link or picture, or null when the page may not use it. It must not reach the files of this machine.
-    /// </summary>
+    // The whole address of a link or picture, or null when the page may not use it. It must not reach the files of this machine.
     private Uri? Resolve(string? reference)
     {
         if (reference is null || !Uri.TryCreate(address, reference, out var uri)) return null;
         return uri.Scheme is "http" or "https" or "mailto" or PageView.MessageScheme ? uri : null;
     }
 
-    /// <summary>What a text has from the elements around it: a link, stress, and how deeply they are nested.</summary>
+    // What a text has from the elements around it: a link, stress, and how deeply they are nested.
     private readonly record struct Context(Uri? Link, bool IsStressed, int Nesting);
 }

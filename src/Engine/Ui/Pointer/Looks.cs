@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Remembers how an object looked to the player, to tell later whether it has changed.</summary>
 internal sealed class Looks
 {
-    /// <summary>The texts that were seen on the object, each with the hash of its words.</summary>
+    // The texts that were seen on the object, each with the hash of its words.
     private readonly List<(Text Text, int Hash)> words = [];
 
     private int state;
@@ -32,9 +32,7 @@ internal sealed class Looks
         if (present?.Get<Control>() is not null) AddWords(present);
     }
 
-    /// <summary>
-    /// A hash of three things: the frame in which the object appeared, whether it can be used, and who or what it is about.
-    /// </summary>
+    // A hash of three things: the frame in which the object appeared, whether it can be used, and who or what it is about.
     private static int StateOf(SceneObject? thing)
     {
         var state = new HashCode();

@@ -3,44 +3,40 @@ namespace Yorunami.Engine;
 /// <summary>Turns the touch into presses, clicks and drags on the objects under it.</summary>
 internal sealed class PointerRouter(InputState input)
 {
-    /// <summary>How far the pointer has to move before a press becomes a drag, in canvas units.</summary>
+    // How far the pointer has to move before a press becomes a drag, in canvas units.
     private const float DragThreshold = 10;
 
-    /// <summary>How far the pointer may stray while the player only clicks, in canvas units.</summary>
+    // How far the pointer may stray while the player only clicks, in canvas units.
     private const float Tremor = 16;
 
-    /// <summary>If an object comes up within this many seconds after a press, the press counts as the reason.</summary>
+    // If an object comes up within this many seconds after a press, the press counts as the reason.
     private const double SecondsToFollow = 0.3;
 
-    /// <summary>How long a list goes on moving after a turn of the wheel.</summary>
+    // How long a list goes on moving after a turn of the wheel.
     private const double SecondsToTurn = 0.5;
 
-    /// <summary>Decides whether a press counts. It doesn't if its target has come up only a moment before.</summary>
+    // Decides whether a press counts. It doesn't if its target has come up only a moment before.
     private readonly Sight sight = new();
 
-    /// <summary>The topmost object under the pointer at the last look.</summary>
+    // The topmost object under the pointer at the last look.
     private SceneObject? target;
 
     private SceneObject? pressed, clickable, draggable, hovered;
     private bool isDragging, isPressing;
     private PointerEvent pointer;
 
-    /// <summary>
-    /// Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
-    /// </summary>
+    // Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
     private Vector2 origin;
 
-    /// <summary>
-    /// Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself. Once the
-    /// pointer has stopped, this is false again.
-    /// </summary>
+    // Whether the player was moving the pointer somewhere else when an object came up under the pointer by itself. Once the
+    // pointer has stopped, this is false again.
     private bool isPassing;
 
     private bool wasMoving;
     private double turnedAt = double.NegativeInfinity;
     private long pressedInFrame;
 
-    /// <summary>Whether something has come up over the object that is being pressed or dragged.</summary>
+    // Whether something has come up over the object that is being pressed or dragged.
     private bool IsCovered
     {
         get
@@ -79,10 +75,7 @@ internal sealed class PointerRouter(InputState input)
         Release(pointer);
     }
 
-    /// <summary>
-    /// The object that a press on the target would reach: the nearest one that takes clicks or presses, or else the target
-    /// itself.
-    /// </summary>
+    // The object that a press on the target would reach: the nearest one that takes clicks or presses, or else the target itself.
     private static SceneObject? ReceiverOn(SceneObject? target) =>
         Receivers.Nearest<IClickHandler>(target) ?? Receivers.Nearest<IPressHandler>(target) ?? target;
 
@@ -90,9 +83,9 @@ internal sealed class PointerRouter(InputState input)
 
     private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
 
-    /// <summary>Takes note of what is under the pointer, and of whether the player has moved the pointer onto it.</summary>
-    /// <param name="before">Where the pointer was in the last frame.</param>
-    /// <param name="isPress">Whether a press begins in this frame.</param>
+    // Takes note of what is under the pointer, and of whether the player has moved the pointer onto it.
+    // before: Where the pointer was in the last frame.
+    // isPress: Whether a press begins in this frame.
     private void Look(Vector2 before, bool isPress)
     {
         var isMoving = before != pointer.Position;
@@ -138,8 +131,8 @@ internal sealed class PointerRouter(InputState input)
         }
     }
 
-    /// <summary>Whether the pointer has moved to this object from another one, and the object was there before.</summary>
-    /// <param name="before">Where the pointer was in the last frame.</param>
+    // Whether the pointer has moved to this object from another one, and the object was there before.
+    // before: Where the pointer was in the last frame.
     private bool HasMovedTo(SceneObject? receiver, Vector2 before)
     {
         if (before == pointer.Position) return false;
@@ -153,11 +146,9 @@ internal sealed class PointerRouter(InputState input)
         return sight.IsStill(objectAtLastPlace);
     }
 
-    /// <summary>
-    /// Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it. It also hasn't if it
-    /// was there before, and the object that covered it has gone.
-    /// </summary>
-    /// <param name="lastTarget">The object that was under the pointer before.</param>
+    // Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it. It also hasn't if it
+    // was there before, and the object that covered it has gone.
+    // lastTarget: The object that was under the pointer before.
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {
         if (Input.SecondsSincePress <= SecondsToFollow) return false;
@@ -231,7 +222,7 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    /// <summary>Begins the drag, which ends the press or click of any other object.</summary>
+    // Begins the drag, which ends the press or click of any other object.
     private void BeginDrag()
     {
         isDragging = true;

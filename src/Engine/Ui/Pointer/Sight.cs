@@ -7,42 +7,32 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Sight
 {
-    /// <summary>
-    /// How many seconds most things have to be in sight before a press counts. A double click is nearly over by then.
-    /// </summary>
+    // How many seconds most things have to be in sight before a press counts. A double click is nearly over by then.
     private const double SecondsToSee = 0.4;
 
-    /// <summary>
-    /// How many seconds a control that merges double clicks has to be in sight before a press counts. Even a slow double click is
-    /// over by then.
-    /// </summary>
+    // How many seconds a control that merges double clicks has to be in sight before a press counts. Even a slow double click is
+    // over by then.
     private const double LongestDoubleClick = 0.5;
 
     /// <summary>How many seconds a control has to be in sight if the player must have read it before a press counts.</summary>
     public const double SecondsToRead = 1.2;
 
-    /// <summary>
-    /// While the pointer rests, the target seldom changes. So it is looked up again only after this many seconds.
-    /// </summary>
+    // While the pointer rests, the target seldom changes. So it is looked up again only after this many seconds.
     private const double SecondsBetweenLooks = 0.09;
 
     private readonly Looks looks = new();
 
-    /// <summary>The control that was pressed last, if it takes every press; null otherwise.</summary>
+    // The control that was pressed last, if it takes every press; null otherwise.
     private SceneObject? repeatable;
 
-    /// <summary>
-    /// Whether the target has come up in the place of something else. A hasty press may still be meant for what was there before.
-    /// </summary>
+    // Whether the target has come up in the place of something else. A hasty press may still be meant for what was there before.
     private bool isNewcomer;
 
-    /// <summary>
-    /// The real time at which the target came into sight. Minus infinity if the player has moved the pointer onto the target, so
-    /// that a press counts at once.
-    /// </summary>
+    // The real time at which the target came into sight. Minus infinity if the player has moved the pointer onto the target, so
+    // that a press counts at once.
     private double seenFrom = double.NegativeInfinity;
 
-    /// <summary>The real time of the last call of <see cref="Watch"/>, and of the last press that counted.</summary>
+    // The real time of the last call of Watch, and of the last press that counted.
     private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
     /// <summary>Whether it is time to look up again which object a press would reach.</summary>

@@ -5,16 +5,16 @@ namespace Yorunami.Engine;
 /// </summary>
 public class ScrollArea : Component, IDragHandler, IWheelHandler
 {
-    /// <summary>After a drag, the content stops as soon as it is slower than this, in canvas units per second.</summary>
+    // After a drag, the content stops as soon as it is slower than this, in canvas units per second.
     private const float RestSpeed = 1;
 
-    /// <summary>Content that springs back to its end stops there as soon as it is this near, in canvas units.</summary>
+    // Content that springs back to its end stops there as soon as it is this near, in canvas units.
     private const float RestDistance = 0.1f;
 
-    /// <summary>The smallest share of its track that a scroll bar's handle covers.</summary>
+    // The smallest share of its track that a scroll bar's handle covers.
     private const float SmallestHandle = 0.08f;
 
-    /// <summary>How far the content follows a drag beyond its end at first, as a share of the drag.</summary>
+    // How far the content follows a drag beyond its end at first, as a share of the drag.
     private const float RubberStiffness = 0.55f;
 
     // The pointer and the content's position at the start of a drag.
@@ -78,10 +78,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     private Vector2 Axes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
     private Vector2 Position { get => Content!.AnchoredPosition; set => Content!.AnchoredPosition = value; }
 
-    /// <summary>
-    /// The content's rectangle in the viewport's space. If the content is smaller than the viewport, the rectangle is enlarged to
-    /// the viewport's size, around the content's pivot.
-    /// </summary>
+    // The content's rectangle in the viewport's space. If the content is smaller than the viewport, the rectangle is enlarged to
+    // the viewport's size, around the content's pivot.
     private Rect Bounds
     {
         get
@@ -201,11 +199,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Position += way;
     }
 
-    /// <summary>
-    /// Brings the speed along one axis up to date, and returns how far the content moves along this axis in this frame. Beyond
-    /// its end, the content is pulled back by a spring. Elsewhere the content slows down.
-    /// </summary>
-    /// <param name="back">The way back to the end; 0 if the content isn't beyond it.</param>
+    // Brings the speed along one axis up to date, and returns how far the content moves along this axis in this frame. Beyond its
+    // end, the content is pulled back by a spring. Elsewhere the content slows down.
+    // back: The way back to the end; 0 if the content isn't beyond it.
     private float CoastAlong(int axis, float back, float seconds)
     {
         var speed = Velocity[axis];
@@ -236,10 +232,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         return way;
     }
 
-    /// <summary>
-    /// How far the content would have to move back to its end after it has moved by <paramref name="way"/>; 0 if it isn't beyond
-    /// its end then.
-    /// </summary>
+    // How far the content would have to move back to its end after it has moved by way; 0 if it isn't beyond its end then.
     private Vector2 WayBack(Vector2 way)
     {
         if (Movement == ScrollMovement.Free) return Vector2.Zero;
@@ -258,10 +251,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         return Axes * new Vector2(Math.Abs(back.X) > 0.001f ? back.X : 0, Math.Abs(back.Y) > 0.001f ? back.Y : 0);
     }
 
-    /// <summary>
-    /// How far the content follows a drag beyond its end. The further the drag goes, the less the content follows. It never gets
-    /// as far as the size of the viewport.
-    /// </summary>
+    // How far the content follows a drag beyond its end. The further the drag goes, the less the content follows. It never gets
+    // as far as the size of the viewport.
     private Vector2 Rubber(Vector2 pull) =>
         pull * RubberStiffness / (Vector2.One + Vector2.Abs(pull) * RubberStiffness / Vector2.Max(View.Size, Vector2.One));
 

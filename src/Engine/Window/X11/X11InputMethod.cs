@@ -38,10 +38,10 @@ internal static unsafe class X11InputMethod
     private static IKeyboardFocus? field;
     private static (int Left, int Right) shiftKeys;
 
-    /// <summary>Where the input method was last told to show its candidates.</summary>
+    // Where the input method was last told to show its candidates.
     private static Vector2 toldSpot;
 
-    /// <summary>Whether the input method was told that it has the focus.</summary>
+    // Whether the input method was told that it has the focus.
     private static bool methodHasFocus;
 
     /// <summary>Connects to the input method, if the player has one.</summary>
@@ -144,7 +144,7 @@ internal static unsafe class X11InputMethod
         methodHasFocus = false;
     }
 
-    /// <summary>Prepares the input method for a key: gives it the focus, and tells it where to show its candidates.</summary>
+    // Prepares the input method for a key: gives it the focus, and tells it where to show its candidates.
     private static void Attend(nint window, Letterbox letterbox)
     {
         if (method != 0 && context == 0) Connect(window);
@@ -175,10 +175,8 @@ internal static unsafe class X11InputMethod
         method = 0;
     }
 
-    /// <summary>
-    /// Offers an event to the input method. An event that the input method doesn't take is an ordinary key or a finished text,
-    /// and goes to the field.
-    /// </summary>
+    // Offers an event to the input method. An event that the input method doesn't take is an ordinary key or a finished text, and
+    // goes to the field.
     private static void Offer(Event* offered)
     {
         if (XFilterEvent(offered, 0) != 0 || offered->Type != KeyPress) return;
@@ -193,7 +191,7 @@ internal static unsafe class X11InputMethod
             Host.Service<InputState>().Add(new Keystroke(key, key is null ? text : "", shift, control));
     }
 
-    /// <param name="room">How many bytes the text may have. If it has more, the look-up is repeated with enough room.</param>
+    // room: How many bytes the text may have. If it has more, the look-up is repeated with enough room.
     private static (nuint Symbol, string Text) LookUp(Event* key, int room)
     {
         var bytes = new byte[room];

@@ -12,15 +12,11 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 {
     private const string EyePart = "eye";
 
-    /// <summary>
-    /// Figures are cut off at a line behind the text box. This is the line's distance from the upper edge of the screen.
-    /// </summary>
+    // Figures are cut off at a line behind the text box. This is the line's distance from the upper edge of the screen.
     private const float StageFloor = 604;
 
-    /// <summary>
-    /// The room around the middle of an eye for what expressions draw there. It is the eye's radius times the first number, plus
-    /// the second number.
-    /// </summary>
+    // The room around the middle of an eye for what expressions draw there. It is the eye's radius times the first number, plus
+    // the second number.
     private const float RoomPerRadius = 2.3f, FurtherRoom = 20;
 
     private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";
@@ -63,23 +59,21 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 
     private CreatureRecipe Recipe => field ??= entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
 
-    /// <summary>The creature's drawing in its final colours.</summary>
+    // The creature's drawing in its final colours.
     private string Svg => field ??= new Palette(keyColours, [elementColours, entry["palettes"]?[person.Element]])
         .Paint(sources.Svg(FigureSources.Creatures, person.Figure));
 
-    /// <summary>The middle (x and y) and the radius (z) of each eye. The right one is last.</summary>
+    // The middle (x and y) and the radius (z) of each eye. The right one is last.
     private List<Vector3> Eyes => field ??=
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
-    /// <summary>
-    /// The SVG elements that hide the drawing's own eye, so that a different eye can be drawn there. They are empty for a
-    /// creature that doesn't need them.
-    /// </summary>
+    // The SVG elements that hide the drawing's own eye, so that a different eye can be drawn there. They are empty for a creature
+    // that doesn't need them.
     private string Lid => eyesRow["lid"] == ""
         ? ""
         : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
 
-    /// <summary>The SVG elements of a friendly eye, for creatures whose own eyes look angry.</summary>
+    // The SVG elements of a friendly eye, for creatures whose own eyes look angry.
     private string KindEye => $"""
         <circle r=".9" fill="#FFF" stroke="#2B1B46" stroke-width=".1"/>
         <circle cx="-.06" cy=".1" r=".62" fill="{eyesRow["kind"]}"/>
@@ -112,7 +106,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
         _ => Recorder.Groups(Svg, EyePart),
     };
 
-    /// <summary>The sign of an expression, such as a drop of sweat. It is drawn beside an eye whose radius is 1.</summary>
+    // The sign of an expression, such as a drop of sweat. It is drawn beside an eye whose radius is 1.
     private static string MarkOf(Expression expression) => expression switch
     {
         Expression.Troubled => Drop(1.55f, -1.1f),
@@ -132,13 +126,13 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
               fill="#BFE8FF" stroke="#1B1638" stroke-width=".07" stroke-linejoin="round"/>
         """;
 
-    /// <summary>A line that is drawn once with each pen, the widest first.</summary>
+    // A line that is drawn once with each pen, the widest first.
     private static string Stroked(string path, params (string Colour, float Width)[] pens) => string.Concat(pens.Select(pen =>
         $"""<path d="{path}" fill="none" stroke="{pen.Colour}" stroke-width="{pen.Width}" stroke-linecap="round"/>"""));
 
     private string Line(string path, float width = 0.24f) => Stroked(path, (eyesRow["ink"], width));
 
-    /// <summary>Puts a drawing of the right eye at the place of every eye. For the other eyes it is mirrored.</summary>
+    // Puts a drawing of the right eye at the place of every eye. For the other eyes it is mirrored.
     private string AtEachEye(string drawing) =>
         string.Concat(Eyes.Index().Select(eye => At(eye.Item, eye.Index < Eyes.Count - 1 ? -1 : 1, drawing)));
 

@@ -13,7 +13,7 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
 
     private const float HeightOnCanvas = 780;
 
-    /// <summary>The height of a whole unit in a scene, where only its upper part is seen.</summary>
+    // The height of a whole unit in a scene, where only its upper part is seen.
     private const float HeightOnStage = 712;
 
     public override IEnumerable<string> Sources => files;
@@ -35,7 +35,7 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
     public override string Features(Expression expression, PictureMotion variant) =>
         DrawingsOf(expression, variant) is { } face ? recipe.Palette.Paint(face.Eyes + face.Mouth + face.Brows) : "";
 
-    /// <summary>The SVG elements of the features, or null for a blink of eyes that are closed anyway.</summary>
+    // The SVG elements of the features, or null for a blink of eyes that are closed anyway.
     private (string Eyes, string Mouth, string Brows)? DrawingsOf(Expression expression, PictureMotion variant)
     {
         var (eyes, mouth, brows) = FeaturesOf(expression);
@@ -50,9 +50,7 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
         return (Drawing(eyes), Drawing(mouth), Drawing(brows));
     }
 
-    /// <summary>
-    /// The names of the drawings for an expression. A feature that the expression doesn't change has the unit's usual drawing.
-    /// </summary>
+    // The names of the drawings for an expression. A feature that the expression doesn't change has the unit's usual drawing.
     private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)
     {
         var eyes = "unit/eyes-" + recipe["eyes"];

@@ -9,18 +9,16 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
-    /// <summary>The largest scale in the story log. A hero, who is 780 high on the canvas, is 510 high there.</summary>
+    // The largest scale in the story log. A hero, who is 780 high on the canvas, is 510 high there.
     private const float LargestScaleInLog = 510f / 780;
 
     private const float RoomForRim = 12;
 
-    /// <summary>
-    /// A mask leaves only the eyes, mouth and brows of a face. The mask's alpha is multiplied by this number, since otherwise the
-    /// soft edges of the eyes, mouth and brows would become too faint.
-    /// </summary>
+    // A mask leaves only the eyes, mouth and brows of a face. The mask's alpha is multiplied by this number, since otherwise the
+    // soft edges of the eyes, mouth and brows would become too faint.
     private const float MaskStrength = 16;
 
-    /// <summary>The frame of body and face in the story log.</summary>
+    // The frame of body and face in the story log.
     private static readonly Rect RoleFrame = new(0, 0, 420, 560);
 
     private static readonly PictureMotion[] Variants = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
@@ -33,9 +31,7 @@ internal sealed class Portrait(Person person, Look look)
     public IEnumerable<PackedAsset> Pack(List<Expression> expressions) =>
         [.. person.HasFigure ? OnStage(expressions) : [], .. InLog()];
 
-    /// <summary>
-    /// The pictures for scenes: the body, and for each expression the plain, the blinking and the talking face.
-    /// </summary>
+    // The pictures for scenes: the body, and for each expression the plain, the blinking and the talking face.
     private IEnumerable<PackedAsset> OnStage(List<Expression> expressions)
     {
         var set = new PictureSet(person.Id);
@@ -56,7 +52,7 @@ internal sealed class Portrait(Person person, Look look)
         return set.Assets;
     }
 
-    /// <summary>The pictures for the story log and for players who choose this person as their icon.</summary>
+    // The pictures for the story log and for players who choose this person as their icon.
     private IEnumerable<PackedAsset> InLog()
     {
         var atlas = $"Game/{person.RoleAtlas}/";
@@ -77,7 +73,7 @@ internal sealed class Portrait(Person person, Look look)
         ];
     }
 
-    /// <summary>Places the body at the foot of the log's frame. It is as large as there is room, up to a limit.</summary>
+    // Places the body at the foot of the log's frame. It is as large as there is room, up to a limit.
     private Placing PlacingInLog(Rect body)
     {
         var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
@@ -90,10 +86,8 @@ internal sealed class Portrait(Person person, Look look)
             new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);
     }
 
-    /// <summary>
-    /// The picture of only the eyes, mouth and brows, which lies over the picture of the body. If both pictures showed the whole
-    /// head, the head would look less transparent than the rest while the person fades in.
-    /// </summary>
+    // The picture of only the eyes, mouth and brows, which lies over the picture of the body. If both pictures showed the whole
+    // head, the head would look less transparent than the rest while the person fades in.
     private VectorPicture Face(Expression expression, PictureMotion variant, Placing placing, Rect frame) =>
         Recorder.Record(frame, canvas =>
         {

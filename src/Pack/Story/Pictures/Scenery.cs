@@ -5,9 +5,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the pictures of the places, cut into their layers, and of the things that are held up in a scene.</summary>
 internal static class Scenery
 {
-    /// <summary>
-    /// Figures are cut off at a line behind the text box. This is the height of a thing's middle above that line.
-    /// </summary>
+    // Figures are cut off at a line behind the text box. This is the height of a thing's middle above that line.
     private const float ThingAboveFloor = 350;
 
     private static readonly Rect Screen = new(0, 0, 1136, 640);

@@ -15,10 +15,10 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private static readonly Vector2 HeadSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
     private static readonly string[] Sleepers = ["otama", "lantern", "umbrella", "cassette", "cone", "pigeon"];
 
-    /// <summary>The drawings of the places that were needed so far.</summary>
+    // The drawings of the places that were needed so far.
     private readonly Dictionary<string, Drawing> places = [];
 
-    /// <summary>For each place in which a scene begins, the name of its drawing and the colour of its light.</summary>
+    // For each place in which a scene begins, the name of its drawing and the colour of its light.
     private readonly Dictionary<string, (string Drawing, string Light)> views = script.Scenes
         .Where(scene => scene.FirstPlace != "").DistinctBy(scene => scene.FirstPlace)
         .ToDictionary(scene => scene.FirstPlace, scene => (assets.Place(scene.Lines[0].Row), assets.Light(scene.Lines[0].Row)));
@@ -41,10 +41,8 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         };
     }
 
-    /// <summary>
-    /// All pictures: a still for each section, a strip for each chapter and for each place in which a person can be met, and the
-    /// sleepers.
-    /// </summary>
+    // All pictures: a still for each section, a strip for each chapter and for each place in which a person can be met, and the
+    // sleepers.
     private IEnumerable<Picture> Pictures(List<Section> sections)
     {
         var openings = sections.Where(section => section.Id < Scene.FirstQuestId);
@@ -58,14 +56,12 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         ];
     }
 
-    /// <summary>The section of the story log that has these scenes.</summary>
+    // The section of the story log that has these scenes.
     private Section SectionOf(int id, List<Scene> scenes) =>
         new(id, scenes.First(scene => scene.FirstPlace != "").FirstPlace, StarOf(scenes));
 
-    /// <summary>
-    /// The person whom a section's still shows: of those who speak for the first time in these scenes, the one who says the
-    /// most. If nobody speaks for the first time, it is whoever says the most in these scenes.
-    /// </summary>
+    // The person whom a section's still shows: of those who speak for the first time in these scenes, the one who says the most.
+    // If nobody speaks for the first time, it is whoever says the most in these scenes.
     private Person StarOf(List<Scene> scenes)
     {
         var speakers = scenes.SelectMany(scene => scene.Lines).Select(line => line.Speaker).OfType<Person>();
@@ -87,7 +83,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             new Placing(look.Head.Point, FacePlace, FaceScale * look.Head.Zoom), rim: 2);
     });
 
-    /// <summary>A picture of a place that is darker towards the left, where a title will stand.</summary>
+    // A picture of a place that is darker towards the left, where a title will stand.
     private Picture Strip(string name, string place, Vector2 size) => new(name, size, canvas =>
     {
         Clip(canvas, size, radius: 12, cut: 16);
@@ -110,7 +106,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
 
-    /// <summary>Fills an area with the picture of a place, in the place's light.</summary>
+    // Fills an area with the picture of a place, in the place's light.
     private void Cover(SKCanvas canvas, Vector2 size, string place)
     {
         var (drawing, light) = views[place];
@@ -127,7 +123,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         return drawing;
     }
 
-    /// <summary>Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.</summary>
+    // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
     private static void Clip(SKCanvas canvas, Vector2 size, float radius, float cut)
     {
         var (w, h, r) = (size.X, size.Y, radius);
@@ -137,7 +133,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         canvas.ClipPath(label, antialias: true);
     }
 
-    /// <summary>A quest or the opening of a chapter, as the story log lists them.</summary>
-    /// <param name="Star">The person whom the still shows.</param>
+    // A quest or the opening of a chapter, as the story log lists them.
+    // Star: The person whom the still shows.
     private sealed record Section(int Id, string Place, Person Star);
 }

@@ -16,10 +16,8 @@ internal static class CastTable
         return table;
     }
 
-    /// <summary>
-    /// The columns that say when the story log begins to list a person: after the quest, or the opening of a chapter, in which
-    /// that person speaks for the first time.
-    /// </summary>
+    // The columns that say when the story log begins to list a person: after the quest, or the opening of a chapter, in which
+    // that person speaks for the first time.
     private static object UnlockOf(Scene met) => met switch
     {
         // The night stall opens at the end of chapter 4.
@@ -31,8 +29,8 @@ internal static class CastTable
         _ => Unlock(met.Chapter, met.Quest),
     };
 
-    /// <param name="quest">The number of the quest in the chapter, or 0 for the opening of a chapter.</param>
-    /// <param name="opening">The chapter whose opening has to be seen, or 0 for a quest.</param>
+    // quest: The number of the quest in the chapter, or 0 for the opening of a chapter.
+    // opening: The chapter whose opening has to be seen, or 0 for a quest.
     private static object Unlock(int chapter, int quest, int opening = 0) =>
         new { m_chapter_id = chapter, index = quest, is_hard = false, prologue_chapter_id = opening };
 
@@ -52,7 +50,7 @@ internal static class CastTable
         };
     }
 
-    /// <summary>The columns that say who a person is, and where they are first met.</summary>
+    // The columns that say who a person is, and where they are first met.
     private static object Introduction(Person person, Scene met, Script script)
     {
         // A scene inside a battle has no place of its own. It happens in the one that was named last.

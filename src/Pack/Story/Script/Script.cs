@@ -35,18 +35,16 @@ internal sealed partial class Script
     public IEnumerable<Expression> ExpressionsOf(Person person) =>
         Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
 
-    /// <summary>
-    /// The label of the scene to which a row belongs. The lines of a quest's "_end" follow straight on from those of its
-    /// "_win", so both are one scene.
-    /// </summary>
+    // The label of the scene to which a row belongs. The lines of a quest's "_end" follow straight on from those of its "_win",
+    // so both are one scene.
     private static string LabelOf(SourceRow row)
     {
         var label = row["label"];
         return QuestLabel().IsMatch(label) ? label.Replace("_end", "_win") : label;
     }
 
-    /// <summary>A new scene without lines. Its label says what kind of scene it is.</summary>
-    /// <param name="row">The first row of the scene.</param>
+    // A new scene without lines. Its label says what kind of scene it is.
+    // row: The first row of the scene.
     private Scene Begin(string label, SourceRow row)
     {
         if (LabelOrNone(label) != "") throw row.Fault($"the lines of '{label}' must stand together");

@@ -5,10 +5,8 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GenreIcons
 {
-    /// <summary>
-    /// How many kinds of disc there are: discs that raise a stat, remixes, discs with an active skill, and discs with a passive
-    /// skill. In each genre, each kind has a record and a sleeve of its own.
-    /// </summary>
+    // How many kinds of disc there are: discs that raise a stat, remixes, discs with an active skill, and discs with a passive
+    // skill. In each genre, each kind has a record and a sleeve of its own.
     private const int Kinds = 4;
 
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;

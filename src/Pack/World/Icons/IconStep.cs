@@ -47,7 +47,7 @@ public sealed class IconStep : PackStep
         return new("BuffIcon/" + kind.Icon, BuffSize, [new(ground, 1), new(kind.Source["glyph"], BuffGlyphShare)]);
     }
 
-    /// <summary>The icon of a row of icons.csv, once for each atlas that the row names.</summary>
+    // The icon of a row of icons.csv, once for each atlas that the row names.
     private static IEnumerable<ComposedIcon> Listed(SourceRow icon)
     {
         var glyph = new IconLayer(icon["glyph"], (float)icon.Number("share"), TintOf(icon, "tint"));

@@ -12,7 +12,7 @@ internal static class SkillIcons
     private static readonly string[] Colours = ["#7A68D8", "#FF5A3C", "#3B96FF", "#24C48E", "#FFAE1F", "#9455F5"];
     private static readonly string[] Bursts = ["fx/star", "fx/flame", "fx/drop", "fx/leaf", "fx/spark", "fx/moon"];
 
-    /// <summary>The drawings of the signs that all elements share, by the signs' names.</summary>
+    // The drawings of the signs that all elements share, by the signs' names.
     private static readonly Dictionary<string, string> Signs = new()
     {
         ["blow"] = "icon/stat-attack", ["magic"] = "fx/note", ["healing"] = "fx/plus",
@@ -33,9 +33,9 @@ internal static class SkillIcons
     /// <summary>The name of the icon for a union skill.</summary>
     public static string UnionName(string sign) => $"union-{sign}";
 
-    /// <summary>The icons with all signs on medals of one colour.</summary>
-    /// <param name="name">The beginning of the icons' names.</param>
-    /// <param name="burst">The drawing of the sign "burst".</param>
+    // The icons with all signs on medals of one colour.
+    // name: The beginning of the icons' names.
+    // burst: The drawing of the sign "burst".
     private static IEnumerable<ComposedIcon> Set(string name, string colour, string burst)
     {
         var medal = new IconLayer("icon/medal", 1, colour);

@@ -15,7 +15,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     private readonly float width = poster.Size.X / poster.Size.Y * Height;
     private readonly SKColor colour = SKColor.Parse(poster.Colour);
 
-    /// <summary>The point at which the middle of the unit's face lies.</summary>
+    // The point at which the middle of the unit's face lies.
     private SKPoint Face => new(width - 80, 84);
 
     public Picture ToPicture() => new(poster.Name, poster.Size, canvas =>
@@ -42,7 +42,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         canvas.Restore();
     });
 
-    /// <summary>The shape of a card: three corners are round, and the lower right one is cut off.</summary>
+    // The shape of a card: three corners are round, and the lower right one is cut off.
     private SKPath Card() => SKPath.ParseSvgPathData(FormattableString.Invariant(
         $"M21 0H{width - 21}a21 21 0 0 1 21 21V{Height - 30}l-30 30H21a21 21 0 0 1-21-21V21a21 21 0 0 1 21-21Z"));
 
@@ -72,7 +72,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
             FigureScale, FigureScale, Face.X - FaceInFigure.X * FigureScale, Face.Y - FaceInFigure.Y * FigureScale));
     }
 
-    /// <summary>Writes the heading and below it the title, which becomes smaller if it would reach the unit.</summary>
+    // Writes the heading and below it the title, which becomes smaller if it would reach the unit.
     private void PaintWords(SKCanvas canvas)
     {
         using var heading = new SKFont(Lettering.Bold, HeadingSize);
@@ -92,7 +92,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     private static void Write(SKCanvas canvas, string text, SKFont font, float baseline, SKColor fill) =>
         Lettering.WriteRimmed(canvas, text, new SKPoint(Margin, baseline), SKTextAlign.Left, font, fill, Ink, font.Size / 4.5f);
 
-    /// <summary>Fills an area with a drawing.</summary>
+    // Fills an area with a drawing.
     private void Place(SKCanvas canvas, string file, SKPoint corner, Vector2 size)
     {
         canvas.Save();

@@ -3,10 +3,10 @@ namespace Yorunami.Pack;
 /// <summary>Makes the table of the places on the city map: first the chapters' districts, then the other entrances.</summary>
 internal static class ChapterTable
 {
-    /// <summary>The type of a place that is a chapter's district.</summary>
+    // The type of a place that is a chapter's district.
     private const int District = 1;
 
-    /// <summary>The point of the city's picture from which the map measures the places: x to the right, and y up.</summary>
+    // The point of the city's picture from which the map measures the places: x to the right, and y up.
     private const int CentreX = 440, CentreY = 440;
 
     /// <summary>The levels of the enemies in a chapter's first and last quest.</summary>

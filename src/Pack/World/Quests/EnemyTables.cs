@@ -8,30 +8,24 @@ internal sealed class EnemyTables
 {
     private const int MostSkills = 3;
 
-    /// <summary>
-    /// In the id of a sub-boss, the number of its kind is larger by this. So a small enemy of the same kind has another id.
-    /// </summary>
+    // In the id of a sub-boss, the number of its kind is larger by this. So a small enemy of the same kind has another id.
     private const int SubBossNumbers = 50;
 
-    /// <summary>
-    /// In the ids of a raid boss's skills, the number of the boss is larger by this. So the ids differ from those of other
-    /// enemies' skills.
-    /// </summary>
+    // In the ids of a raid boss's skills, the number of the boss is larger by this. So the ids differ from those of other
+    // enemies' skills.
     private const int RaidNumbers = 90;
 
     private const int FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
 
-    /// <summary>
-    /// How often an enemy makes its ordinary attack, compared with each of its skills. Soloists use their skill more often (see
-    /// <see cref="IsSoloist"/>).
-    /// </summary>
+    // How often an enemy makes its ordinary attack, compared with each of its skills. Soloists use their skill more often (see
+    // IsSoloist).
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
     private readonly HashSet<int> ids = [];
 
-    /// <summary>The skills of each kind of enemy.</summary>
+    // The skills of each kind of enemy.
     private readonly Dictionary<SourceRow, Repertoire> repertoires;
 
     private readonly WorldSources world;
@@ -55,7 +49,7 @@ internal sealed class EnemyTables
 
     public static bool IsBoss(SourceRow kind) => kind["rank"] == "boss";
 
-    /// <summary>Whether a kind of enemy has a single trick, which it does more often than its ordinary attack.</summary>
+    // Whether a kind of enemy has a single trick, which it does more often than its ordinary attack.
     private static bool IsSoloist(SourceRow kind) => kind["rank"] == "soloist";
 
     /// <summary>Returns the id of an enemy, and adds its row when it is asked for the first time.</summary>
@@ -68,7 +62,7 @@ internal sealed class EnemyTables
         return id;
     }
 
-    /// <summary>Adds an enemy of the guided first battle, which only makes its ordinary attack.</summary>
+    // Adds an enemy of the guided first battle, which only makes its ordinary attack.
     private void AddFirstBattleEnemy(SourceRow enemy)
     {
         var kind = KindOf(enemy, enemy["enemy"]);
@@ -149,11 +143,9 @@ internal sealed class EnemyTables
         speed = stats.Speed, resistant = Curves.Resistance, luck = stats.Luck,
     };
 
-    /// <summary>
-    /// Adds the rows of an enemy's skills. The first id is that of the passive skill, and the active ones follow. The row in
-    /// enemies.csv says what each skill does.
-    /// </summary>
-    /// <param name="number">The number from which the skills' ids are made.</param>
+    // Adds the rows of an enemy's skills. The first id is that of the passive skill, and the active ones follow. The row in
+    // enemies.csv says what each skill does.
+    // number: The number from which the skills' ids are made.
     private Repertoire AddSkills(SourceRow kind, int number, Element element)
     {
         var first = 60_000 + number * 10;
@@ -190,15 +182,15 @@ internal sealed class EnemyTables
             [.. Enumerable.Range(first + 1, actives.Count)], passiveId, IsSoloist(kind) ? SoloistsWeights : Weights);
     }
 
-    /// <summary>Reads a skill that is written 名前：効果, its name and its effect.</summary>
+    // Reads a skill that is written 名前：効果, its name and its effect.
     private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind)
     {
         if (text.Split('：', 2) is not [var name, var effect]) throw kind.Fault($"'{text}': a skill is written 名前：効果");
         return (name, EffectText.Parse(effect, kind));
     }
 
-    /// <summary>The ids of an enemy's skills, and how often it uses them.</summary>
-    /// <param name="Actives">The ids of the active skills. The first is the ordinary attack.</param>
+    // The ids of an enemy's skills, and how often it uses them.
+    // Actives: The ids of the active skills. The first is the ordinary attack.
     private sealed record Repertoire(int[] Actives, int? Passive, (int Ordinary, int Skill) Weights)
     {
         public IEnumerable<object> SkillColumns =>
@@ -215,9 +207,9 @@ internal sealed class EnemyTables
             return place < Actives.Length ? Weights.Skill : 0;
         }
 
-        /// <summary>The cells of three columns whose names differ only in a number.</summary>
-        /// <param name="name">The name, with {0} for the number.</param>
-        /// <param name="value">Gets the number of the column, from 0, and returns the cell.</param>
+        // The cells of three columns whose names differ only in a number.
+        // name: The name, with {0} for the number.
+        // value: Gets the number of the column, from 0, and returns the cell.
         private static IEnumerable<object> Columns(string name, Func<int, object> value) =>
             Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), value(place)));
     }

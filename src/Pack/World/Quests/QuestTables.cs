@@ -8,29 +8,29 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 {
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
 
-    /// <summary>How many kinds of small enemies a row has columns for.</summary>
+    // How many kinds of small enemies a row has columns for.
     private const int Candidates = 6;
 
     private const int QuestsPerChapter = 10, DungeonWaves = 3;
 
-    /// <summary>The kind of dungeon that is open in one week of four.</summary>
+    // The kind of dungeon that is open in one week of four.
     private const int Festival = 3;
 
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
 
-    /// <summary>The value of a colour that leaves a stage as it is drawn.</summary>
+    // The value of a colour that leaves a stage as it is drawn.
     private const int White = 255;
 
-    /// <summary>What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.</summary>
+    // What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
 
-    /// <summary>The id of the list of effects with which a boss enters.</summary>
+    // The id of the list of effects with which a boss enters.
     private const int BossEntrance = 10122;
 
-    /// <summary>The colour by which the light of a hard quest is multiplied.</summary>
+    // The colour by which the light of a hard quest is multiplied.
     private static readonly int[] HardLight = [255, 214, 224];
 
-    /// <summary>The chances, in per cent, that a wave leaves the wooden, the silver, the golden and the rainbow box.</summary>
+    // The chances, in per cent, that a wave leaves the wooden, the silver, the golden and the rainbow box.
     private static readonly int[] BoxRates = [25, 8, 2, 0], HardBoxRates = [25, 16, 6, 2];
 
     public DerivedTable[] Derive()
@@ -84,7 +84,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private SourceRow? LightOf(SourceRow row) => row["light"] == "" ? null : row.FindIn(world["lights"], "id", row["light"]);
 
-    /// <summary>The hard form of a normal quest.</summary>
+    // The hard form of a normal quest.
     private static QuestPlan Harder(QuestPlan quest) => quest with
     {
         Id = quest.Id - Normal + Hard, Level = quest.Level + Curves.HardLevels, IsHard = true,
@@ -126,11 +126,11 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         };
     }
 
-    /// <summary>What a dungeon has in a column or, if that is empty, what its chapter has there.</summary>
+    // What a dungeon has in a column or, if that is empty, what its chapter has there.
     private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
         dungeon[column] == "" ? chapter[column] : dungeon[column];
 
-    /// <summary>How many enemies there are in the first wave, and how many at most in any wave.</summary>
+    // How many enemies there are in the first wave, and how many at most in any wave.
     private static (int First, int Most) CrowdOf(SourceRow quest)
     {
         if (quest["crowd"] == "") return Curves.Crowd(quest.Int("chapter"), quest.Int("quest"));
@@ -141,12 +141,12 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return isCrowd ? (first, most) : throw quest.Fault("a crowd is written 2-3");
     }
 
-    /// <summary>The rows of the enemies that a row of another table names.</summary>
+    // The rows of the enemies that a row of another table names.
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 
-    /// <summary>Makes a table of quests.</summary>
-    /// <param name="chains">Lists of quests that open one after the other. Each row names the next quest, or 0.</param>
-    /// <param name="columns">Makes the cells of a row from a quest and the id of the next one.</param>
+    // Makes a table of quests.
+    // chains: Lists of quests that open one after the other. Each row names the next quest, or 0.
+    // columns: Makes the cells of a row from a quest and the id of the next one.
     private static DerivedTable TableOf(string name, IEnumerable<List<QuestPlan>> chains, Func<QuestPlan, int, object[]> columns)
     {
         var table = new DerivedTable(name);
@@ -161,7 +161,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return table;
     }
 
-    /// <param name="nextId">The id of the quest that this one opens, or 0.</param>
+    // nextId: The id of the quest that this one opens, or 0.
     private object[] StoryColumns(QuestPlan quest, int nextId)
     {
         var rates = quest.IsHard ? HardBoxRates : BoxRates;
@@ -175,7 +175,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         ];
     }
 
-    /// <inheritdoc cref="StoryColumns"/>
     private object[] DungeonColumns(QuestPlan quest, int nextId)
     {
         // The last wave always leaves the quest's box. The waves before can leave the same box, more often the higher the grade
@@ -191,7 +190,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         ];
     }
 
-    /// <summary>The columns for the quest itself and its enemies.</summary>
+    // The columns for the quest itself and its enemies.
     private object[] Fight(QuestPlan quest, int nextId) =>
     [
         new
@@ -210,7 +209,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         },
     ];
 
-    /// <summary>The columns for the kinds of small enemies, and for how often each appears.</summary>
+    // The columns for the kinds of small enemies, and for how often each appears.
     private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
         // A kind that the quest lists twice appears twice as often. The columns that are left over are 0.
@@ -223,14 +222,12 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         }
     }
 
-    /// <summary>
-    /// Returns the id of an enemy at the quest's level, or 0 for no enemy. Its row is added if there is none yet.
-    /// </summary>
+    // Returns the id of an enemy at the quest's level, or 0 for no enemy. Its row is added if there is none yet.
     private int RegisterEnemy(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
         kind is null ? 0 : enemies.Register(kind, rank, quest.Chapter, quest.Level);
 
-    /// <summary>The columns for the map, the treasure boxes and the reward for the first clear.</summary>
-    /// <param name="boxes">The boxes that any wave can leave, and their chances in per cent.</param>
+    // The columns for the map, the treasure boxes and the reward for the first clear.
+    // boxes: The boxes that any wave can leave, and their chances in per cent.
     private object[] Drops(QuestPlan quest, (int Box, int Rate)[] boxes) =>
     [
         new { scene = $"Maps/{quest.Map}/{quest.Map}_Map" },
@@ -252,10 +249,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             (RewardTables.FreeCrystals, 0, crystals * WorthOf(quest)));
     }
 
-    /// <summary>The number by which the quest's rewards are multiplied.</summary>
+    // The number by which the quest's rewards are multiplied.
     private static int WorthOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewards : 1;
 
-    /// <summary>The columns for the story's scenes, light, cameras, music and formations.</summary>
+    // The columns for the story's scenes, light, cameras, music and formations.
     private object Staging(QuestPlan quest) => new
     {
         novra_pre_battle = script.LabelOrNone($"{quest.Id}_before"), novra_first_start_top = "", novra_first_start_bottom = "",
@@ -270,7 +267,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         friend_position_bigboss = PackedPaths.FriendFormation,
     };
 
-    /// <summary>The colour of the quest's light, as red|green|blue.</summary>
+    // The colour of the quest's light, as red|green|blue.
     private static string TintOf(QuestPlan quest)
     {
         int[] light = quest.Light is { } row ? [row.Int("red"), row.Int("green"), row.Int("blue")] : [White, White, White];
@@ -278,7 +275,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return string.Join('|', light);
     }
 
-    /// <summary>The table of the dungeons, which says when each is open. Only the server reads it.</summary>
+    // The table of the dungeons, which says when each is open. Only the server reads it.
     private DerivedTable Dungeons()
     {
         var table = new DerivedTable("Server/dungeons");

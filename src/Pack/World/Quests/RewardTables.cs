@@ -34,7 +34,7 @@ internal sealed class RewardTables
         return id;
     }
 
-    /// <summary>Reads a part of a reward, which is written as type-id-amount.</summary>
+    // Reads a part of a reward, which is written as type-id-amount.
     private static (int Type, int Id, int Amount) PartOf(SourceRow reward, string text)
     {
         var numbers = text.Split('-').Select(word => int.TryParse(word, out var number) ? number : -1).ToArray();

@@ -12,15 +12,13 @@ internal sealed class BuffTables
     private const int MatchBuff = 1, MatchCategory = 2, MatchElement = 3, MatchSide = 4;
     private const int Gain = 1, Harm = 2;
 
-    /// <summary>More milliseconds than any wave lasts, and more uses than a wave has time for.</summary>
+    // More milliseconds than any wave lasts, and more uses than a wave has time for.
     private const int WholeWave = 9_999_999, AnyNumberOfTimes = 9999;
 
     private readonly DerivedTable buffs = new("Skill/m_attach_buff"), categories = new("Skill/m_attach_buff_category");
     private readonly Dictionary<string, EffectKind> kinds;
 
-    /// <summary>
-    /// All effects that have been registered so far. Each has its buff's id, and the row with the skill that lays it.
-    /// </summary>
+    // All effects that have been registered so far. Each has its buff's id, and the row with the skill that lays it.
     private readonly Dictionary<LaidEffect, (int Id, SourceRow Source)> laid = [];
 
     public BuffTables(WorldSources world)
@@ -107,21 +105,15 @@ internal sealed class BuffTables
             new { start_is_show_name = !isLasting, execute_is_show_name = kind.Answers });
     }
 
-    /// <summary>
-    /// Whether an effect lasts longer when it is laid again, instead of beginning anew. This is so for an effect that acts
-    /// every few seconds: if it began anew, it would never act while it is laid often.
-    /// </summary>
+    // Whether an effect lasts longer when it is laid again, instead of beginning anew. This is so for an effect that acts every
+    // few seconds: if it began anew, it would never act while it is laid often.
     private static bool IsLengthened(LaidEffect effect, EffectKind kind) => effect.Seconds > 0 && PeriodOf(effect, kind) > 0;
 
-    /// <summary>
-    /// How many milliseconds an effect takes from one action to the next; 0 if it doesn't act again and again.
-    /// </summary>
+    // How many milliseconds an effect takes from one action to the next; 0 if it doesn't act again and again.
     private static int PeriodOf(LaidEffect effect, EffectKind kind) =>
         1000 * (effect.Every > 0 ? effect.Every : kind.Source.OptionalInt("every"));
 
-    /// <summary>
-    /// The columns that say when a buff begins, how long it lasts, and how often it acts. Times are in milliseconds.
-    /// </summary>
+    // The columns that say when a buff begins, how long it lasts, and how often it acts. Times are in milliseconds.
     private static object Timing(LaidEffect effect, EffectKind kind)
     {
         // By these three numbers the client recognises an effect that acts only once, when it is laid.
@@ -156,7 +148,7 @@ internal sealed class BuffTables
         }
     }
 
-    /// <summary>The columns that say which other buffs can't be laid on a unit that has this one.</summary>
+    // The columns that say which other buffs can't be laid on a unit that has this one.
     private object Refusal(LaidEffect effect, SourceRow source)
     {
         switch (effect.Refuses)
@@ -173,10 +165,8 @@ internal sealed class BuffTables
         static object Refuse(int target, object value) => new { reject_target = target, reject_value = value };
     }
 
-    /// <summary>
-    /// The ids of the weaker buffs that a timed buff refuses. They have a smaller value, and are otherwise equal except for their
-    /// time. If they weren't refused, they would take the place of the stronger buff.
-    /// </summary>
+    // The ids of the weaker buffs that a timed buff refuses. They have a smaller value, and are otherwise equal except for their
+    // time. If they weren't refused, they would take the place of the stronger buff.
     private List<int> WeakerThan(LaidEffect effect)
     {
         if (effect.Seconds == 0) return [];

@@ -15,7 +15,7 @@ internal sealed partial class DiscTable
 
     private const int GoldPerStar = 300;
 
-    /// <summary>The character in a disc's description that separates what the disc does from its story.</summary>
+    // The character in a disc's description that separates what the disc does from its story.
     private const char WideSpace = '\u3000';
 
     private static readonly Dictionary<string, int> StatTargets =
@@ -74,7 +74,7 @@ internal sealed partial class DiscTable
         return id;
     }
 
-    /// <summary>Reads what a disc does, and adds its skill if it has one.</summary>
+    // Reads what a disc does, and adds its skill if it has one.
     private Work WorkOf(SourceRow disc) => disc["kind"] switch
     {
         "ベスト盤" => StatWork(disc),
@@ -110,7 +110,7 @@ internal sealed partial class DiscTable
         };
     }
 
-    /// <summary>The work of a remix that adds an effect to the linked skills.</summary>
+    // The work of a remix that adds an effect to the linked skills.
     private Work AddedEffect(LaidEffect effect, SourceRow disc)
     {
         var buffId = buffs.RegisterTimed(effect, disc);
@@ -138,7 +138,7 @@ internal sealed partial class DiscTable
         + "|に(?<element>.)属性を追加|に「(?<effect>[^。]+)」を追加)$")]
     private static partial Regex RemixText();
 
-    /// <summary>What a disc does, as the table's columns say it.</summary>
-    /// <param name="Skill">The id of the disc's skill, or 0.</param>
+    // What a disc does, as the table's columns say it.
+    // Skill: The id of the disc's skill, or 0.
     private sealed record Work(int Type, int Skill, int Value = 0, int ValueType = 0, int Target = 0);
 }

@@ -14,14 +14,12 @@ public static partial class EffectText
 
     private const string LeaderMark = "リーダー：";
 
-    /// <summary>The strength that each size means, in per cent of the user's stat.</summary>
+    // The strength that each size means, in per cent of the user's stat.
     private static readonly Dictionary<string, int> DamageSizes =
         new() { [""] = 100, ["小"] = 80, ["中"] = 130, ["大"] = 180, ["特大"] = 250 };
     private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
 
-    /// <summary>
-    /// The patterns of texts that describe an effect, and don't just name it. The first one that matches is taken.
-    /// </summary>
+    // The patterns of texts that describe an effect, and don't just name it. The first one that matches is taken.
     private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
     [
         (Form(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))
@@ -56,7 +54,7 @@ public static partial class EffectText
         return plan;
     }
 
-    /// <summary>Adds to the plan what a phrase says: damage, healing or an effect, and perhaps a chance.</summary>
+    // Adds to the plan what a phrase says: damage, healing or an effect, and perhaps a chance.
     private static void ReadPhrase(SkillPlan plan, Aim aim, Match phrase)
     {
         var what = phrase.Groups["what"].Value;
@@ -84,7 +82,7 @@ public static partial class EffectText
         plan.Effects.Add((aim, effect));
     }
 
-    /// <summary>Notes how strong the skill's damage or healing is.</summary>
+    // Notes how strong the skill's damage or healing is.
     private static void ReadStrength(SkillPlan plan, Match strength)
     {
         if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");
@@ -104,7 +102,7 @@ public static partial class EffectText
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
 
-    /// <summary>The targets that a phrase names, or null if it names none.</summary>
+    // The targets that a phrase names, or null if it names none.
     private static Aim? AimOf(string targets) => targets switch
     {
         "" => null,

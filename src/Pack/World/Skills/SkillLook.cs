@@ -14,7 +14,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     /// <summary>The <see cref="Movement"/> of a user that stays at its place.</summary>
     public const int FromItsPlace = 1;
 
-    /// <summary>The <see cref="Movement"/> of a user that runs up to the target.</summary>
+    // The Movement of a user that runs up to the target.
     private const int RunsUp = 3;
 
     /// <summary>
@@ -27,10 +27,10 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
 
     public static SkillLook OfUnion(SkillPlan plan) => OfUnionKind(plan).WithShowOf(plan);
 
-    /// <summary>This look with the skill's own effects, if it has some.</summary>
+    // This look with the skill's own effects, if it has some.
     private SkillLook WithShowOf(SkillPlan plan) => plan.Show == 0 ? this : this with { EffectList = plan.Show };
 
-    /// <summary>The look that all skills of the same kind, element and strength share.</summary>
+    // The look that all skills of the same kind, element and strength share.
     private static SkillLook OfKind(SkillPlan plan, SkillUser user, bool isOrdinary)
     {
         if (plan.Kind != SkillKind.Attack) return OfSupport(plan);

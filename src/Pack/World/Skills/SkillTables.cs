@@ -9,16 +9,14 @@ internal sealed class SkillTables(BuffTables buffs)
     private const int WhenSomebodyIsDown = 1, WhenHpIsBelow = 2;
     private const int Boosted = 4;
 
-    /// <summary>The type of a value that is written as one whole number, and not as a range or a list.</summary>
+    // The type of a value that is written as one whole number, and not as a range or a list.
     private const int SingleNumber = 2;
 
-    /// <summary>If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.</summary>
+    // If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.
     private const int HealBelow = 70;
 
-    /// <summary>
-    /// An enemy can have a finale: a skill that it uses only when the HP of a possible target are below a limit. This number is
-    /// then added to the skill's weight, which says how likely the skill is to be chosen.
-    /// </summary>
+    // An enemy can have a finale: a skill that it uses only when the HP of a possible target are below a limit. This number is
+    // then added to the skill's weight, which says how likely the skill is to be chosen.
     private const int FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");
@@ -79,10 +77,8 @@ internal sealed class SkillTables(BuffTables buffs)
         });
     }
 
-    /// <summary>
-    /// The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
-    /// finale waits until the HP of a possible target are below its limit.
-    /// </summary>
+    // The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
+    // finale waits until the HP of a possible target are below its limit.
     private static object ConditionOf(SkillKind kind, int finaleBelow)
     {
         var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleBelow;
@@ -91,10 +87,8 @@ internal sealed class SkillTables(BuffTables buffs)
         return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };
     }
 
-    /// <summary>
-    /// Adds a row without an id, which belongs to the skill above it. The row is for effects on somebody else than the skill's
-    /// targets.
-    /// </summary>
+    // Adds a row without an id, which belongs to the skill above it. The row is for effects on somebody else than the skill's
+    // targets.
     private void AddChild(Aim aim, List<int> buffIds)
     {
         actives.Add(new
@@ -107,7 +101,7 @@ internal sealed class SkillTables(BuffTables buffs)
         AddFurtherBuffs(buffIds);
     }
 
-    /// <summary>Adds the buffs for which the row above has no room. Each gets a row of its own.</summary>
+    // Adds the buffs for which the row above has no room. Each gets a row of its own.
     private void AddFurtherBuffs(List<int> buffIds)
     {
         foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });

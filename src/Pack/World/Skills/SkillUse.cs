@@ -16,7 +16,7 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
     /// <param name="secondsSooner">How much shorter than usual the wait is.</param>
     public static SkillUse Of(SkillPlan plan, int secondsSooner = 0) => new(WaitOf(plan) - secondsSooner, Gauge: 4);
 
-    /// <summary>How many seconds a skill needs before it can be used again.</summary>
+    // How many seconds a skill needs before it can be used again.
     private static int WaitOf(SkillPlan plan) => plan switch
     {
         // The player can let a unit wait for a skill. Meanwhile the unit misses its ordinary attacks: at double speed, one every

@@ -6,10 +6,8 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class UnionTables
 {
-    /// <summary>
-    /// The three types of union skills, as the table numbers them: for certain units, for certain elements, and for certain types
-    /// of units.
-    /// </summary>
+    // The three types of union skills, as the table numbers them: for certain units, for certain elements, and for certain types
+    // of units.
     private const int ByUnit = 1, ByElement = 2, ByType = 3;
 
     private const int FirstBreakdown = 10001;
@@ -60,10 +58,8 @@ internal static class UnionTables
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
-    /// <summary>
-    /// Returns the type of a union skill (<see cref="ByUnit"/>, <see cref="ByElement"/> or <see cref="ByType"/>) and, for each
-    /// place in its group, everybody who can take that place.
-    /// </summary>
+    // Returns the type of a union skill (ByUnit, ByElement or ByType) and, for each place in its group, everybody who can take
+    // that place.
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {
         var names = union["members"].Split('・');
@@ -84,7 +80,7 @@ internal static class UnionTables
         }
     }
 
-    /// <summary>All groups that can be made by filling each place with one of its members.</summary>
+    // All groups that can be made by filling each place with one of its members.
     private static List<Member[]> Combinations(IEnumerable<Member[]> places)
     {
         List<Member[]> groups = [[]];
@@ -93,8 +89,8 @@ internal static class UnionTables
         return groups;
     }
 
-    /// <summary>Who can take a place in a union skill's group: a certain unit, or any unit of an element or a type.</summary>
-    /// <param name="Key">The id of a unit's form, of an element or of a type.</param>
-    /// <param name="Picture">The name of the form's icon; null for an element or a type.</param>
+    // Who can take a place in a union skill's group: a certain unit, or any unit of an element or a type.
+    // Key: The id of a unit's form, of an element or of a type.
+    // Picture: The name of the form's icon; null for an element or a type.
     private sealed record Member(int Key, string? Picture = null);
 }

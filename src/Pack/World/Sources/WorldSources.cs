@@ -5,10 +5,8 @@ public sealed class WorldSources(ContentTree content)
 {
     public const string Folder = "World";
 
-    /// <summary>
-    /// The files in which several rows can belong to the same thing, which their first column names. In all other files, the
-    /// first column has the row's own name.
-    /// </summary>
+    // The files in which several rows can belong to the same thing, which their first column names. In all other files, the first
+    // column has the row's own name.
     private static readonly string[] Lists = ["fits", "icons", "quests", "story/scenes", "talk", "unit-lines"];
 
     private readonly Dictionary<string, List<SourceRow>> files = [];

@@ -12,7 +12,7 @@ public sealed class StampStep : PackStep
     private const string Folder = "Game/Chat/StampImages";
     private const float Size = 128, WhiteRim = 3.5f, WordRim = 8, WordMiddle = 107, LargestWord = 29, WidestGap = 3;
 
-    /// <summary>The part of a figure that a stamp shows: the head. Long hair is cut off in a curve beside the word.</summary>
+    // The part of a figure that a stamp shows: the head. Long hair is cut off in a curve beside the word.
     private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
 
     public override string[] Code => ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];

@@ -12,20 +12,18 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
 
-    /// <summary>The ways in which townspeople write. Each townsperson has one of them.</summary>
+    // The ways in which townspeople write. Each townsperson has one of them.
     private static readonly string[] Voices = ["polite", "casual", "kana"];
 
     // The names of habits, which are peculiar ways in which some townspeople and guilds treat players.
     private static readonly string[] Habits = ["withdraws", "silent", "declines", "busy", "leaves", "drops", "alone", "official"];
     private static readonly string[] GuildHabits = ["choosy", "trial", "hands-over", "closes"];
 
-    /// <summary>
-    /// The kinds of lines in talk.csv. Most are named after the occasion on which townspeople say them. Only a cue isn't said: it
-    /// has the words by which the townspeople know what a player's line is about.
-    /// </summary>
+    // The kinds of lines in talk.csv. Most are named after the occasion on which townspeople say them. Only a cue isn't said: it
+    // has the words by which the townspeople know what a player's line is about.
     private static readonly string[] Kinds = ["room", "guild", "cue", "answer", "event", "private", "raid", "official"];
 
-    /// <summary>The kinds of lines that every townsperson needs. So there must be such lines for each voice.</summary>
+    // The kinds of lines that every townsperson needs. So there must be such lines for each voice.
     private static readonly string[] KindsOfEverybody = ["answer", "event", "private", "raid"];
 
     private List<SourceRow> People => world["people"];
@@ -114,9 +112,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         };
     }
 
-    /// <summary>
-    /// Reports a fault if there is something that townspeople with one voice can say, and townspeople with another voice can't.
-    /// </summary>
+    // Reports a fault if there is something that townspeople with one voice can say, and townspeople with another voice can't.
     private void RequireWordsForEachVoice()
     {
         var shared = Lines.FindAll(line => KindsOfEverybody.Contains(line["kind"]) && Voices.Contains(line["speaker"]));
@@ -131,9 +127,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
 
     private int IdOfGuild(SourceRow guild) => Guilds.IndexOf(guild) + 1;
 
-    /// <summary>
-    /// The times of day that a row names, as a sum: the morning is 1, the day 2, the evening 4 and the night 8.
-    /// </summary>
+    // The times of day that a row names, as a sum: the morning is 1, the day 2, the evening 4 and the night 8.
     private static int HoursOf(SourceRow row, string column)
     {
         var bits = 0;
@@ -145,14 +139,14 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         return bits;
     }
 
-    /// <summary>The word in a column, which must be one of the given words.</summary>
+    // The word in a column, which must be one of the given words.
     private static string OneOf(SourceRow row, string column, params string[] words)
     {
         Require(row, words.Contains(row[column]), $"{column}: '{row[column]}' is none of {string.Join(", ", words)}");
         return row[column];
     }
 
-    /// <summary>Reports a fault of a row if a condition doesn't hold.</summary>
+    // Reports a fault of a row if a condition doesn't hold.
     private static void Require(SourceRow row, bool holds, string problem)
     {
         if (!holds) throw row.Fault(problem);

@@ -5,10 +5,10 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GachaTables
 {
-    /// <summary>How often a unit is drawn, compared with the others of the same stars.</summary>
+    // How often a unit is drawn, compared with the others of the same stars.
     private const int Weight = 10, FeaturedWeight = 50;
 
-    /// <summary>The id of the list of visual effects that a summon shows.</summary>
+    // The id of the list of visual effects that a summon shows.
     private const int Summon = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)
@@ -30,10 +30,8 @@ internal static class GachaTables
         return [gachas, decks];
     }
 
-    /// <summary>
-    /// Reports a fault if gachas with the same currency differ in their element or their featured unit. Their rates may differ:
-    /// the rates only decide how many stars a unit has, and the unit is then drawn from the deck.
-    /// </summary>
+    // Reports a fault if gachas with the same currency differ in their element or their featured unit. Their rates may differ:
+    // the rates only decide how many stars a unit has, and the unit is then drawn from the deck.
     private static void RequireSameDeck(List<SourceRow> gachas)
     {
         var first = gachas[0];
@@ -41,13 +39,11 @@ internal static class GachaTables
         if (other is not null) throw other.Fault("the gachas of a currency share one deck");
     }
 
-    /// <summary>The unit that a gacha draws more often than others, or null for none.</summary>
+    // The unit that a gacha draws more often than others, or null for none.
     private static UnitForm? FeaturedBy(SourceRow gacha, Roster roster) =>
         gacha["featured"] == "" ? null : roster.FirstForm(gacha, "featured");
 
-    /// <summary>
-    /// The units that a gacha can draw. The gacha has a rate for each number of stars, and may be limited to one element.
-    /// </summary>
+    // The units that a gacha can draw. The gacha has a rate for each number of stars, and may be limited to one element.
     private static List<UnitForm> UnitsOf(SourceRow gacha, Roster roster)
     {
         var rates = gacha.Words("rates").Select(decimal.Parse).ToList();
@@ -72,7 +68,7 @@ internal static class GachaTables
         gacha_order = order, probability_desc = string.Join(',', gacha.Words("rates")),
     };
 
-    /// <summary>The columns for the gacha's banner, and for the units that are shown with it.</summary>
+    // The columns for the gacha's banner, and for the units that are shown with it.
     private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
     {
         var poster = gacha.FindIn(world["posters"], "name", gacha["banner"]);

@@ -5,7 +5,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GrowthTables
 {
-    /// <summary>How much experience a unit gives, for each of its stars, to the unit that is trained with it.</summary>
+    // How much experience a unit gives, for each of its stars, to the unit that is trained with it.
     private const int FoodPerStar = 100;
 
     /// <summary>
@@ -70,10 +70,8 @@ internal static class GrowthTables
         return table;
     }
 
-    /// <summary>
-    /// The table of disc slots. A unit has five slots in a ring, and one in the centre. Each of the first five stars opens a slot
-    /// of the ring. The centre is always open. Slots with the same number are linked.
-    /// </summary>
+    // The table of disc slots. A unit has five slots in a ring, and one in the centre. Each of the first five stars opens a slot
+    // of the ring. The centre is always open. Slots with the same number are linked.
     private static DerivedTable Slots(WorldSources world)
     {
         var table = new DerivedTable("Unit/m_unit_slot_pattern");

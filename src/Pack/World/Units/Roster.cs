@@ -9,7 +9,7 @@ internal sealed class Roster
 {
     public const int MostStars = 6;
 
-    /// <summary>The id of the race to which all helpers belong. So helpers.csv needs no column for the race.</summary>
+    // The id of the race to which all helpers belong. So helpers.csv needs no column for the race.
     private const int HelpersRace = 5;
 
     private readonly WorldSources world;
@@ -38,7 +38,7 @@ internal sealed class Roster
     public UnitForm FirstForm(SourceRow asker, string column) =>
         FormsOf(asker.FindIn(world["units"], "id", asker[column])).First();
 
-    /// <summary>The forms that a unit passes through on its way to six stars.</summary>
+    // The forms that a unit passes through on its way to six stars.
     private List<UnitForm> FormsOfMember(SourceRow unit)
     {
         var stars = unit.Int("stars");
@@ -62,8 +62,8 @@ internal sealed class Roster
         return forms;
     }
 
-    /// <summary>A single form of a unit from units.csv.</summary>
-    /// <param name="step">The number of the form, from 1.</param>
+    // A single form of a unit from units.csv.
+    // step: The number of the form, from 1.
     private UnitForm Member(SourceRow unit, int step, Evolution evolution, int stars)
     {
         var type = unit.FindIn(world["types"], "name", unit["type"]);
@@ -86,7 +86,7 @@ internal sealed class Roster
         return form with { Name = unit[key], Figure = $"{unit["id"]}-{key}" };
     }
 
-    /// <summary>The forms of a helper: one for each of its elements. A helper never evolves.</summary>
+    // The forms of a helper: one for each of its elements. A helper never evolves.
     private IEnumerable<UnitForm> FormsOfHelper(SourceRow helper)
     {
         var elements = helper.Words("elements").Select(helper.ElementOf).ToList();
@@ -110,7 +110,7 @@ internal sealed class Roster
     private UnitForm Guest(SourceRow guest) =>
         FirstForm(guest, "unit") with { Id = guest.Int("id"), Next = null, IsGuest = true };
 
-    /// <summary>The number by which a unit's stats are multiplied when it has so many stars.</summary>
+    // The number by which a unit's stats are multiplied when it has so many stars.
     private double StrengthOf(SourceRow unit, int stars) => unit.FindIn(world["stars"], "stars", $"{stars}").Number("strength");
 
     private static int IdOf(SourceRow unit, Element element, int step) =>

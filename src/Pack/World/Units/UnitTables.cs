@@ -6,13 +6,11 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class UnitTables
 {
-    /// <summary>
-    /// The table's numbers for the disc in the centre of a unit's board. It is the disc of the unit's active skill or of its
-    /// ordinary attack.
-    /// </summary>
+    // The table's numbers for the disc in the centre of a unit's board. It is the disc of the unit's active skill or of its
+    // ordinary attack.
     private const int CentreIsActive = 1, CentreIsAttack = 3;
 
-    /// <summary>By how many seconds each evolution shortens the wait for a unit's active skill.</summary>
+    // By how many seconds each evolution shortens the wait for a unit's active skill.
     private const int SecondsSoonerPerEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
@@ -45,9 +43,7 @@ internal static class UnitTables
         },
     ];
 
-    /// <summary>
-    /// Adds a form's skills and their discs, and returns the columns that name these discs. Helpers only have an attack.
-    /// </summary>
+    // Adds a form's skills and their discs, and returns the columns that name these discs. Helpers only have an attack.
     private static object Skills(UnitForm form, DiscTable discs)
     {
         var row = form.Source;
@@ -81,7 +77,7 @@ internal static class UnitTables
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
-    /// <summary>The columns that say where a unit is listed, what it says and which sounds it makes.</summary>
+    // The columns that say where a unit is listed, what it says and which sounds it makes.
     private static object Listing(UnitForm form)
     {
         // The sounds "greeting" and "home" have the same words, but "home" is said softly. It is for units that have evolved.
@@ -109,15 +105,15 @@ internal static class UnitTables
         Stat(form, "magic", Curves.Unit.Magic, Curves.Growth),
     ];
 
-    /// <summary>The columns for a stat: its value at level 1, and what each further level adds.</summary>
-    /// <param name="usual">The value that the stat has for a plain unit.</param>
+    // The columns for a stat: its value at level 1, and what each further level adds.
+    // usual: The value that the stat has for a plain unit.
     private static object[] Stat(UnitForm form, string stat, int usual, double growth)
     {
         var first = usual * form.Strength * form.Type.Number(stat);
         return [DerivedTable.Cell(stat, Curves.Whole(first)), DerivedTable.Cell(stat + "_growth", Curves.Whole(first * growth))];
     }
 
-    /// <summary>The columns that say how a unit reaches its next form: it either evolves, or awakens by a star.</summary>
+    // The columns that say how a unit reaches its next form: it either evolves, or awakens by a star.
     private static object Growth(UnitForm form)
     {
         var next = form.Next;

@@ -6,7 +6,7 @@ internal sealed class FriendRequests(
 {
     private const int LongestSearch = 40;
 
-    /// <summary>The ids of the players who have applied to somebody and haven't searched since.</summary>
+    // The ids of the players who have applied to somebody and haven't searched since.
     private readonly HashSet<int> newApplicants = [];
 
     public override void AddRoutes(Routes routes)

@@ -331,8 +331,8 @@ public sealed class PvpTests : BattleTest
         return team;
     }
 
-    /// <summary>Lets a command for a blow arrive from another player.</summary>
-    /// <param name="secondsAgo">How many seconds ago the command was sent.</param>
+    // Lets a command for a blow arrive from another player.
+    // secondsAgo: How many seconds ago the command was sent.
     private void Receive(UnitLogic attacker, UnitLogic? defender, double secondsAgo = 0) => RecordingChannel.Push(
         EngineEventType.PVP_BATTLE_COMMAND,
         new PVPData

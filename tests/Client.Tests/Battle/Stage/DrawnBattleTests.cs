@@ -2,10 +2,8 @@ namespace Yorunami.Client.Tests;
 
 public sealed class DrawnBattleTests : DrawnTest
 {
-    /// <summary>
-    /// The most seconds that an action may take to be shown. The longest one is a union skill with its cut-in. The game itself
-    /// gives up waiting for an action's end only after much more time.
-    /// </summary>
+    // The most seconds that an action may take to be shown. The longest one is a union skill with its cut-in. The game itself
+    // gives up waiting for an action's end only after much more time.
     private const double LongestAction = 5;
 
     private const int Districts = 7, TeamSize = 5;

@@ -80,8 +80,8 @@ public sealed class ModelAndEffectTests : DrawnTest
         return UserModelManager.InitUnitModel(new SceneObject("Slot"), structure, Vector3.Zero, Vector3.One, isUiModel: true)!;
     }
 
-    /// <summary>Makes the record of an effect.</summary>
-    /// <param name="times">The time of the effect's event, the event's kind, the effect's life time, and its delay.</param>
+    // Makes the record of an effect.
+    // times: The time of the effect's event, the event's kind, the effect's life time, and its delay.
     private static MEffect Effect(string name, string times)
     {
         using var row = new TableReader($"a,b,c,d,e,f,g,h,i,j,k,l,m,n,o\n1,{name},0,12,{times},,50,0,0,0,Effects/Battle,1\n");

@@ -51,7 +51,7 @@ public sealed class RandomBattleTests : BattleTest
         Host.Run(4);
     }
 
-    /// <summary>A canvas that notes the units whose HP bar was seen to become empty.</summary>
+    // A canvas that notes the units whose HP bar was seen to become empty.
     private sealed class BarCanvas : SilentCanvas
     {
         public HashSet<BattleHero> Emptied { get; set; } = [];

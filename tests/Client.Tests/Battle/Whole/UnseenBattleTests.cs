@@ -12,9 +12,7 @@ public sealed class UnseenBattleTests : ClientTest
     public void ABattleTakesTheSameCourseWhetherItIsSeenOrNot(int quest, int level) =>
         Assert.Equal(CourseOf(quest, level, isSeen: true), CourseOf(quest, level, isSeen: false));
 
-    /// <summary>
-    /// Plays a battle, and returns a line for each action: its time, the unit, its skill, and the HP of all units.
-    /// </summary>
+    // Plays a battle, and returns a line for each action: its time, the unit, its skill, and the HP of all units.
     private List<string> CourseOf(int quest, int level, bool isSeen)
     {
         using var host = new HeadlessHost(Host.Options);

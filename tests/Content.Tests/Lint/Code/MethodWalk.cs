@@ -12,7 +12,7 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
 {
     private readonly Holder[] locals = [.. method.Body.Variables.Select(_ => new Holder())];
 
-    /// <summary>What lies on the stack at each instruction to which something jumps.</summary>
+    // What lies on the stack at each instruction to which something jumps.
     private readonly Dictionary<Instruction, Holder[]> stacksAtJumps = [];
 
     private List<Holder> stack = [];
@@ -49,7 +49,7 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
 
     private static bool IsOurs(TypeReference type) => type.FullName.StartsWith(nameof(Yorunami));
 
-    /// <summary>The instructions to which this one may jump.</summary>
+    // The instructions to which this one may jump.
     private static Instruction[] TargetsOf(Instruction step) => step.Operand switch
     {
         Instruction[] several => several,
@@ -57,7 +57,7 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
         _ => [],
     };
 
-    /// <summary>Adds what lies on the stack now to what may lie there at the target.</summary>
+    // Adds what lies on the stack now to what may lie there at the target.
     private void JumpTo(Instruction target)
     {
         if (!stacksAtJumps.TryGetValue(target, out var there))
@@ -69,7 +69,7 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
         foreach (var (joined, arriving) in there.Zip(stack)) joined.Sources.Add(arriving);
     }
 
-    /// <summary>Does with the stack what the instruction does.</summary>
+    // Does with the stack what the instruction does.
     private void Take(Instruction step)
     {
         switch (step.OpCode.Code, step.Operand)
@@ -132,7 +132,7 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
         stack.Add(called.ReturnType.ContainsGenericParameter ? new Holder() : flow.Result(called));
     }
 
-    /// <summary>Puts a part of an array or a tuple onto the stack.</summary>
+    // Puts a part of an array or a tuple onto the stack.
     private void Pick(string part, Holder whole) => stack.Add(new Holder { Picks = part, Sources = [whole] });
 
     private Holder Pop() => Pop(1)[0];
@@ -144,9 +144,7 @@ internal sealed class MethodWalk(TextFlow flow, MethodDefinition method)
         return taken;
     }
 
-    /// <summary>
-    /// How many values an instruction takes from the stack. The names list them one by one: "Popref_popi_pop1" takes three.
-    /// </summary>
+    // How many values an instruction takes from the stack. The names list them one by one: "Popref_popi_pop1" takes three.
     private int CountOf(StackBehaviour taken) => taken switch
     {
         StackBehaviour.Pop0 => 0,

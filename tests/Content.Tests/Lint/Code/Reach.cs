@@ -18,10 +18,10 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
     private readonly ILookup<string, TypeDefinition> typesByName = code.Types.Values.ToLookup(type => type.Name);
     private readonly HashSet<object> reached = [];
 
-    /// <summary>The words in code and templates that may be names of methods.</summary>
+    // The words in code and templates that may be names of methods.
     private readonly HashSet<string> namedMethods = [];
 
-    /// <summary>What was reached, but not looked into yet.</summary>
+    // What was reached, but not looked into yet.
     private readonly Queue<Action> pending = [];
 
     /// <summary>Whether a method or a class can be used.</summary>
@@ -46,7 +46,7 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         while (pending.TryDequeue(out var next)) next();
     }
 
-    /// <summary>Marks something as reached, and looks into it later if it is new.</summary>
+    // Marks something as reached, and looks into it later if it is new.
     private void FollowOnce(object thing, Action follow)
     {
         if (reached.Add(thing)) pending.Enqueue(follow);
@@ -76,35 +76,29 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         }
     }
 
-    /// <summary>
-    /// The classes of which a call may make objects: its generic arguments, unless the call only looks for an object that is
-    /// there.
-    /// </summary>
+    // The classes of which a call may make objects: its generic arguments, unless the call only looks for an object that is
+    // there.
     private static IEnumerable<TypeReference> MadeBy(MethodReference called) =>
     [
         .. called is GenericInstanceMethod generic && !OnlyLooks().IsMatch(called.Name) ? generic.GenericArguments : [],
         .. called is { Name: "GetInstance" or "get_Inst", DeclaringType: GenericInstanceType one } ? one.GenericArguments : [],
     ];
 
-    /// <summary>
-    /// The templates that a text may name. It may be only the beginning of their paths, to which the code adds a name.
-    /// </summary>
+    // The templates that a text may name. It may be only the beginning of their paths, to which the code adds a name.
     private IEnumerable<string> PathsMeantBy(string text)
     {
         var isBeginning = text.Count('/') > 1 && text[^1] is '/' or '_';
         return isBeginning ? templates.Keys.Where(path => path.StartsWith(text)) : [text];
     }
 
-    /// <summary>Runs the initialisers of a class's statics.</summary>
+    // Runs the initialisers of a class's statics.
     private void Initialise(TypeDefinition? type)
     {
         foreach (var method in type?.Methods ?? [])
             if (method is { IsConstructor: true, IsStatic: true }) Run(method);
     }
 
-    /// <summary>
-    /// Counts a class as one of which objects are made. What the engine or a template may call on these objects runs too.
-    /// </summary>
+    // Counts a class as one of which objects are made. What the engine or a template may call on these objects runs too.
     private void Make(TypeDefinition? type)
     {
         if (type is null) return;
@@ -116,11 +110,11 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
         });
     }
 
-    /// <summary>A method's name as templates write it. They write properties with a small first letter.</summary>
+    // A method's name as templates write it. They write properties with a small first letter.
     private static string NameInTemplates(MethodDefinition method) =>
         method.IsSetter ? method.Name.ToLowerInvariant() : method.Name;
 
-    /// <summary>Runs the methods of this name, now or once there are objects that have them.</summary>
+    // Runs the methods of this name, now or once there are objects that have them.
     private void NameMethod(string name)
     {
         if (!namedMethods.Add(name)) return;
@@ -154,9 +148,7 @@ internal sealed partial class Reach(CompiledCode code, IReadOnlyDictionary<strin
     [GeneratedRegex(@"[\w-]+([/.][\w-]+)+")]
     private static partial Regex PathOrTag();
 
-    /// <summary>
-    /// Matches the names of components in a template: tags, the list in "with", and the "Mask" of "Mask.enabled".
-    /// </summary>
+    // Matches the names of components in a template: tags, the list in "with", and the "Mask" of "Mask.enabled".
     [GeneratedRegex(@"(?<=<)\w+|(?<=with="")[\w ]+|\b[A-Z]\w+(?=\.\w+=)")]
     private static partial Regex Components();
 }

@@ -24,10 +24,10 @@ internal sealed partial class Rooms(CompiledCode code, IReadOnlyDictionary<strin
         where known != user && fileOfClass.ContainsKey(known)
         select new Acquaintance(user, fileOfClass[user], known, fileOfClass[known])).Distinct();
 
-    /// <summary>The name of a class. A nested class, or one that the compiler has made, counts as the class around it.</summary>
+    // The name of a class. A nested class, or one that the compiler has made, counts as the class around it.
     private static string NameOf(TypeDefinition type) => type.IsNested ? NameOf(type.DeclaringType) : type.Name.Split('`')[0];
 
-    /// <summary>All types that a class names, in its declaration, its members and its code.</summary>
+    // All types that a class names, in its declaration, its members and its code.
     private static IEnumerable<TypeReference> MentionsIn(TypeDefinition type)
     {
         IEnumerable<object?> mentions =

@@ -80,7 +80,7 @@ internal sealed class TextFlow
         return holder;
     }
 
-    /// <summary>Lets a call of an inherited method also lead to the method that overrides it.</summary>
+    // Lets a call of an inherited method also lead to the method that overrides it.
     private void LinkOverride(MethodDefinition method, CompiledCode code)
     {
         foreach (var inherited in code.AncestorsOf(method.DeclaringType).SelectMany(type => type.Methods))

@@ -7,7 +7,7 @@ internal sealed class BattleTaps(Journey game, Habits habits)
 {
     private const double LongestBattle = 1200;
 
-    /// <summary>The button that the player would press now, or null.</summary>
+    // The button that the player would press now, or null.
     private string? DueButton
     {
         get

@@ -5,7 +5,7 @@ namespace Yorunami.TestHost;
 // The ways to the developers' tools.
 public sealed partial class Journey
 {
-    /// <summary>Parts of the remarks that the tools log as errors only to make them stand out.</summary>
+    // Parts of the remarks that the tools log as errors only to make them stand out.
     private static readonly string[] Remarks =
     [
         "TOUCH_UPhero ", "TOUCH_UPmonster ", "unitLogic = ", " is not exiting!", "gacha_unit", "testa(Clone)", "A1:",

@@ -5,7 +5,7 @@ namespace Yorunami.TestHost;
 // The way through a quest's result.
 public sealed partial class Journey
 {
-    /// <summary>The controls that lead through a result, in the order in which a player is to press them.</summary>
+    // The controls that lead through a result, in the order in which a player is to press them.
     private static readonly string[] WaysThroughResult = ["RankUpAnima", "FirstClearRewardAnima", "keepBtn", "Panel_2"];
 
     /// <summary>Lets the battle run to its end and taps through the result, keeping every drop, to the last panel.</summary>

@@ -11,7 +11,7 @@ public sealed partial class Journey
 
     private static bool ShowsDrag => Overlay is { IsAside: false, hand: { io: true, IsRunning: true } };
 
-    /// <summary>Where to tap on a screen for which the guide has no finger, or null if no such screen is open.</summary>
+    // Where to tap on a screen for which the guide has no finger, or null if no such screen is open.
     private static Vector2? Invitation
     {
         get

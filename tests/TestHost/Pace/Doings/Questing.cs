@@ -84,7 +84,7 @@ internal sealed class Questing(Seat seat, Band band, Growing growing)
         return gift.Kind != GiftKind.Gold && growing.Lacks(gift) && !seat.CanPay(price);
     }
 
-    /// <summary>What the band needs from a special stage. The later values are the more pressing ones.</summary>
+    // What the band needs from a special stage. The later values are the more pressing ones.
     private enum Need
     {
         None,

@@ -14,7 +14,7 @@ internal sealed class Raiding(Seat seat)
 
     private int GuildId => seat.Consult((Guilds guilds) => guilds.GuildIdOf(seat.Me.Id));
 
-    /// <summary>The bosses that the player sees on the raid's wall. Those whom they have found themselves come first.</summary>
+    // The bosses that the player sees on the raid's wall. Those whom they have found themselves come first.
     private List<Boss> Wall =>
         [
             .. Present(GuildId).Where(boss => seat.Get<RaidSecrets>().Shows(seat.Me.Id, boss))

@@ -75,7 +75,7 @@ public sealed class GrowthStops : IStops
     /// <summary>Makes everything that the server throws dice for turn out lucky from now on, or unlucky.</summary>
     public static void Rig(Journey game, bool isLucky) => game.Server.Get<Dice>().Random = new LoadedDice(isLucky);
 
-    /// <summary>Picks so many of the units that only give experience.</summary>
+    // Picks so many of the units that only give experience.
     private static void Feed(Journey game, int count)
     {
         for (var i = 0; i < count; i++) Pick(game, unit => unit.mUnitData!.specialType == UnitSpecialType.ExpUnit);

@@ -76,13 +76,13 @@ public sealed class GuideStops : IStops
     private static Stop Shown<T>(string name) where T : Component =>
         Stop.At<T>(name).Drawn(name == "feature-open" ? name : "tutorial-finger").OneWay().Restless();
 
-    /// <summary>A stop where the guide's finger points at something, in a stage of the tutorial.</summary>
-    /// <param name="presses">How often the player has followed the finger before.</param>
+    // A stop where the guide's finger points at something, in a stage of the tutorial.
+    // presses: How often the player has followed the finger before.
     private static Stop Finger(string name, MType stage, int presses) => Shown<TutorialView>(name)
         .As(Prepared.New).Arranged(draft => draft.BeginAt((int)stage))
         .Do(game => game.TapFinger(presses)).Do(game => game.WaitForFinger());
 
-    /// <summary>A stop for each of a guide's pages.</summary>
+    // A stop for each of a guide's pages.
     private static IEnumerable<Stop> Pages(GuidePageType guide)
     {
         var name = "pages-" + $"{guide}".ToLowerInvariant().Replace('_', '-');

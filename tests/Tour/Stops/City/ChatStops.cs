@@ -47,7 +47,7 @@ public sealed class ChatStops : IStops
 
     private static MDisc RareDisc => MasterDataManage.GetMasterDataList<MDisc>()!.First(disc => disc.rarity >= 5);
 
-    /// <summary>Opens the profile of a friend who waits for a match, with only what a list knows about them.</summary>
+    // Opens the profile of a friend who waits for a match, with only what a list knows about them.
     private static void ShowFriendInLobby(Journey game)
     {
         var friend = ChatPlayerInfo.Of(FriendManager.Instance.getFriendByName("ソラ")!);
@@ -62,7 +62,7 @@ public sealed class ChatStops : IStops
         ChatManager.sendSystemMessage(DataManage.GetInstance().GetUserUnitData(DataManage.Player.mainUnitId)!.mUnitId, -1, "");
     }
 
-    /// <summary>Has a player say something in the room, unless they have spoken there already.</summary>
+    // Has a player say something in the room, unless they have spoken there already.
     private static void HearOnce(Journey game, string speaker, string text, GuildNotice? gain = null)
     {
         if (!DataManage.GetInstance().chatData.ChatNormalList.Exists(line => line.playerName == speaker))
@@ -81,7 +81,7 @@ public sealed class ChatStops : IStops
         game.HearPrivately("ソラ", "さっきは、いいねをありがとうございました");
     }
 
-    /// <summary>Fills the room with lines as soon as the player is in it.</summary>
+    // Fills the room with lines as soon as the player is in it.
     private static void FillRoomAtOnce(Journey game)
     {
         const string stamps = "#lau#ske#oct#pla#kin#hap";

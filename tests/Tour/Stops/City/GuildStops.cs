@@ -67,7 +67,7 @@ public sealed class GuildStops : IStops
         Stop.At<GuildMasterApplicationPanel>("guild-requests-none").From("guild-full").Tap("tabBtn03").Drawn("guild-requests"),
     ];
 
-    /// <summary>Has members say something in the guild's chat, if nobody has yet.</summary>
+    // Has members say something in the guild's chat, if nobody has yet.
     private static void HearTalk(Journey game)
     {
         if (DataManage.GetInstance().chatData.SocietyList.Count > 0) return;

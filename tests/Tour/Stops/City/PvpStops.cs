@@ -4,7 +4,7 @@ namespace Yorunami.Tour;
 
 public sealed class PvpStops : IStops
 {
-    /// <summary>A point on the lobby's list of partners.</summary>
+    // A point on the lobby's list of partners.
     private static readonly Vector2 Tiles = new(800, 150);
 
     public IEnumerable<Stop> Stops => [.. Duel, .. Camp, .. Lobby, .. Match];
@@ -88,10 +88,8 @@ public sealed class PvpStops : IStops
     public static void ChooseARegular(Journey game) =>
         game.ChoosePartner(game.Server.Get<Regulars>().Waiting().First(Regulars.IsReliable).Name);
 
-    /// <summary>
-    /// Gives the partner the same leader as the player. Either leader can then fire the same union skill with their own second
-    /// unit.
-    /// </summary>
+    // Gives the partner the same leader as the player. Either leader can then fire the same union skill with their own second
+    // unit.
     private static void PairWithATwin(Journey game)
     {
         var team = DataManage.GetInstance().unitList[..3];
@@ -100,9 +98,7 @@ public sealed class PvpStops : IStops
         game.Find<PVPCombinedSkillSelectUI>()!.SetDataList([.. team, twin]);
     }
 
-    /// <summary>
-    /// Loads a match on a slow line. The rival is ready, but the server learns late that this client is ready too.
-    /// </summary>
+    // Loads a match on a slow line. The rival is ready, but the server learns late that this client is ready too.
     private static void LoadSlowly(Journey game)
     {
         game.WaitUntil(() => SceneConstant.sceneController.IsLeavingScene);

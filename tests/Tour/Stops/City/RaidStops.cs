@@ -49,15 +49,15 @@ public sealed class RaidStops : IStops
         Stop.At<TutorialView>("raid-guide-collect").From("raid-guide-marks").Do(game => game.WaitForFinger()).OneWay().Restless(),
     ];
 
-    /// <summary>A stop where the guide explains the raid, to a player who has not met this guide yet.</summary>
+    // A stop where the guide explains the raid, to a player who has not met this guide yet.
     private static Stop Guided(string name, int guide) =>
         Member<TutorialView>(name).Arranged(draft => draft.ForgetRaidGuides(guide)).OneWay().Restless();
 
-    /// <summary>A stop for a member of a guild, since only guilds take part in a raid.</summary>
+    // A stop for a member of a guild, since only guilds take part in a raid.
     private static Stop Member<TView>(string name) where TView : Component =>
         Stop.At<TView>(name).InTown().Arranged(draft => draft.JoinRaidGuild());
 
-    /// <summary>Prepares a raid with bosses in all states, rewards to collect and a ranking.</summary>
+    // Prepares a raid with bosses in all states, rewards to collect and a ranking.
     private static void Busy(Draft draft)
     {
         draft.PlantBoss(draft.RaidMates()[2], RaidNights.Daidara, 0.3, minutesLeft: 0);
@@ -69,7 +69,7 @@ public sealed class RaidStops : IStops
         draft.Player.RaidEnergy = new Energy(7, draft.Now);
     }
 
-    /// <summary>Prepares a raid in which everybody in the guild has found a boss.</summary>
+    // Prepares a raid in which everybody in the guild has found a boss.
     private static void Crowd(Draft draft)
     {
         foreach (var (index, id) in draft.RaidMates().Prepend(draft.Player.Id).Index())

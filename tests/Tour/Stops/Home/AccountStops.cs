@@ -42,7 +42,7 @@ public sealed class AccountStops : IStops
         game.Tap("btnLogin");
     }
 
-    /// <summary>Issues a code on another device, with which its account can be taken over here.</summary>
+    // Issues a code on another device, with which its account can be taken over here.
     private static void IssueCodeElsewhere(Journey game)
     {
         using var other = OtherDevice(game);
@@ -50,7 +50,7 @@ public sealed class AccountStops : IStops
         code = (string)reply.Answer["record"]!["leadCode"]!;
     }
 
-    /// <summary>Links the social network's user to an account on another device.</summary>
+    // Links the social network's user to an account on another device.
     private static void LinkElsewhere(Journey game)
     {
         using var other = OtherDevice(game);

@@ -31,7 +31,7 @@ public sealed class DeveloperStops : IStops
     private static Stop Tool<TView>(string name) where TView : Component =>
         Stop.At<TView>("tool-" + name).From(Beginning.FirstStart).Before(game => game.OpenTool(name)).OneWay().Restless();
 
-    /// <summary>A stop that goes on from an earlier state of the same tool.</summary>
+    // A stop that goes on from an earlier state of the same tool.
     private static Stop Further<TView>(string from, string name) where TView : Component =>
         Stop.At<TView>($"tool-{from}-{name}").From("tool-" + from).OneWay().Restless();
 

@@ -81,7 +81,7 @@ public sealed class GachaStops : IStops
         foreach (var gacha in GachaManager.GetInstance().OpenGachas(currency)) gacha.finalEndTime = new DateTime(2026, 1, 2);
     }
 
-    /// <summary>A stop within the film that shows a unit of so many stars.</summary>
+    // A stop within the film that shows a unit of so many stars.
     private static Stop Summon(string name, int stars, double seconds) =>
         Stop.At<GachaEffect>(name).From("gacha-question").Do(game => Draw(game, stars)).After(seconds).Drawn("gacha-draw")
             .Restless().LeftBy(game =>
@@ -96,7 +96,7 @@ public sealed class GachaStops : IStops
         SitThrough(game);
     }
 
-    /// <summary>Dice whose first throw gives a unit of so many stars. All others are left to chance.</summary>
+    // Dice whose first throw gives a unit of so many stars. All others are left to chance.
     private sealed class FirstThrow(int stars, MGacha gacha) : Random(7)
     {
         private bool isThrown;

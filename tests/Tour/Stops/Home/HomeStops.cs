@@ -32,7 +32,7 @@ public sealed class HomeStops : IStops
         draft.Player.GoldBoostEnd = draft.Now + 3_068_000;
     }
 
-    /// <summary>Prepares a player who has closed the window while the units of a draw were still being shown.</summary>
+    // Prepares a player who has closed the window while the units of a draw were still being shown.
     private static void LeaveADraw(Draft draft)
     {
         draft.Player.State<Server.GachaRecord>().LastDrawn = [.. draft.Player.Units.TakeLast(10).Select(unit => unit.MasterId)];

@@ -66,7 +66,7 @@ public sealed class ShopStops : IStops
         Bought = [Sheets],
     });
 
-    /// <summary>Prepares a player who has already bought all that they may of some offers.</summary>
+    // Prepares a player who has already bought all that they may of some offers.
     private static void SpendLimits(Draft draft)
     {
         var purchases = draft.Player.State<Purchases>();

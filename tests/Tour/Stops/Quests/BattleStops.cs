@@ -39,7 +39,7 @@ public sealed class BattleStops : IStops
         game.WaitFor<BlowCutIn>();
     }
 
-    /// <summary>Fills the gauge of the union skills while nobody acts.</summary>
+    // Fills the gauge of the union skills while nobody acts.
     private static void FillTheGauge(Journey game)
     {
         Battle.Queue!.monsterPause = true;

@@ -64,7 +64,7 @@ public sealed class MapStops : IStops
         game.OpenDistrict(chapter);
     }
 
-    /// <summary>Goes to the map, where the second district opens.</summary>
+    // Goes to the map, where the second district opens.
     private static void ReachTheSecondDistrict(Journey game)
     {
         MyPageManager.GetInstance().OpenAreanId = 2;
@@ -72,14 +72,14 @@ public sealed class MapStops : IStops
         if (!DataManage.Player.OpenedHardQuests.Contains(",1,")) game.Answer("gaizhangjiehardmoshiyijingkaifang");
     }
 
-    /// <summary>Goes to the map, where the night stall opens.</summary>
+    // Goes to the map, where the night stall opens.
     private static void OpenTheStall(Journey game)
     {
         GayBarScript.isHold = true;
         game.OpenMap().Gaybar.TryOpenArenaAm();
     }
 
-    /// <summary>Prepares a player who has won some of the festival's quests this week. How often they may is limited.</summary>
+    // Prepares a player who has won some of the festival's quests this week. How often they may is limited.
     private static void SpendTheFestival(Draft draft) =>
         draft.Player.State<Server.FestivalClears>().ByQuest = new() { [TopFestivalGrade - 2] = 5, [TopFestivalGrade - 1] = 3 };
 }

@@ -42,10 +42,10 @@ public sealed class ResultStops : IStops
             .After(2.5),
     ];
 
-    /// <summary>A stop at which nothing moves any more.</summary>
+    // A stop at which nothing moves any more.
     private static Stop Rest<TView>(string name) where TView : Component => Stop.At<TView>(name).OneWay();
 
-    /// <summary>A stop at which something is still being shown.</summary>
+    // A stop at which something is still being shown.
     private static Stop Show<TView>(string name) where TView : Component => Rest<TView>(name).Restless();
 
     private static void Await<T>(Journey game) where T : class => game.WaitFor<T>();
@@ -58,7 +58,7 @@ public sealed class ResultStops : IStops
         game.RoutUntil<BattleResultPanelScript>();
     }
 
-    /// <summary>Prepares a band in which one unit is about to gain a level, and another has reached its highest one.</summary>
+    // Prepares a band in which one unit is about to gain a level, and another has reached its highest one.
     private static void StandOnTheBrink(Draft draft)
     {
         var band = draft.Player.Units.FindAll(unit => unit.Level > 35 && unit.MasterId != BattleSetUp.Minamo);
@@ -67,7 +67,7 @@ public sealed class ResultStops : IStops
         band[^2].Level--;
     }
 
-    /// <summary>Prepares a player who may win a festival's quest only once more this week.</summary>
+    // Prepares a player who may win a festival's quest only once more this week.
     private static void LeaveOneClear(Draft draft) =>
         draft.Player.State<Server.FestivalClears>().ByQuest[MiddleFestivalGrade] = Server.Festival.ClearsAWeek - 1;
 
@@ -78,7 +78,7 @@ public sealed class ResultStops : IStops
         game.WinToResult();
     }
 
-    /// <summary>Wins a battle whose result the server refuses.</summary>
+    // Wins a battle whose result the server refuses.
     private static void WinUnheard(Journey game)
     {
         game.Line.Mishaps[ApiPaths.BATTLE_VICTORY_NPC] = Mishap.Refused;

@@ -32,7 +32,7 @@ public sealed class StandbyStops : IStops
 
     private static List<OwnedUnit> Trio(Draft draft) => [.. draft.Player.Teams[0].Members.Take(3).Select(draft.Player.Unit)];
 
-    /// <summary>Takes all stamina from a player who is here already. The map would send nobody here without any.</summary>
+    // Takes all stamina from a player who is here already. The map would send nobody here without any.
     private static void Tire(Journey game)
     {
         game.Arrange(draft => draft.Player.Stamina = new(0, draft.Now));

@@ -19,7 +19,7 @@ public sealed class StoryStops : IStops
         Stop.At<BacklogScreen>("story-backlog").From("story").Tap("logBtn").Once(),
     ];
 
-    /// <summary>Opens a scene and turns its pages until these words are shown.</summary>
+    // Opens a scene and turns its pages until these words are shown.
     private static void ReadUpTo(Journey game, string words)
     {
         game.ReadsScenes = true;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The choice of a skill's targets.
 public static partial class BattleLogic
 {
-    /// <summary>The value of a skill's range that stands for all units of a side.</summary>
+    // The value of a skill's range that stands for all units of a side.
     private const int WholeSide = 99;
     private const int RandomAimChance = 50;
     private const int NearlyDeadShare = 10;

@@ -6,16 +6,12 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class BattleLogic
 {
-    /// <summary>
-    /// How often a unit has chosen a skill by the boss rules, counted over all units. A cyclic skill is due whenever this is a
-    /// multiple of its cycle.
-    /// </summary>
+    // How often a unit has chosen a skill by the boss rules, counted over all units. A cyclic skill is due whenever this is a
+    // multiple of its cycle.
     private static readonly PerHost<int> ActionCnt = new();
 
-    /// <summary>
-    /// How many uses each skill with a limited number of uses has had. All units with the skill share its count, which starts
-    /// anew when the tables are loaded again.
-    /// </summary>
+    // How many uses each skill with a limited number of uses has had. All units with the skill share its count, which starts anew
+    // when the tables are loaded again.
     private static readonly PerHost<Dictionary<MSkillData, int>> Uses = new(() => []);
 
     public static EElementalStatus PhaseGramslStatus(EElementalType attacker, EElementalType defender) =>
@@ -119,7 +115,7 @@ public static partial class BattleLogic
 
     private static int PriorityOf(SkillData skill) => (skill.mSkillData as MActiveSkill)?.priority ?? 0;
 
-    /// <summary>Counts one use of a skill with a limited number of uses. Returns false if no use is left.</summary>
+    // Counts one use of a skill with a limited number of uses. Returns false if no use is left.
     private static bool TryTakeUse(MActiveSkill skill)
     {
         var uses = Uses.Value.GetValueOrDefault(skill);

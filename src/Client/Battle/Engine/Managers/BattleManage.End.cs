@@ -101,7 +101,7 @@ public abstract partial class BattleManage
         foreach (var view in standing) view.PlayWinAnimation(view == standing[0] ? finishCallBack : null);
     }
 
-    /// <summary>Opens the next wave, or ends the battle after the last wave or a defeat.</summary>
+    // Opens the next wave, or ends the battle after the last wave or a defeat.
     private void PlayWinAnimationCallBack(bool isAllHeroOver)
     {
         if (!isAllHeroOver)
@@ -129,7 +129,7 @@ public abstract partial class BattleManage
         PlayCutin();
     }
 
-    /// <summary>Stores which units fought for the player and which of them are dead.</summary>
+    // Stores which units fought for the player and which of them are dead.
     private void GetFriendBattleResult()
     {
         var members = friendTroops.GetHeros();

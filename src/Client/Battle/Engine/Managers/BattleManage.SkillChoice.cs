@@ -13,10 +13,10 @@ public abstract partial class BattleManage
     public bool IsUnionStriking => battleContext.battleItems.Exists(
         static item => item is { attacker: CombinationHeroLogic { isFriend: true }, isSkillSpell: false });
 
-    /// <summary>The hero for whom the player chooses a skill now, or null.</summary>
+    // The hero for whom the player chooses a skill now, or null.
     private UnitLogic? ReadyHero => Queue?.GetContextHero();
 
-    /// <summary>The unit for whose skill the player chooses a target, or null.</summary>
+    // The unit for whose skill the player chooses a target, or null.
     private UnitLogic? ChoosingUnit => isCombination ? FriendUnion : ReadyHero;
 
     private IEnumerable<UnitLogic> LedHeroes => battleContext.frendTroops.Where(IsLed);

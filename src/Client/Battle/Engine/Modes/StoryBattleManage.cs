@@ -11,10 +11,10 @@ public class StoryBattleManage : BattleManage
 
     private Action? hpRecoveryCallBack;
 
-    /// <summary>How many heroes recover HP after the wave.</summary>
+    // How many heroes recover HP after the wave.
     private int heroNum;
 
-    /// <summary>For how many heroes the effect of the recovery has been shown.</summary>
+    // For how many heroes the effect of the recovery has been shown.
     private int eventNum;
 
     protected override BattleModel Model => BattleModel.Quest;

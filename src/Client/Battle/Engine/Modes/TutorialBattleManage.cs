@@ -184,17 +184,15 @@ public sealed class TutorialBattleManage : StoryBattleManage
         if (!isTaken && freeOp) base.SelectDefaultDefenderTagertEvent(e);
     }
 
-    /// <summary>Runs the handler of a touch if all touches work, or if the guide has asked for this one.</summary>
+    // Runs the handler of a touch if all touches work, or if the guide has asked for this one.
     private void TakeTouch(string unitName, Action touch)
     {
         if (freeOp) touch();
         else TakeAllowedTouch(unitName, touch);
     }
 
-    /// <summary>
-    /// Runs the handler of a touch if the guide has asked for the touch, even during a pause. Returns false if the guide hasn't
-    /// asked for it.
-    /// </summary>
+    // Runs the handler of a touch if the guide has asked for the touch, even during a pause. Returns false if the guide hasn't
+    // asked for it.
     private bool TakeAllowedTouch(string unitName, Action touch)
     {
         if (!canSelectUnit.Remove(unitName)) return false;

@@ -8,13 +8,11 @@ public sealed partial class PVPBattleManage
     private PvpBuffClock buffClock = null!;
     private bool isTimeUp;
 
-    /// <summary>The last moment at which the start signal certainly hadn't come yet, in seconds of real time.</summary>
+    // The last moment at which the start signal certainly hadn't come yet, in seconds of real time.
     private double lastWithoutSignal = Clock.RealTime;
 
-    /// <summary>
-    /// Whether this frame has read that a player has left. A frame reads only one message, so the start signal may still be
-    /// waiting.
-    /// </summary>
+    // Whether this frame has read that a player has left. A frame reads only one message, so the start signal may still be
+    // waiting.
     private bool maySignalWait;
 
     /// <summary>Whether the time ran out before one side was defeated. Then the side with more of its HP left wins.</summary>

@@ -7,15 +7,13 @@ namespace Yorunami.Client;
 // other clients as a command when it runs. The commands of others run before the player's own actions.
 public sealed partial class PVPBattleManage
 {
-    /// <summary>The player's actions that wait for a turn from the server.</summary>
+    // The player's actions that wait for a turn from the server.
     private readonly List<BattleItem> waitBattleItemQueue = [];
 
-    /// <summary>
-    /// The last action of the player that couldn't run, although a command for it was sent to the other clients.
-    /// </summary>
+    // The last action of the player that couldn't run, although a command for it was sent to the other clients.
     private BattleItem? sentInVain;
 
-    /// <summary>The seed of the last action.</summary>
+    // The seed of the last action.
     private int lastSeed;
 
     public override bool HasActionWaiting(UnitLogic unit) =>
@@ -138,7 +136,7 @@ public sealed partial class PVPBattleManage
         return null;
     }
 
-    /// <summary>Returns whether an action of the player can still run. A union skill is selected anew for this.</summary>
+    // Returns whether an action of the player can still run. A union skill is selected anew for this.
     private bool PrepareToStart(BattleItem action)
     {
         // The player and their partner share one unit for union skills. The partner may have used it for another skill meanwhile,

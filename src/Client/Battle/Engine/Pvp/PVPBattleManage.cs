@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class PVPBattleManage : BattleManage
 {
-    /// <summary>When this client told the server that it is ready, in seconds of real time. Null until then.</summary>
+    // When this client told the server that it is ready, in seconds of real time. Null until then.
     private double? saidReadyAt;
     private IPvpChannel channel = null!;
 

@@ -16,41 +16,37 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
 
-    /// <summary>
-    /// How many steps the clock stays behind the real time. A command has to arrive within this time, even on a slow line and if
-    /// the clients haven't begun at quite the same moment.
-    /// </summary>
+    // How many steps the clock stays behind the real time. A command has to arrive within this time, even on a slow line and if
+    // the clients haven't begun at quite the same moment.
     private const int Trail = 2 * StepsPerSecond;
 
-    /// <summary>
-    /// If the game hangs for more than so many seconds, the clock rests afterwards. The commands that have come meanwhile must be
-    /// read first.
-    /// </summary>
+    // If the game hangs for more than so many seconds, the clock rests afterwards. The commands that have come meanwhile must be
+    // read first.
     private const double ShortestHitch = 0.25;
 
-    /// <summary>How many seconds the clock rests after a hitch.</summary>
+    // How many seconds the clock rests after a hitch.
     private const double RestAfterHitch = 0.5;
 
-    /// <summary>How many steps the clock goes on in one frame at most, so that it doesn't leap after a rest.</summary>
+    // How many steps the clock goes on in one frame at most, so that it doesn't leap after a rest.
     private const int MostStepsAtOnce = 2;
 
-    /// <summary>For how many steps a client can stand still at most. After that, the server excludes it from the match.</summary>
+    // For how many steps a client can stand still at most. After that, the server excludes it from the match.
     private const int LongestStandstill = 10 * StepsPerSecond;
 
-    /// <summary>After how many steps a dead unit rises again, if a buff lets it.</summary>
+    // After how many steps a dead unit rises again, if a buff lets it.
     private const int StepsUntilRising = 3 * StepsPerSecond;
 
-    /// <summary>The bits of an action's seed that hold its step.</summary>
+    // The bits of an action's seed that hold its step.
     private const int StepBits = ushort.MaxValue;
 
     private readonly double began = Clock.RealTime;
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
 
-    /// <summary>By how many steps other clients may be ahead, because they have begun earlier.</summary>
+    // By how many steps other clients may be ahead, because they have begun earlier.
     private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestStandstill);
 
-    /// <summary>The step up to which the buffs have aged.</summary>
+    // The step up to which the buffs have aged.
     private int step;
     private double lostBefore = SecondsLost;
     private double restsUntil;
@@ -75,15 +71,13 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         }
     }
 
-    /// <summary>
-    /// By how many seconds the game's time is behind the real time. It falls behind whenever a frame takes very long, since
-    /// only a part of such a frame counts.
-    /// </summary>
+    // By how many seconds the game's time is behind the real time. It falls behind whenever a frame takes very long, since only a
+    // part of such a frame counts.
     private static double SecondsLost => Clock.RealTime - Clock.UnscaledTime;
 
     private bool IsResting => Clock.RealTime < restsUntil;
 
-    /// <summary>The step that belongs to the present real time.</summary>
+    // The step that belongs to the present real time.
     private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
 
     /// <summary>

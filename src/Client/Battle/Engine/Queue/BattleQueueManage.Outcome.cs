@@ -5,10 +5,8 @@ public sealed partial class BattleQueueManage
 {
     private const float SettleDelay = 1;
 
-    /// <summary>
-    /// Whether this wave is the battle's last. It is kept here, since the battle's data go on to the next wave before this one's
-    /// queue is gone.
-    /// </summary>
+    // Whether this wave is the battle's last. It is kept here, since the battle's data go on to the next wave before this one's
+    // queue is gone.
     private bool isLastWave;
 
     /// <summary>Whether the wave has ended.</summary>

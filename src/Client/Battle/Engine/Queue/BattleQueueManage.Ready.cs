@@ -6,15 +6,13 @@ public sealed partial class BattleQueueManage
 {
     private const int NoSlot = -1;
 
-    /// <summary>The hero that waits in each slot for the player's choice, or null.</summary>
+    // The hero that waits in each slot for the player's choice, or null.
     private UnitLogic?[] readyQueue = [];
 
-    /// <summary>The slot of the offered hero, or <see cref="NoSlot"/>.</summary>
+    // The slot of the offered hero, or NoSlot.
     private int unitIndex = NoSlot;
 
-    /// <summary>
-    /// The hero that the player tapped before its energy was full, or null. Until its energy is full, no other hero is offered.
-    /// </summary>
+    // The hero that the player tapped before its energy was full, or null. Until its energy is full, no other hero is offered.
     private UnitLogic? clickUnitLogic;
 
     /// <summary>The hero for whom the player chooses a skill now, or null.</summary>

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectAvatar : Component
 {
-    /// <summary>An effect that is shown for so many seconds or more is endless, and never reports FINISH.</summary>
+    // An effect that is shown for so many seconds or more is endless, and never reports FINISH.
     private const float Endless = 999999;
 
     private const float OffsetUnit = 0.01f;

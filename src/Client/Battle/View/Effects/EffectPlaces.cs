@@ -9,7 +9,7 @@ internal static class EffectPlaces
     // This point is a little to the right of the stage's middle, on the enemies' half.
     private static readonly Vector3 SceneCentre = new(0.5f, 0, 0);
 
-    /// <summary>How far in front of the chest a blow lands.</summary>
+    // How far in front of the chest a blow lands.
     private const float BeforeChest = 0.2f;
 
     /// <summary>Whether the position is on the target, or in the middle of the target's side.</summary>

@@ -8,7 +8,7 @@ public sealed partial class UnitFigure
     private const float KnockBackSeconds = 0.28f, FadeSeconds = 0.3f;
     private const float BossFallShake = 10, BossFallSeconds = 0.7f, GreatBossWeight = 1.6f;
 
-    /// <summary>How fast tints come and go, as a rate per second.</summary>
+    // How fast tints come and go, as a rate per second.
     private const float LightRate = 12;
 
     private static readonly Color Dimmed = Color.FromRgb(0x8C84B8), Frozen = Color.FromRgb(0xA8DCFF);

@@ -5,7 +5,7 @@ public sealed class DrawnStage : Component, IBattleStage
 {
     private const float DuskSeconds = 0.2f;
 
-    /// <summary>The colour of the light on the map while a skill is used.</summary>
+    // The colour of the light on the map while a skill is used.
     private static readonly Color Dusk = Color.FromRgb(0xA48CD2);
 
     private readonly List<UnitFigure> figures = [];

@@ -11,13 +11,11 @@ public sealed class RestructuringModel : Component
     /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
-    /// <summary>
-    /// The offered parts, by the name of the part that they replace and by their own name. Only one part is offered for each part
-    /// of the figure, and both names are the same.
-    /// </summary>
+    // The offered parts, by the name of the part that they replace and by their own name. Only one part is offered for each part
+    // of the figure, and both names are the same.
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
-    /// <summary>The joints of the figure that gets the parts. Despite the name, they aren't only its hips.</summary>
+    // The joints of the figure that gets the parts. Despite the name, they aren't only its hips.
     private List<SceneObject> hips = [];
 
     /// <summary>For each part of the figure, the name of the offered part that replaces it at the start.</summary>

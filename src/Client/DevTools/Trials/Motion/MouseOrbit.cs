@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MouseOrbit : Component
 {
-    /// <summary>Movements of the mouse and its wheel are multiplied by this factor, and then by the speeds.</summary>
+    // Movements of the mouse and its wheel are multiplied by this factor, and then by the speeds.
     private const float AxisUnit = 0.1f;
     private const float Easing = 5;
 
@@ -14,10 +14,10 @@ public sealed class MouseOrbit : Component
     public SceneObject? target;
     public float xSpeed, ySpeed, yMinLimit, yMaxLimit, scrollSpeed, zoomMin, zoomMax;
 
-    /// <summary>The distance to which the camera moves, and the distance that it has reached.</summary>
+    // The distance to which the camera moves, and the distance that it has reached.
     private float distance, distanceLerp;
 
-    /// <summary>The camera's angles in degrees: to the side and up.</summary>
+    // The camera's angles in degrees: to the side and up.
     private float x, y;
     private Vector2 lastPointer;
 

@@ -8,13 +8,13 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class NoReturnSendServiceAPI : Component, ICompletion
 {
-    /// <summary>The seconds until a reply is overdue, at first and after each further attempt.</summary>
+    // The seconds until a reply is overdue, at first and after each further attempt.
     private const float FirstWait = 10, FurtherWait = 2;
 
-    /// <summary>How often a reply may be overdue before the game gives the connection up.</summary>
+    // How often a reply may be overdue before the game gives the connection up.
     private const int LastExpiry = 2;
 
-    /// <summary>The requests that were sent and still exist.</summary>
+    // The requests that were sent and still exist.
     private static readonly PerHost<HashSet<NoReturnSendServiceAPI>> Sent = new(() => []);
     private static readonly PerHost<bool> LoggedIn = new();
 
@@ -299,9 +299,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
 
     private static void ServerMaintain() => MessageBoxData.Unavoidable(GlobalManager.GetInstance().maintenanceStr, QutApp).Show();
 
-    /// <summary>
-    /// If maintenance keeps the player out now, tells them so and ends the game. Returns whether the player is kept out.
-    /// </summary>
+    // If maintenance keeps the player out now, tells them so and ends the game. Returns whether the player is kept out.
     private static bool StopForMaintenance()
     {
         var global = GlobalManager.GetInstance();
@@ -312,7 +310,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return true;
     }
 
-    /// <summary>Chooses the connection anew. Returns whether the request has another connection now.</summary>
+    // Chooses the connection anew. Returns whether the request has another connection now.
     private bool SwitchConnection()
     {
         var earlier = remoter;
@@ -320,9 +318,7 @@ public abstract class NoReturnSendServiceAPI : Component, ICompletion
         return remoter != earlier;
     }
 
-    /// <summary>
-    /// If a new day has begun and may stop the request, tells the player so. Returns whether the player has been told.
-    /// </summary>
+    // If a new day has begun and may stop the request, tells the player so. Returns whether the player has been told.
     private bool StopForNewDay() => checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay();
 
     private void Send()

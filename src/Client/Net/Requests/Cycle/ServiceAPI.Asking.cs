@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The end of a request, and the asker's steps that follow it. The class Asking explains these steps.
 public abstract partial class ServiceAPI
 {
-    /// <summary>Whether the request was granted. Any later error comes from the asker's step, and not from the reply.</summary>
+    // Whether the request was granted. Any later error comes from the asker's step, and not from the reply.
     private bool isGranted;
 
     /// <summary>Raised when the server has granted the request, or has refused it.</summary>
@@ -55,7 +55,7 @@ public abstract partial class ServiceAPI
     // This raises Over if no reply can come. After a reply, FilterSuccessCallBack raises it.
     protected override void OnUnanswered() => Run(ref Over);
 
-    /// <summary>Removes steps of the asker, so that none runs twice. Then runs them, unless the asker is gone.</summary>
+    // Removes steps of the asker, so that none runs twice. Then runs them, unless the asker is gone.
     private void Run(ref Action? steps)
     {
         var due = steps;

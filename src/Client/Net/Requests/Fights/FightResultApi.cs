@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class FightResultApi : ServiceAPI
 {
-    /// <summary>The fights whose results have made the server fail before.</summary>
+    // The fights whose results have made the server fail before.
     private static readonly PerHost<HashSet<string?>> Failed = new(() => []);
 
     private FightResult handedIn = null!;

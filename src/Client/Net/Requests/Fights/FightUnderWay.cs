@@ -9,7 +9,7 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     private ServiceAPI? start;
     private Func<bool, FightResult>? makeResult;
 
-    /// <summary>Whether the player has won, or null as long as the fight isn't decided.</summary>
+    // Whether the player has won, or null as long as the fight isn't decided.
     private bool? isWon;
 
     /// <summary>

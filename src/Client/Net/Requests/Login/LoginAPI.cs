@@ -3,16 +3,14 @@ namespace Yorunami.Client;
 /// <summary>Logs the player in, at the start and after each reconnection.</summary>
 public sealed class LoginAPI : ServiceAPI
 {
-    /// <summary>The id of the player's guild before a reconnection, or 0 if they were in none. It is null at the start.</summary>
+    // The id of the player's guild before a reconnection, or 0 if they were in none. It is null at the start.
     private int? guildBefore;
 
-    /// <summary>Whether this login follows a reconnection. The game then goes on where it was, even in a fight.</summary>
+    // Whether this login follows a reconnection. The game then goes on where it was, even in a fight.
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
-    /// <summary>
-    /// The number that the server has given to the account's last game in this profile, or "". By this number the server knows
-    /// whether the account was played in another profile after that game.
-    /// </summary>
+    // The number that the server has given to the account's last game in this profile, or "". By this number the server knows
+    // whether the account was played in another profile after that game.
     private static string Game
     {
         get => Preferences.GetText($"game{CachedPlayerId}");

@@ -6,6 +6,15 @@ public sealed class SetAutographApi : ServiceAPI
     // No wait panel is shown. The press that ends the editing may also be meant for a button, which the panel would cover.
     public SetAutographApi() => needLoadingView = false;
 
-    public void Request(string str) =>
+    /// <summary>The newest of these requests that has no reply yet, or null.</summary>
+    public static SetAutographApi? UnderWay => SceneConstant.networkController.Owner.GetAll<SetAutographApi>().LastOrDefault();
+
+    /// <summary>The new motto.</summary>
+    public string Motto { get; private set; } = "";
+
+    public void Request(string str)
+    {
+        Motto = str;
         Launch(ApiPaths.SET_PLAYER_AUTOGRAPH, ("playerId", DataManage.Player.playerId), ("motto", str));
+    }
 }

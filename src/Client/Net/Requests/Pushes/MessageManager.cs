@@ -156,7 +156,7 @@ public static class MessageManager
         EngineEventManager.Post(EngineEventType.SERVER_CLOSE, push);
     }
 
-    /// <summary>Gives a refused chat message back to the player as a draft, so that they can send it again.</summary>
+    // Gives a refused chat message back to the player as a draft, so that they can send it again.
     private static void TakeBack(ChatItemInfo unsaid) =>
         DataManage.GetInstance().chatData.TakeBack(ChatPlace.Of(unsaid), unsaid.content);
 

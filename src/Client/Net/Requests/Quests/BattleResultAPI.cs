@@ -8,7 +8,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private static BattleData Battle => BattleData.GetInstance();
 
-    /// <summary>The defeated enemies, joined by commas. Each is given by its wave and its place, such as "1:0".</summary>
+    // The defeated enemies, joined by commas. Each is given by its wave and its place, such as "1:0".
     private static string Kills =>
         string.Join(',', Battle.battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
 

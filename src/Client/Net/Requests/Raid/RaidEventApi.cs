@@ -15,10 +15,10 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private Action<ResponseModel>? read;
 
-    /// <summary>Whether a refusal is told in one of the raid's own messages.</summary>
+    // Whether a refusal is told in one of the raid's own messages.
     private bool hasOwnWords;
 
-    /// <summary>Whether this reports the result of a fight.</summary>
+    // Whether this reports the result of a fight.
     private bool isReport;
 
     /// <summary>

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Stores on the server how the player has edited their teams.</summary>
 public sealed class UnitTeamApi : ServiceAPI
 {
-    /// <summary>The edited teams that this request sends, in a list for each type of team.</summary>
+    // The edited teams that this request sends, in a list for each type of team.
     private List<List<UserUnitTeamData>> sent = [];
 
     private static TeamDraft Draft => UnitTeamManager.GetInstance().Draft;

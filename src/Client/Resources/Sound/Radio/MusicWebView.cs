@@ -8,55 +8,45 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MusicWebView : Component
 {
-    /// <summary>
-    /// How many seconds a track takes to fade out at its end. The tracks are made to loop, and have no ending themselves.
-    /// </summary>
+    // How many seconds a track takes to fade out at its end. The tracks are made to loop, and have no ending themselves.
     private const float EndingSeconds = 1.5f;
 
-    /// <summary>How many seconds the game's music takes to make room for the radio, and to come back.</summary>
+    // How many seconds the game's music takes to make room for the radio, and to come back.
     private const float TakeOverSeconds = 0.1f, GiveBackSeconds = 0.3f;
 
-    /// <summary>How many frames pass before a downloaded track is used, so that its beginning can be decoded meanwhile.</summary>
+    // How many frames pass before a downloaded track is used, so that its beginning can be decoded meanwhile.
     private const int FramesForDecoding = 2;
 
-    /// <summary>
-    /// After how many seconds a track that can't be played counts as ended. This must be more than a second, because the radio
-    /// fades each new track in for up to a second, and ignores the track's end until then.
-    /// </summary>
+    // After how many seconds a track that can't be played counts as ended. This must be more than a second, because the radio
+    // fades each new track in for up to a second, and ignores the track's end until then.
     private const float BadTrackSeconds = 1.1f;
 
-    /// <summary>
-    /// How many tracks in a row may fail and be skipped quickly. If there are more, the connection is probably lost. Then the
-    /// radio waits longer for each track, so that it doesn't race through its playlist.
-    /// </summary>
+    // How many tracks in a row may fail and be skipped quickly. If there are more, the connection is probably lost. Then the
+    // radio waits longer for each track, so that it doesn't race through its playlist.
     private const int MostBadTracks = 3;
 
-    /// <summary>Called with each message, such as that a track has ended.</summary>
+    // Called with each message, such as that a track has ended.
     private Action<ReadOnlySpan<char>> send = null!;
 
-    /// <summary>The download of the next track, or null if there is none.</summary>
+    // The download of the next track, or null if there is none.
     private HttpRequest? download;
 
-    /// <summary>The downloaded track while its beginning is being decoded.</summary>
+    // The downloaded track while its beginning is being decoded.
     private AudioClip? arrived;
     private float volume = 1;
 
-    /// <summary>
-    /// The position in the track that the last message has told, in seconds. It is −1 until a message has told one.
-    /// </summary>
+    // The position in the track that the last message has told, in seconds. It is −1 until a message has told one.
     private int reportedSecond;
 
     private int framesSinceArrival, badTracksInARow;
 
-    /// <summary>
-    /// When the radio last began to wait for a track. Null if the radio is off, or was told to go on after a bad track.
-    /// </summary>
+    // When the radio last began to wait for a track. Null if the radio is off, or was told to go on after a bad track.
     private double? askedAt;
 
-    /// <summary>Whether the radio is on, also between two tracks.</summary>
+    // Whether the radio is on, also between two tracks.
     private bool isOn;
 
-    /// <summary>Whether the track has begun, and no message has said yet that it has ended.</summary>
+    // Whether the track has begun, and no message has said yet that it has ended.
     private bool isUnderway;
 
     public AudioSource Source { get; private set; } = null!;

@@ -20,7 +20,7 @@ public readonly record struct SoundData(
     float VolumeReductionRate,
     bool Loop)
 {
-    /// <summary>The id of a cue that isn't in the table. Only units' voices have it.</summary>
+    // The id of a cue that isn't in the table. Only units' voices have it.
     private const int NoRow = 0;
 
     /// <summary>Whether this is a voice. While a voice speaks, all other sounds are softer.</summary>

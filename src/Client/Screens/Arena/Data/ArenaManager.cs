@@ -6,9 +6,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// <summary>How many tickets a fight costs.</summary>
     public const int ArenaEnergyExpend = 1;
 
-    /// <summary>
-    /// The value of <see cref="PlayerData.arenaEnLastRecoveryTime"/> when the server was last asked for a ticket.
-    /// </summary>
+    // The value of PlayerData.arenaEnLastRecoveryTime when the server was last asked for a ticket.
     private long lastTicketWhenAsked;
 
     /// <summary>The opponents of the current fight, one for each wave.</summary>

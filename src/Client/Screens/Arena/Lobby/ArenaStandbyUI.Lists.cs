@@ -25,7 +25,7 @@ public sealed partial class ArenaStandbyUI
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
 
-    /// <summary>The last day of the week whose ranking is shown.</summary>
+    // The last day of the week whose ranking is shown.
     private DateTime shownWeek;
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
     [Wired] public ArenaBand band = null!;
     [Wired] public BattleModelArenaPanel season = null!;
 
-    /// <summary>The request that has last started a fight, or null.</summary>
+    // The request that has last started a fight, or null.
     private ArenaStartBattleApi? start;
 
     private static DataManage Store => DataManage.GetInstance();

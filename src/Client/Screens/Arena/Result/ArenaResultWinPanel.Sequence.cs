@@ -10,7 +10,7 @@ public sealed partial class ArenaResultWinPanel
 
     private readonly List<Tween> tweens = [];
 
-    /// <summary>Gives all parts their final look. It is called when their animations are skipped.</summary>
+    // Gives all parts their final look. It is called when their animations are skipped.
     private Action? settle;
 
     /// <summary>Whether the parts are still appearing.</summary>
@@ -65,10 +65,8 @@ public sealed partial class ArenaResultWinPanel
         FadeIn(dropPanel, scoresFrom + 0.8f, 0.4f).OnComplete(then);
     }
 
-    /// <summary>
-    /// Lets the opponents appear one after another: first the beaten ones, and then the one whom the player hasn't beaten, if
-    /// there is one. Returns after how many seconds from the panel's start the next part begins.
-    /// </summary>
+    // Lets the opponents appear one after another: first the beaten ones, and then the one whom the player hasn't beaten, if
+    // there is one. Returns after how many seconds from the panel's start the next part begins.
     private float PresentOpponents()
     {
         FadeIn(headTitleTxt, 1.3f, 0.2f);
@@ -81,11 +79,9 @@ public sealed partial class ArenaResultWinPanel
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
-    /// <summary>
-    /// Lets the beaten bonus bosses appear one after another. Returns after how many seconds from the panel's start the next part
-    /// begins.
-    /// </summary>
-    /// <param name="start">After how many seconds the first boss appears.</param>
+    // Lets the beaten bonus bosses appear one after another. Returns after how many seconds from the panel's start the next part
+    // begins.
+    // start: After how many seconds the first boss appears.
     private float PresentBosses(float start)
     {
         FadeIn(bonusTitle, start, 0.2f);

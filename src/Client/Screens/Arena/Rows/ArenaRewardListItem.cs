@@ -35,7 +35,7 @@ public sealed class ArenaRewardListItem : Component
         return arena.selfTotalPt >= tier.needPt && arena.selfRankNum <= tier.needRank;
     }
 
-    /// <param name="rewards">The rewards, separated by "|". Each is written as "type-id-number".</param>
+    // rewards: The rewards, separated by "|". Each is written as "type-id-number".
     private void ShowItem(string rewards)
     {
         var awards = rewards.Split('|');

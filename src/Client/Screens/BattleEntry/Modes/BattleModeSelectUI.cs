@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 [NoWayIn("BattleModelSelectedUI has taken its place")]
 public sealed class BattleModeSelectUI : ModeSelectView
 {
-    /// <summary>The place of the message about the red and white contest, in the ring and in the list of messages.</summary>
+    // The place of the message about the red and white contest, in the ring and in the list of messages.
     private const int CampMessage = 1;
 
     [Wired] public BattleModeArenaExpBar expBar = null!;

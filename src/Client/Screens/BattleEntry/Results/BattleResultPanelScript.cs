@@ -8,7 +8,7 @@ public sealed partial class BattleResultPanelScript : GameView
 {
     private const float RevealSeconds = 0.5f;
 
-    /// <summary>The language key of the title that the tutorial's first battle has in place of a quest's.</summary>
+    // The language key of the title that the tutorial's first battle has in place of a quest's.
     private const string TutorialTitle = "屋上-tutorial";
 
     public bool isWin = true;

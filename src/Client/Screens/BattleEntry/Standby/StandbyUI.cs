@@ -204,8 +204,8 @@ public sealed partial class StandbyUI : TeamScreen
         energy?.isFightOn = quest.CheckIsOn;
     }
 
-    /// <summary>Sends the edited teams to the server, if the player has changed any.</summary>
-    /// <param name="isMergeRequest">Whether a battle is starting. Then this request shows no wait panel.</param>
+    // Sends the edited teams to the server, if the player has changed any.
+    // isMergeRequest: Whether a battle is starting. Then this request shows no wait panel.
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();

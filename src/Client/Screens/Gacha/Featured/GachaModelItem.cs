@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaModelItem : Component
 {
-    /// <summary>The distances from the middle at which the unit begins to fade, and at which it is invisible.</summary>
+    // The distances from the middle at which the unit begins to fade, and at which it is invisible.
     private const float FadeFrom = 60, FadeTo = 300;
 
     [Wired] public FigureStand ModelCont = null!;
@@ -50,7 +50,7 @@ public sealed class GachaModelItem : Component
 
     protected override void OnLateFrame() => FadeAtSides();
 
-    /// <summary>What the ornaments show, or null for the sign of the unit's element.</summary>
+    // What the ornaments show, or null for the sign of the unit's element.
     private Sprite? PictureOf(GachaCurrencyType currency)
     {
         if (currency.IsPoints) return coin;

@@ -5,7 +5,7 @@ public sealed class GachaShowDisc : Component, IPressHandler
 {
     [Wired] public SceneObject target = null!;
 
-    /// <summary>Whether the button was pressed, and the next frame has to show the board.</summary>
+    // Whether the button was pressed, and the next frame has to show the board.
     private bool isDown;
 
     public Signal Held { get; } = new();

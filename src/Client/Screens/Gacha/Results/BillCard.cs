@@ -11,7 +11,7 @@ public sealed class BillCard : Component
     [Wired] public SceneObject newMark = null!, shine = null!;
     [Wired] public Animator turning = null!;
 
-    /// <summary>Whether the unit has the most stars that there are.</summary>
+    // Whether the unit has the most stars that there are.
     private bool isHeadliner;
 
     /// <param name="turnsAfter">After how many seconds the card is turned over.</param>

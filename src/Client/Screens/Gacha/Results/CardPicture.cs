@@ -6,10 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CardPicture : MeshGraphic
 {
-    /// <summary>How much is cut off from the card's corners: from both upper ones, the lower left and the lower right.</summary>
+    // How much is cut off from the card's corners: from both upper ones, the lower left and the lower right.
     private const float UpperCut = 7, LowerLeftCut = 3.5f, LowerRightCut = 19;
 
-    /// <summary>The shaded share of the card's height.</summary>
+    // The shaded share of the card's height.
     private const float FootShare = 0.46f;
 
     public Sprite? Sprite { get; set; }
@@ -40,9 +40,9 @@ public sealed class CardPicture : MeshGraphic
         Strip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Foot));
     }
 
-    /// <summary>Draws a part of the card between two heights.</summary>
-    /// <param name="upper">The upper edge. Left and Right say how much is cut off at its ends.</param>
-    /// <param name="lower">The lower edge, in the same form.</param>
+    // Draws a part of the card between two heights.
+    // upper: The upper edge. Left and Right say how much is cut off at its ends.
+    // lower: The lower edge, in the same form.
     private void Strip(
         MeshPen pen, (float Y, float Left, float Right, Color Color) upper,
         (float Y, float Left, float Right, Color Color) lower)

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaResultsShowUI : ScreenView
 {
-    /// <summary>The gacha's music starts again this many seconds after the unit has appeared.</summary>
+    // The gacha's music starts again this many seconds after the unit has appeared.
     private const float FanfareSeconds = 6;
 
     [Wired] public UnitEntrance entrance = null!;
@@ -16,7 +16,7 @@ public sealed class GachaResultsShowUI : ScreenView
     [Wired] public Button coinButtonNext = null!, skipBtn = null!, billBtn = null!, okBtn = null!;
     [Wired] public Text placeTxt = null!, ofTxt = null!;
 
-    /// <summary>The overview of the whole series, or null until the player asks for it.</summary>
+    // The overview of the whole series, or null until the player asks for it.
     private SeriesBill? bill;
 
     // When this screen opens, the summon covers it already.

@@ -6,10 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SeriesBill : Component
 {
-    /// <summary>The seconds until the first card is turned over, and those between two cards.</summary>
+    // The seconds until the first card is turned over, and those between two cards.
     private const float FirstTurn = 0.15f, SecondsApart = 0.06f;
 
-    /// <summary>An additional wait, in seconds, before the cards of the units with most stars are turned over.</summary>
+    // An additional wait, in seconds, before the cards of the units with most stars are turned over.
     private const float HeadlinersWait = 0.5f;
 
     /// <summary>The cards, from the largest to the smallest.</summary>

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows the drawn unit large and in the colours of its element, with its stars, its name and its first words.</summary>
 public sealed class UnitEntrance : Component
 {
-    /// <summary>The largest width of the unit's name. A longer name is written smaller.</summary>
+    // The largest width of the unit's name. A longer name is written smaller.
     private const float LongestName = 380;
 
     [Wired] public Image sky = null!, foot = null!;

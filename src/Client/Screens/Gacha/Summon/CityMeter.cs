@@ -15,7 +15,7 @@ public sealed class CityMeter : MeshGraphic
     /// <summary>A column of windows, <see cref="RowsInSprite"/> high.</summary>
     [Wired] public Sprite windows = null!;
 
-    /// <summary>The highest recent level of each house, from 0 to 1. These levels sink slowly.</summary>
+    // The highest recent level of each house, from 0 to 1. These levels sink slowly.
     private readonly float[] peaks = new float[Houses];
 
     protected override void OnFrame()
@@ -50,10 +50,10 @@ public sealed class CityMeter : MeshGraphic
         }
     }
 
-    /// <summary>A number between 0 and 1 that looks random, but is always the same for a seed.</summary>
+    // A number between 0 and 1 that looks random, but is always the same for a seed.
     private static float Scatter(int seed) => MathF.Abs(MathF.Sin(seed * 12.9898f) * 437.585f) % 1;
 
-    /// <summary>How many rows of windows a house has. Houses near the middle are higher.</summary>
+    // How many rows of windows a house has. Houses near the middle are higher.
     private static int RowsOf(int house)
     {
         var distance = Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
@@ -62,14 +62,14 @@ public sealed class CityMeter : MeshGraphic
         return (int)(height / Row);
     }
 
-    /// <summary>The share of a house's windows that the music lights now, from 0 to 1.</summary>
+    // The share of a house's windows that the music lights now, from 0 to 1.
     private float LevelOf(int house)
     {
         var wobble = MathF.Sin(stage.Time * (5 + 6 * Scatter(house + 7)) + house);
         return Math.Clamp(stage.Loudness * (0.62f + 0.2f * wobble + 0.35f * stage.Pulse), 0, 1);
     }
 
-    /// <summary>The colours of a house's lowest and highest lit windows.</summary>
+    // The colours of a house's lowest and highest lit windows.
     private (Color Low, Color High) ColoursOf(int house, int litRows)
     {
         if (stage.Mood == SummonMood.Rainbow)
@@ -83,11 +83,11 @@ public sealed class CityMeter : MeshGraphic
         return (light.Low, Color.Lerp(light.Low, light.High, Math.Min(litRows / 9f, 1)));
     }
 
-    /// <summary>The rectangle of a house between two rows of windows.</summary>
+    // The rectangle of a house between two rows of windows.
     private Rect Floors(int house, float from, float to) =>
         new(Transform.Rect.X + house * Pitch, Transform.Rect.Y + from * Row, Width, (to - from) * Row);
 
-    /// <summary>Draws the windows of a house between two rows.</summary>
+    // Draws the windows of a house between two rows.
     private void Windows(MeshPen pen, int house, int from, int to, Color upper, Color lower)
     {
         if (to <= from) return;

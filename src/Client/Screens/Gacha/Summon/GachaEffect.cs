@@ -9,21 +9,17 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>The lowest number of stars of a rare unit.</summary>
     public const int FirstRareRank = 4;
 
-    /// <summary>The highest number of stars that a drawn unit has.</summary>
+    // The highest number of stars that a drawn unit has.
     private const int RarestRank = 5;
 
-    /// <summary>
-    /// The film has climaxes from 1 to this number. Climax 1 is for units with one star, and so on up to 5. The last climax is
-    /// also for units with five stars.
-    /// </summary>
+    // The film has climaxes from 1 to this number. Climax 1 is for units with one star, and so on up to 5. The last climax is
+    // also for units with five stars.
     private const int LastClimax = 6;
 
-    /// <summary>
-    /// After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
-    /// </summary>
+    // After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
     private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
 
-    /// <summary>The unit speaks this many seconds after the climax has begun.</summary>
+    // The unit speaks this many seconds after the climax has begun.
     private const float VoiceSeconds = 7.8f;
 
     private const string BuildUp = "28_Gacha01", FinalPicture = "ef_gacha_result1";
@@ -36,20 +32,20 @@ public sealed class GachaEffect : UnitEffectBase
 
     private UserUnitData? userUnitData;
 
-    /// <summary>The film's animator until the climax has begun, then null.</summary>
+    // The film's animator until the climax has begun, then null.
     private Animator? animator;
 
     private SummonFilm? film;
 
-    /// <summary>Presents the unit that is waiting for the film to be loaded. It is null if no unit is waiting.</summary>
+    // Presents the unit that is waiting for the film to be loaded. It is null if no unit is waiting.
     private Action? heldResult;
 
     private bool isLoaded;
 
-    /// <summary>Whether a unit still has to play its winning pose. Only the first unit of a series plays the pose.</summary>
+    // Whether a unit still has to play its winning pose. Only the first unit of a series plays the pose.
     private bool isPlayAnimation = true;
 
-    /// <summary>Whether the unit is rare.</summary>
+    // Whether the unit is rare.
     private bool _isSpacal;
 
     /// <summary>The animator's state for the climax of the present unit, such as "special3".</summary>
@@ -208,9 +204,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private static void StopCues() => Array.ForEach(Cues, cue => SoundControll.GetInstance().DeleteFromPlayinglist(cue));
 
-    /// <summary>
-    /// Chooses the climax for a unit with this number of stars. For the rarest units, chance decides between two climaxes.
-    /// </summary>
+    // Chooses the climax for a unit with this number of stars. For the rarest units, chance decides between two climaxes.
     private static int ClimaxFor(int stars)
     {
         if (stars == RarestRank && Chance.Range(0, 100) < 50) return LastClimax;
@@ -231,7 +225,7 @@ public sealed class GachaEffect : UnitEffectBase
         film?.Presenter = this;
     }
 
-    /// <summary>Sets when the player can skip the film, and when the unit speaks.</summary>
+    // Sets when the player can skip the film, and when the unit speaks.
     private void InitProcess()
     {
         Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);

@@ -36,8 +36,8 @@ public sealed class Grooves : MeshGraphic
         }
     }
 
-    /// <summary>A place on the record, seen at a slant.</summary>
-    /// <param name="halfTurns">The direction from the record's middle. 2 is a whole turn.</param>
+    // A place on the record, seen at a slant.
+    // halfTurns: The direction from the record's middle. 2 is a whole turn.
     private static Vector2 OnRecord(float halfTurns, float radius) =>
         new Vector2(float.CosPi(halfTurns), float.SinPi(halfTurns) * Flatness) * radius;
 
@@ -59,9 +59,9 @@ public sealed class Grooves : MeshGraphic
         Ring(pen, radius, height, reach: 15, color.WithAlpha(alpha));
     }
 
-    /// <summary>Draws half a ring.</summary>
-    /// <param name="height">How far the ring is above the record.</param>
-    /// <param name="reach">Half the width of its line.</param>
+    // Draws half a ring.
+    // height: How far the ring is above the record.
+    // reach: Half the width of its line.
     private void Ring(MeshPen pen, float radius, float height, float reach, Color color)
     {
         for (var i = 0; i < Pieces; i++) pen.Band(Section(i), Section(i + 1));
@@ -77,7 +77,7 @@ public sealed class Grooves : MeshGraphic
         }
     }
 
-    /// <summary>Draws the three reflections that turn on the record. Each fades towards both of its sides.</summary>
+    // Draws the three reflections that turn on the record. Each fades towards both of its sides.
     private void Sheen(MeshPen pen)
     {
         const float halfWidth = 0.11f;

@@ -9,10 +9,10 @@ public sealed class SongRibbon : MeshGraphic
 {
     private const int Pieces = 112, Notes = 14;
 
-    /// <summary>About the distance between two lines of the stave. They are farther apart where the ribbon is near.</summary>
+    // About the distance between two lines of the stave. They are farther apart where the ribbon is near.
     private const int LinePitch = 9;
 
-    /// <summary>The share of the ribbon over which its end gets narrower.</summary>
+    // The share of the ribbon over which its end gets narrower.
     private const float Taper = 0.14f;
 
     [Wired] public SummonStage stage = null!;
@@ -40,10 +40,10 @@ public sealed class SongRibbon : MeshGraphic
         }
     }
 
-    /// <summary>How near a place on the ribbon is, from −1 behind the light to 1 before it.</summary>
+    // How near a place on the ribbon is, from −1 behind the light to 1 before it.
     private static float Nearness(float along) => float.SinPi(4 * along);
 
-    /// <summary>Whether this object draws the ribbon at a place, and not the other object.</summary>
+    // Whether this object draws the ribbon at a place, and not the other object.
     private bool IsMine(float along)
     {
         var isPlaceNear = Nearness(along) >= 0;
@@ -73,9 +73,7 @@ public sealed class SongRibbon : MeshGraphic
         return new Vector2(float.CosPi(4 * along) * radius, -198 + 364 * along - Nearness(along) * radius * 0.2f + sway);
     }
 
-    /// <summary>
-    /// The ribbon's cross-section at a place, for <see cref="MeshPen.Band"/>. Reach is the way from the middle to the edge.
-    /// </summary>
+    // The ribbon's cross-section at a place, for MeshPen.Band. Reach is the way from the middle to the edge.
     private (Vector2 Middle, Vector2 Reach, Color Color) Section(float along)
     {
         // The ribbon is narrow at both ends, and a little wider and brighter where it is near.

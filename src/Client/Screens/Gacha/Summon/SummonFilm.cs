@@ -8,10 +8,8 @@ public sealed class SummonFilm : Component
 {
     private const float RiseSeconds = 0.45f, WhiteInSeconds = 0.22f, WhiteOutSeconds = 0.45f;
 
-    /// <summary>
-    /// The results screen shows its buttons this many seconds after the unit has appeared. If the buttons came at once, they
-    /// could take a tap that was meant for the film.
-    /// </summary>
+    // The results screen shows its buttons this many seconds after the unit has appeared. If the buttons came at once, they could
+    // take a tap that was meant for the film.
     private const float EntranceSeconds = 0.9f;
 
     private static readonly Color Shadow = Color.FromRgb(0x1A0C40);
@@ -29,10 +27,10 @@ public sealed class SummonFilm : Component
     private Figure? figure;
     private Tween? flashing;
 
-    /// <summary>How many stars are lit. This is also the index of the next star.</summary>
+    // How many stars are lit. This is also the index of the next star.
     private int lit;
 
-    /// <summary>The results screen may not show its buttons before this time.</summary>
+    // The results screen may not show its buttons before this time.
     private double buttonsMayComeAt;
 
     /// <summary>The summon that shows this film. Each of its methods from playGacha02 to playGacha08 plays a sound.</summary>

@@ -5,10 +5,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SummonStage : Component
 {
-    /// <summary>The length of a beat of the music, which has 128 of them in a minute.</summary>
+    // The length of a beat of the music, which has 128 of them in a minute.
     private const float BeatSeconds = 60 / 128f;
 
-    /// <summary>How many seconds the <see cref="SongRibbon"/> takes to appear at the beginning of the song.</summary>
+    // How many seconds the SongRibbon takes to appear at the beginning of the song.
     private const float WindSeconds = 1.6f;
 
     // The scale and the place that the template gives to the slot, the unit's place.
@@ -31,24 +31,24 @@ public sealed class SummonStage : Component
 
     [Wired] public SceneObject sparks = null!, gathering = null!, burst = null!, confetti = null!;
 
-    /// <summary>The speed of the stage's clock. 1 is real time.</summary>
+    // The speed of the stage's clock. 1 is real time.
     private readonly Dial pace = new(0.15f);
 
     private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0);
 
-    /// <summary>The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1.</summary>
+    // The share of the SongRibbon that has appeared, from 0 to 1.
     private readonly Dial ribbon = new(0);
 
-    /// <summary>The width of the pillar of light in the middle. 1 is that of its picture.</summary>
+    // The width of the pillar of light in the middle. 1 is that of its picture.
     private readonly Dial pillar = new(0);
 
-    /// <summary>The strength of the light behind the unit, from 0 to 1.</summary>
+    // The strength of the light behind the unit, from 0 to 1.
     private readonly Dial backlight = new(0);
 
-    /// <summary>How strongly the view shakes. It falls by itself.</summary>
+    // How strongly the view shakes. It falls by itself.
     private float jolt;
 
-    /// <summary>The seconds since the beginning, in real time.</summary>
+    // The seconds since the beginning, in real time.
     private float realTime;
 
     public SummonMood Mood { get; private set; }
@@ -169,8 +169,8 @@ public sealed class SummonStage : Component
         Aim();
     }
 
-    /// <summary>Changes the speed of the stage's clock, and brings the light back.</summary>
-    /// <param name="speed">The new speed of the stage's clock.</param>
+    // Changes the speed of the stage's clock, and brings the light back.
+    // speed: The new speed of the stage's clock.
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
@@ -219,7 +219,7 @@ public sealed class SummonStage : Component
         slot.LocalPosition = new Vector3(SlotPlace * scale + shake, 0);
     }
 
-    /// <summary>A number that changes smoothly. It moves from its present value to the one to which it is turned.</summary>
+    // A number that changes smoothly. It moves from its present value to the one to which it is turned.
     private sealed class Dial(float start)
     {
         private (float From, float To, float Seconds, Ease Ease, double Since) movement = (start, start, 1, Ease.Linear, 0);

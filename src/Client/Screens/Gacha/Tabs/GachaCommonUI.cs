@@ -34,9 +34,7 @@ public sealed class GachaCommonUI : Component
 
     public void OnTipEvent() => GachaUI.PressTipBtn();
 
-    /// <summary>
-    /// Shows on a button the price of the open gacha for a currency. Returns that gacha, or null if none is open.
-    /// </summary>
+    // Shows on a button the price of the open gacha for a currency. Returns that gacha, or null if none is open.
     private static MGacha? Fill(DrawButton button, GachaCurrencyType currency)
     {
         var gacha = GachaManager.GetInstance().OpenGachas(currency).FirstOrDefault();

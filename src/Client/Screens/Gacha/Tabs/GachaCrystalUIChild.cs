@@ -13,7 +13,7 @@ public sealed class GachaCrystalUIChild : Component
 
     private const float SmallScale = 0.88f, BlinkSeconds = 0.5f;
 
-    /// <summary>The number of the last of the three rows in which banners are visible. The first row is 0.</summary>
+    // The number of the last of the three rows in which banners are visible. The first row is 0.
     private const float LastRow = 2;
 
     [Wired] public DrawButton GachaBtn = null!;
@@ -27,9 +27,7 @@ public sealed class GachaCrystalUIChild : Component
     /// <summary>The probability of each rank, from five stars down.</summary>
     [Wired] public List<Text> rateTxts = [];
 
-    /// <summary>
-    /// The arguments of the last call of <see cref="Arrange"/>. A call with the same arguments does nothing.
-    /// </summary>
+    // The arguments of the last call of Arrange. A call with the same arguments does nothing.
     private (float, float, float)? arranged;
 
     public MGacha? gachaData { get; private set; }

@@ -14,7 +14,7 @@ public sealed class ActivityList : Component
     [Wired] public SceneObject itemCont = null!;
     [Wired] public ToggleGroup triggerCont = null!;
 
-    /// <summary>The server's list from which the present banners were made, or null if none have been made yet.</summary>
+    // The server's list from which the present banners were made, or null if none have been made yet.
     private List<AdvertServiceData>? shown;
 
     public List<AdvertItem> itemList { get; private set; } = [];

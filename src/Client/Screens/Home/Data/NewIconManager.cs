@@ -58,20 +58,17 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
-    /// <summary>A text with the periods of the running gachas. It changes whenever a gacha begins or ends.</summary>
+    // A text with the periods of the running gachas. It changes whenever a gacha begins or ends.
     private static string RunningGachas() => string.Concat(Enum.GetValues<GachaCurrencyType>()
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
         .Select(gacha => $"{gacha?.startTime}{gacha?.endTime}"));
 
-    /// <summary>A text with the dates of all sales in the shop. It changes whenever one of them does.</summary>
+    // A text with the dates of all sales in the shop. It changes whenever one of them does.
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    /// <summary>
-    /// The text of <see cref="RunningGachas"/> or <see cref="SalePeriods"/> that was stored when the player last looked at the
-    /// gachas or at the shop.
-    /// </summary>
-    /// <param name="cacheKey">Which text: <see cref="GachaKey"/> or <see cref="ShopKey"/>.</param>
+    // The text of RunningGachas or SalePeriods that was stored when the player last looked at the gachas or at the shop.
+    // cacheKey: Which text: GachaKey or ShopKey.
     private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)

@@ -17,7 +17,7 @@ public sealed class DoubleTimePanel : Component
         Gold,
     }
 
-    /// <summary>When the boost ends, in milliseconds of the server's clock.</summary>
+    // When the boost ends, in milliseconds of the server's clock.
     private long End => type == DoubleTimeType.Gold ? DataManage.Player.goldIncreaseEnd : DataManage.Player.expIncreaseEnd;
 
     public void Refresh()

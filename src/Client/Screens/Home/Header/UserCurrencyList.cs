@@ -20,13 +20,13 @@ public sealed class UserCurrencyList : Component
     [Wired] public UITimer timer = null!;
     public FillAmountBar? EnergyBar, ArenaEnBar;
 
-    /// <summary>Whether the time until the next point of stamina is shown.</summary>
+    // Whether the time until the next point of stamina is shown.
     private bool isShowTimeTxt;
 
-    /// <summary>Whether stamina was recovering in the last frame.</summary>
+    // Whether stamina was recovering in the last frame.
     private bool wasRecovering;
 
-    /// <summary>How many frames have passed since the last check of the recovery's timers.</summary>
+    // How many frames have passed since the last check of the recovery's timers.
     private int step;
 
     // What is shown now. A text is written only when its value has changed.

@@ -8,7 +8,7 @@ public sealed class CommonWebView : GameView
     private const string CloseMessage = "OnClose", EmbeddedPath = PrefabPaths.EMBEDDED_WEB_VIEW_PATH;
     private const int FullWidth = 1138, FullHeight = 640;
 
-    /// <summary>The place of a hidden page, outside of the screen. So it stays active and goes on loading.</summary>
+    // The place of a hidden page, outside of the screen. So it stays active and goes on loading.
     private static readonly Vector2 ParkingPlace = new(0, -10_000);
 
     [Wired] public PageView page = null!;
@@ -36,10 +36,10 @@ public sealed class CommonWebView : GameView
     /// </summary>
     public int _left, _top, _width, _height;
 
-    /// <summary>The title that is shown if the page has none.</summary>
+    // The title that is shown if the page has none.
     private string fallbackTitle = "";
 
-    /// <summary>The position of the page's middle while the page isn't hidden.</summary>
+    // The position of the page's middle while the page isn't hidden.
     private Vector2 place;
 
     /// <summary>The address of the page.</summary>
@@ -47,7 +47,7 @@ public sealed class CommonWebView : GameView
 
     public bool isShow { get; private set; } = true;
 
-    /// <summary>Whether the page is shown on a board.</summary>
+    // Whether the page is shown on a board.
     private bool IsBoard => IsOfNotices || mainUrl == LinkAddress(PageLink.Events);
 
     private bool IsOfNotices => mainUrl == LinkAddress(PageLink.Notices);
@@ -193,7 +193,7 @@ public sealed class CommonWebView : GameView
 
     private void ShowTitle() => titles.ForEach(title => title.Value = page.Title == "" ? fallbackTitle : page.Title);
 
-    /// <param name="frame"><see cref="screen"/>, <see cref="board"/>, or null for a page without a frame.</param>
+    // frame: screen, board, or null for a page without a frame.
     private void Load(SceneObject? frame, Vector2 centre, Vector2 size)
     {
         screen.SetActive(frame == screen);

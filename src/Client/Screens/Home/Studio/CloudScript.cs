@@ -3,10 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Moves two banks of clouds in opposite directions. A bank that has passed starts again from its first place.</summary>
 public sealed class CloudScript : Component
 {
-    /// <summary>
-    /// The x positions at which a bank of clouds is out of sight: one that started on the left, and one that started on the
-    /// right.
-    /// </summary>
+    // The x positions at which a bank of clouds is out of sight: one that started on the left, and one that started on the right.
     private const float LeftEnd = 900, RightEnd = -800;
 
     [Wired] public Transform leftCloud = null!, rightCloud = null!;

@@ -6,13 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class HomeTalk : AbsSingleBase<HomeTalk>
 {
-    /// <summary>The unit speaks of the morning from 4 to 11 o'clock, and of the evening from 17 o'clock to midnight.</summary>
+    // The unit speaks of the morning from 4 to 11 o'clock, and of the evening from 17 o'clock to midnight.
     private const int MorningFrom = 4, MorningTo = 11, EveningFrom = 17;
 
-    /// <summary>Whether the player has won the last battle, and the unit hasn't spoken of it yet.</summary>
+    // Whether the player has won the last battle, and the unit hasn't spoken of it yet.
     private bool hasWon;
 
-    /// <summary>How many lines the unit has said.</summary>
+    // How many lines the unit has said.
     private int turn;
 
     public void AfterBattle(bool isWin) => hasWon = isWin;

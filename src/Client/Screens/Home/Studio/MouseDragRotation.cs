@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 /// <summary>Lets the player turn the main unit by dragging it. After a tap, the unit cheers and greets the player.</summary>
 public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 {
-    /// <summary>The angle at which the unit faces the player, a little from the side. At 180 it looks straight ahead.</summary>
+    // The angle at which the unit faces the player, a little from the side. At 180 it looks straight ahead.
     private const float Front = 195;
 
     private const float PixelsPerStep = 15, SettleSeconds = 0.4f;
 
-    /// <summary>How many pixels the mouse may move during a click, before that counts as a drag.</summary>
+    // How many pixels the mouse may move during a click, before that counts as a drag.
     private const float Tremble = 4;
 
     [Wired] public Transform target = null!;
@@ -22,12 +22,12 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     /// <summary>By how many degrees the unit turns when the mouse is dragged by <see cref="PixelsPerStep"/>.</summary>
     public float speed = 10;
 
-    /// <summary>The name of the line that was spoken last.</summary>
+    // The name of the line that was spoken last.
     private string spoken = "";
 
     private float pointerX;
 
-    /// <summary>Whether the pointer is held down, and whether it has been dragged since.</summary>
+    // Whether the pointer is held down, and whether it has been dragged since.
     private bool isHeld, isDragged;
 
     private Tween? settling;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row of bars that move with the beat of the music. Without music they stand still.</summary>
 public sealed class MusicMeter : Component
 {
-    /// <summary>The beats in a minute of music whose tempo isn't known.</summary>
+    // The beats in a minute of music whose tempo isn't known.
     private const float UsualTempo = 100;
 
     [Wired] public List<Transform> bars = [];

@@ -8,9 +8,7 @@ public sealed class MyPageBgManager : Component
 {
     private const float FadeSeconds = 2, TestSeconds = 5;
 
-    /// <summary>
-    /// The seconds until the background looks at the clock again: near a change between day and night, and at other times.
-    /// </summary>
+    // The seconds until the background looks at the clock again: near a change between day and night, and at other times.
     private const float Soon = 60, Later = 1800;
 
     [Wired] public UITimer timer = null!;
@@ -21,10 +19,10 @@ public sealed class MyPageBgManager : Component
 
     public Color dayTint = Color.White, nightTint = Color.White;
 
-    /// <summary>Whether the last call of <see cref="testFun"/> has shown the night. If not, it has shown the day.</summary>
+    // Whether the last call of testFun has shown the night. If not, it has shown the day.
     private bool testChange = true;
 
-    /// <summary>Whether a background has been shown before.</summary>
+    // Whether a background has been shown before.
     private bool hasShown;
 
     public bool isNight { get; private set; }
@@ -81,7 +79,7 @@ public sealed class MyPageBgManager : Component
         PlayMusic();
     }
 
-    /// <param name="night">How far the night has come, from 0 to 1.</param>
+    // night: How far the night has come, from 0 to 1.
     private void Blend(float night)
     {
         nightBg.Alpha = night;
@@ -89,7 +87,7 @@ public sealed class MyPageBgManager : Component
         sky.Tint = Color.Lerp(dayTint, nightTint, night);
     }
 
-    /// <summary>Ends a change, and unloads the picture that isn't visible any more.</summary>
+    // Ends a change, and unloads the picture that isn't visible any more.
     private void Settle()
     {
         Blend(isNight ? 1 : 0);

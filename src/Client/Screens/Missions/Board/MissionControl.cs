@@ -12,10 +12,10 @@ public sealed partial class MissionControl : ScreenView
     [Wired] public Text titleTip = null!, tally = null!;
     public MiniChat? miniChat;
 
-    /// <summary>The day whose missions are shown.</summary>
+    // The day whose missions are shown.
     private DateTime shownDate;
 
-    /// <summary>How many missions had a reward that could be claimed when the lists were last shown.</summary>
+    // How many missions had a reward that could be claimed when the lists were last shown.
     private int shownCount;
 
     private static MissionData Missions => DataManage.GetInstance().missionData;

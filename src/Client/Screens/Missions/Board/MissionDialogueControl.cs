@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MissionDialogueControl : PopupView
 {
-    /// <summary>The tags that colour the progress of a mission: green if the target is reached, and red if it isn't.</summary>
+    // The tags that colour the progress of a mission: green if the target is reached, and red if it isn't.
     private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
@@ -15,10 +15,10 @@ public sealed class MissionDialogueControl : PopupView
     /// <summary>The mission screen, which claims the reward.</summary>
     public MissionControl board = null!;
 
-    /// <summary>The mission: a <see cref="MissionStatusData"/> or a <see cref="MissionDailyStatus"/>.</summary>
+    // The mission: a MissionStatusData or a MissionDailyStatus.
     private object? status;
 
-    /// <summary>The day on which the popup was opened.</summary>
+    // The day on which the popup was opened.
     private DateTime day;
 
     public bool isDaily => status is not MissionStatusData;

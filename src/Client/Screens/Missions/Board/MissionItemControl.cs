@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>A row of the mission lists. A tap on it opens the mission's details, where the reward can be claimed.</summary>
 public sealed class MissionItemControl : Component
 {
-    /// <summary>The opacity of a row whose reward was claimed.</summary>
+    // The opacity of a row whose reward was claimed.
     private const float Faded = 0.55f;
 
     [Wired] public SceneObject imgClear = null!, imgComplete = null!, imgReceived = null!, imgNew = null!, imgStar = null!;

@@ -12,10 +12,10 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         ShopType.GOLD, ShopType.EXP, ShopType.MISSION_EN, ShopType.ARENA_EN, ShopType.COIN, ShopType.FREE_COIN, ShopType.GACHA_PT,
     ];
 
-    /// <summary>The mails that were on the page when the player took them.</summary>
+    // The mails that were on the page when the player took them.
     private List<MailData> saveGetMailList = [];
 
-    /// <summary>The mails whose rewards the player has received, before these rewards are added up.</summary>
+    // The mails whose rewards the player has received, before these rewards are added up.
     private List<MailData> localMailDataList = [];
 
     /// <summary>Whether the player has reached a new rank that they weren't told of yet.</summary>

@@ -5,10 +5,10 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class BonusCardView : GameView, IClickHandler
 {
-    /// <summary>How many seconds each step of the card's appearance takes.</summary>
+    // How many seconds each step of the card's appearance takes.
     private const float Beat = 0.5f;
 
-    /// <summary>The card's size at the beginning of its appearance.</summary>
+    // The card's size at the beginning of its appearance.
     private const float Raised = 1.2f;
     private const float SceneSeconds = 0.25f, StampSeconds = 0.8f;
 
@@ -24,10 +24,10 @@ public abstract class BonusCardView : GameView, IClickHandler
 
     private Tween? openEffect;
 
-    /// <summary>The screen behind the card.</summary>
+    // The screen behind the card.
     private AlphaGroup? beneath;
 
-    /// <summary>Whether today's stamp is on the card. From then on, a tap anywhere closes the card.</summary>
+    // Whether today's stamp is on the card. From then on, a tap anywhere closes the card.
     private bool isRead;
 
     /// <summary>

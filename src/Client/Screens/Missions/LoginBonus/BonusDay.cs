@@ -5,12 +5,10 @@ public abstract class BonusDay : Component
 {
     private const float FadeSeconds = 0.4f, FallSeconds = 0.8f;
 
-    /// <summary>The stamp's size when it begins to fall.</summary>
+    // The stamp's size when it begins to fall.
     private const float Raised = 1.5f;
 
-    /// <summary>
-    /// How many times the stamp's background fades in or out. The number is odd, so that the background is visible at the end.
-    /// </summary>
+    // How many times the stamp's background fades in or out. The number is odd, so that the background is visible at the end.
     private const int BackgroundFades = 5;
 
     [Wired] public Image imgClear = null!, imgClearBg = null!;

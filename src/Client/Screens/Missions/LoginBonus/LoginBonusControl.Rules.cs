@@ -6,12 +6,12 @@ namespace Yorunami.Client;
 // whether the player has seen the day's cards.
 public sealed partial class LoginBonusControl
 {
-    /// <summary>For how long after the tutorial a player gets the stamp card for beginners.</summary>
+    // For how long after the tutorial a player gets the stamp card for beginners.
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>Whether the player gets the stamp card for beginners today.</summary>
+    // Whether the player gets the stamp card for beginners today.
     private static bool IsBeginner
     {
         get

@@ -12,13 +12,13 @@ public sealed class LoginBonusSpecailControl : BonusCardView
 
     [Wired] public SceneObject imgTittleSp = null!, imgTittleNew = null!;
 
-    /// <summary>The two stamp cards. A card is null if the player doesn't have it or has already closed it.</summary>
+    // The two stamp cards. A card is null if the player doesn't have it or has already closed it.
     private CampaignCard? beginner, special;
 
     /// <summary>Whether the card in sight is the one for beginners.</summary>
     public bool isNewPlayer => beginner is not null;
 
-    /// <summary>The table's rows of the special events that run now. Each row is a day on the event's stamp card.</summary>
+    // The table's rows of the special events that run now. Each row is a day on the event's stamp card.
     private static IEnumerable<MLoginBonusSpecial> Running => MasterDataManage.All<MLoginBonusSpecial>().Where(record =>
         getTimeByString(record.effectiveStartDt) <= getNowTime() && getNowTime() <= getTimeByString(record.effectiveEndDt));
 

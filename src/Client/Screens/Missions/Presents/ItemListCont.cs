@@ -41,8 +41,8 @@ public sealed class ItemListCont : Component
 
     public void ScrollToTop() => sv.ScrollTo(Axis.Vertical, 1);
 
-    /// <param name="shownOn">Returns the mail or the present that a row shows, or null if the row shows the other kind.</param>
-    /// <param name="add">Adds a row for a mail or a present.</param>
+    // shownOn: Returns the mail or the present that a row shows, or null if the row shows the other kind.
+    // add: Adds a row for a mail or a present.
     private void Show<T>(List<T> entries, Func<PresentListItem, T?> shownOn, Action<T> add) where T : class
     {
         var outdated = itemList.FindAll(row => shownOn(row) is not { } entry || !entries.Contains(entry));

@@ -3,18 +3,18 @@ namespace Yorunami.Client;
 // The button that takes everything: all mails of the page, or the presents of all pages.
 public sealed partial class PresentBox
 {
-    /// <summary>The last request that took the mails of a page, or null.</summary>
+    // The last request that took the mails of a page, or null.
     private MailGetAllNewApi? taking;
 
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
-    /// <summary>The mails on the page in sight.</summary>
+    // The mails on the page in sight.
     private List<MailData> showMailList => MailList.GetMailDataList();
 
-    /// <summary>Whether the button that takes all would take any mail of this page.</summary>
+    // Whether the button that takes all would take any mail of this page.
     private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
 
-    /// <summary>Whether the button that takes all would take any present.</summary>
+    // Whether the button that takes all would take any present.
     private bool presentIsGetAll => PresentList.itemList.Count > 0;
 
     private void AllowTakingAll() => GetAllBtn.AllowIf(

@@ -23,10 +23,8 @@ public sealed partial class PresentBox
         if (!isExperience) UiSound.Select();
     }
 
-    /// <summary>
-    /// Shows a message if the player can't receive a mail, or if they have to confirm that they want to use what is in it.
-    /// Returns whether there was a message, so that the mail can't be received at once.
-    /// </summary>
+    // Shows a message if the player can't receive a mail, or if they have to confirm that they want to use what is in it. Returns
+    // whether there was a message, so that the mail can't be received at once.
     private bool TellOrAskFirst(MailData mail)
     {
         // Only the check for units may sell the player more room, so only this one runs within a Purpose.
@@ -47,7 +45,7 @@ public sealed partial class PresentBox
         return box is not null;
     }
 
-    /// <summary>Whether a mail can still be received. If it has expired, this also shows a message.</summary>
+    // Whether a mail can still be received. If it has expired, this also shows a message.
     private bool CheckIsThere(MailData mail)
     {
         var isThere = MailData.TimeUntil(mail.effectiveEndTime) > TimeSpan.Zero;

@@ -16,7 +16,7 @@ public sealed partial class PresentBox : ScreenView
     [Wired] public Button GetAllBtn = null!;
     [Wired] public Animator sheet = null!;
 
-    /// <summary>The page in sight, from 0.</summary>
+    // The page in sight, from 0.
     private int page;
 
     private static DataManage Store => DataManage.GetInstance();
@@ -24,7 +24,7 @@ public sealed partial class PresentBox : ScreenView
     private PresentType tableIndex => (PresentType)tabs.Current;
     private bool ShowsMail => tableIndex == PresentType.mail;
 
-    /// <summary>The number of mails or presents on all pages of the tab in sight.</summary>
+    // The number of mails or presents on all pages of the tab in sight.
     private int Count => ShowsMail ? Store.mailList.Count : Store.presentList.Count;
     private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
     private ItemListCont Rows => ShowsMail ? MailList : PresentList;

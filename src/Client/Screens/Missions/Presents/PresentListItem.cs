@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>A row of the present box. It shows a mail or a present, and has a button to take it.</summary>
 public sealed class PresentListItem : Component
 {
-    /// <summary>The highest number of days that is shown.</summary>
+    // The highest number of days that is shown.
     private const int MostDays = 99;
 
-    /// <summary>If fewer hours are left than this, they are shown in an urgent colour.</summary>
+    // If fewer hours are left than this, they are shown in an urgent colour.
     private const int UrgentHours = 6;
     private static readonly Color UrgentMail = new(1, 0, 60 / 255f), UrgentPresent = new(1, 0, 0);
 
@@ -72,10 +72,9 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(isBoost ? "shiyong" : "shouqu");
     }
 
-    /// <summary>Shows how long the entry can still be taken, in days or in hours. After that time it shows 0 hours.</summary>
-    /// <param name="lastDayInHours">
-    /// Whether the last day is shown in hours. If not, it is shown as one day, and only the 0 hours at the end are urgent.
-    /// </param>
+    // Shows how long the entry can still be taken, in days or in hours. After that time it shows 0 hours.
+    // lastDayInHours: Whether the last day is shown in hours. If not, it is shown as one day, and only the 0 hours at the end are
+    // urgent.
     private void SetDate(long end, bool lastDayInHours, Color urgent)
     {
         var left = MailData.TimeUntil(end);

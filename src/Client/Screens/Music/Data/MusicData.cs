@@ -75,7 +75,7 @@ public sealed class MusicData
         EngineEventManager.Post(LikesChanged);
     }
 
-    /// <summary>All entries of a list that stand for the track with this id.</summary>
+    // All entries of a list that stand for the track with this id.
     private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) =>
         tracks.FindAll(track => track.trackId == trackId);
 

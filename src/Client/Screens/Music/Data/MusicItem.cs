@@ -5,10 +5,10 @@ namespace Yorunami.Client;
 /// <summary>A track that the radio can play.</summary>
 public sealed class MusicItem
 {
-    /// <summary>The text between the values of a track in the play history.</summary>
+    // The text between the values of a track in the play history.
     private const string Separator = "*_*";
 
-    /// <summary>The keys that each entry of the catalogue must have.</summary>
+    // The keys that each entry of the catalogue must have.
     private static readonly IReadOnlyList<string> Required =
         ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
 

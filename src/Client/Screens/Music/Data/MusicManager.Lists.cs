@@ -12,19 +12,17 @@ public sealed partial class MusicManager
     /// <summary>The genre number that stands for all genres, and the one that stands for no choice.</summary>
     public const int allGenerIndex = 0, defaultGenerIndex = -1;
 
-    /// <summary>The playlists.</summary>
+    // The playlists.
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
 
-    /// <summary>
-    /// For each playlist, the id of the track that was played last, and the place that this track had in the list. If the track
-    /// has been removed since, the one after it has that place now.
-    /// </summary>
+    // For each playlist, the id of the track that was played last, and the place that this track had in the list. If the track
+    // has been removed since, the one after it has that place now.
     private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
-    /// <summary>The names of the genres by their numbers. All genres together are called "ALL", as all countries are.</summary>
+    // The names of the genres by their numbers. All genres together are called "ALL", as all countries are.
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
 
-    /// <summary>The catalogue: its tracks by <see cref="MusicItem.mKey"/>. It is null until it is loaded.</summary>
+    // The catalogue: its tracks by MusicItem.mKey. It is null until it is loaded.
     private Dictionary<string, List<MusicItem>>? cache;
 
     /// <summary>The playlists: the radio's own, the tracks that the player has heard, and those that they like.</summary>
@@ -65,7 +63,7 @@ public sealed partial class MusicManager
         }
     }
 
-    /// <summary>The id of the track that the current playlist has played last, and the place that it had in the list.</summary>
+    // The id of the track that the current playlist has played last, and the place that it had in the list.
     private (string? Track, int Place) Last => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
@@ -193,7 +191,7 @@ public sealed partial class MusicManager
         Play(Playlist.ElementAtOrDefault(musicIndex), MusicGroup.mNull);
     }
 
-    /// <summary>The place of a track in the current playlist, from 0, or −1 if the playlist doesn't have it.</summary>
+    // The place of a track in the current playlist, from 0, or −1 if the playlist doesn't have it.
     private int PlaceOf(string? trackId) => Playlist.FindIndex(track => track.trackId == trackId);
 
     // Reads the catalogue's file, or returns null if it is missing or damaged.

@@ -8,16 +8,16 @@ public sealed partial class MusicManager
 {
     private const float FadePerSecond = 0.5f;
 
-    /// <summary>How many seconds the old track takes to fade out: usually, and when the player has picked the new one.</summary>
+    // How many seconds the old track takes to fade out: usually, and when the player has picked the new one.
     private const float DipSeconds = 1, QuickDipSeconds = 0.12f;
 
-    /// <summary>How many seconds the new track takes at most to fade in.</summary>
+    // How many seconds the new track takes at most to fade in.
     private const float RiseSeconds = 1;
 
-    /// <summary>After how many seconds a track that hasn't begun is skipped.</summary>
+    // After how many seconds a track that hasn't begun is skipped.
     private const float Patience = 15;
 
-    /// <summary>The routine that switches to another track, and the one that fades the present track in or out.</summary>
+    // The routine that switches to another track, and the one that fades the present track in or out.
     private Routine? nextSongFadeHandel, fadeCor;
     private float _volume = 1;
 
@@ -38,7 +38,7 @@ public sealed partial class MusicManager
     /// <summary>The track that is played, or null if the radio is off.</summary>
     public MusicItem? OnAir => playerStatus == MusicPlayerStatus.Play ? currentMusicItem : null;
 
-    /// <summary>Whether the radio is switching to another track.</summary>
+    // Whether the radio is switching to another track.
     private bool IsSwitching => nextSongFadeHandel is { IsDone: false };
     private MusicWebView Page => webViewObject ??= MusicWebView.CreateMusicWebView(JsCallBack);
 
@@ -152,11 +152,9 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Play();
     }
 
-    /// <summary>
-    /// Fades the current track out, and then the next one in. If the next track is the current one and it isn't over, it just
-    /// goes on.
-    /// </summary>
-    /// <param name="dipSeconds">How long the current track takes to fade out.</param>
+    // Fades the current track out, and then the next one in. If the next track is the current one and it isn't over, it just goes
+    // on.
+    // dipSeconds: How long the current track takes to fade out.
     private IEnumerable<Wait> NextSong(MusicItem next, float dipSeconds)
     {
         if (isReady && next.trackId == currentMusicItem?.trackId)

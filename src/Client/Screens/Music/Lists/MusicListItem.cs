@@ -12,7 +12,7 @@ public sealed class MusicListItem : Component
     [Wired] public Text txMusicName = null!, txSingerName = null!, txTime = null!;
     [Wired] public Counter txPriseCount = null!;
 
-    /// <summary>The playlist to which the track belongs.</summary>
+    // The playlist to which the track belongs.
     private MusicGroup mGroup;
 
     /// <summary>The two lists in which a row can stand: the tracks that the player has heard, and those that they like.</summary>

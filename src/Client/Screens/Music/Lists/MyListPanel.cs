@@ -11,12 +11,10 @@ public sealed class MyListPanel : Component
 {
     private const float ITEM_HEIGHT = 106;
 
-    /// <summary>How many seconds pass between the appearances of two rows.</summary>
+    // How many seconds pass between the appearances of two rows.
     private const float SecondsARow = 0.1f;
 
-    /// <summary>
-    /// The index of the last liked track that is shown. If the player likes more tracks, these are played too, but not shown.
-    /// </summary>
+    // The index of the last liked track that is shown. If the player likes more tracks, these are played too, but not shown.
     private const int MAX_SHOW = 50;
 
     [Wired] public GameTab tabHistory = null!, tabFavorite = null!;
@@ -26,16 +24,16 @@ public sealed class MyListPanel : Component
 
     private readonly EventListeners listeners = new();
 
-    /// <summary>The rows of the list in sight.</summary>
+    // The rows of the list in sight.
     private readonly List<MusicListItem> itemList = [];
 
-    /// <summary>The tracks that the player has heard, the oldest first.</summary>
+    // The tracks that the player has heard, the oldest first.
     private List<MusicItem> history = [];
 
-    /// <summary>The routine that adds the rows one after the other.</summary>
+    // The routine that adds the rows one after the other.
     private Routine? filling;
 
-    /// <summary>The tracks that the player likes.</summary>
+    // The tracks that the player likes.
     private static List<MusicItem> Liked => DataManage.GetInstance().musicData.PraisedList;
 
     public void addEvent()
@@ -106,7 +104,7 @@ public sealed class MyListPanel : Component
         itemArea.AnchoredPosition = itemArea.AnchoredPosition with { Y = 0 };
     }
 
-    /// <summary>Adds rows for the tracks that have none yet, one after the other.</summary>
+    // Adds rows for the tracks that have none yet, one after the other.
     private IEnumerable<Wait> Fill(MusicGroup group, IEnumerable<MusicItem> tracks)
     {
         foreach (var track in tracks.ToList().Where(track => RowOf(track) == null))
@@ -130,7 +128,7 @@ public sealed class MyListPanel : Component
         updateAreaHeight();
     }
 
-    /// <summary>Puts the rows below each other, and sets the height of the list.</summary>
+    // Puts the rows below each other, and sets the height of the list.
     private void updateAreaHeight()
     {
         foreach (var (place, row) in itemList.Index()) row.Transform.AnchoredPosition = new Vector2(0, -ITEM_HEIGHT * place);

@@ -8,7 +8,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
 {
     private const float SlideSeconds = 0.5f;
 
-    /// <summary>The panel's place while the radio is off.</summary>
+    // The panel's place while the radio is off.
     private const float OutOfView = -240;
 
     [Wired] public Transform plate = null!;
@@ -69,9 +69,7 @@ public sealed class MusicMiniPlayer : ListeningComponent
         plate.TweenLocalX(isOn ? 0 : OutOfView, SlideSeconds).Unscaled().OnComplete(() => plate.Owner.SetActive(isOn));
     }
 
-    /// <summary>
-    /// Tells the server whether the player likes the track. The heart changes at once, and changes back if the server refuses.
-    /// </summary>
+    // Tells the server whether the player likes the track. The heart changes at once, and changes back if the server refuses.
     private void SetLike(bool isLiked)
     {
         if (Radio.currentMusicItem is not { } track) return;

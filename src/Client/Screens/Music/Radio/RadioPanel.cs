@@ -8,7 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class RadioPanel : Component
 {
-    /// <summary>How far the panel has to be moved aside until it is invisible.</summary>
+    // How far the panel has to be moved aside until it is invisible.
     private const float FadeDistance = 260;
 
     [Wired] public AlphaGroup look = null!;

@@ -8,25 +8,25 @@ public sealed class Turntable : Component
 {
     private const float SecondsATurn = 1.8f;
 
-    /// <summary>By how many degrees the arm is turned when it is lifted.</summary>
+    // By how many degrees the arm is turned when it is lifted.
     private const float LiftDegrees = 12;
 
-    /// <summary>How long it takes to lift the arm, and until the record turns at full speed.</summary>
+    // How long it takes to lift the arm, and until the record turns at full speed.
     private const float ArmSeconds = 0.25f, RunUpSeconds = 0.6f;
 
-    /// <summary>The volume above which music counts as heard.</summary>
+    // The volume above which music counts as heard.
     private const float Audible = 0.4f;
 
     [Wired] public Transform label = null!, arm = null!;
     [Wired] public AlphaGroup notes = null!;
 
-    /// <summary>How far the arm is lifted, from 0 to 1.</summary>
+    // How far the arm is lifted, from 0 to 1.
     private float lift = 1;
 
-    /// <summary>The record's speed, from 0 to 1.</summary>
+    // The record's speed, from 0 to 1.
     private float pace;
 
-    /// <summary>The record's angle in degrees.</summary>
+    // The record's angle in degrees.
     private float angle;
 
     private static bool IsMusicHeard

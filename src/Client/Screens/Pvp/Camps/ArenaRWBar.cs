@@ -16,7 +16,7 @@ public sealed class ArenaRWBar : Component
     /// <summary>The bar's width.</summary>
     public float size = 434;
 
-    /// <summary>The share of the red camp, from 0 to 1. It is null until the totals are known.</summary>
+    // The share of the red camp, from 0 to 1. It is null until the totals are known.
     private float? redShare;
 
     /// <summary>The totals of both camps together.</summary>

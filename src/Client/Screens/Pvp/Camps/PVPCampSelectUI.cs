@@ -7,10 +7,10 @@ public sealed class PVPCampSelectUI : ScreenView
 {
     [Wired] public ArenaRWBar campBar = null!;
 
-    /// <summary>Whether the choice has been sent, and was not refused.</summary>
+    // Whether the choice has been sent, and was not refused.
     private bool isRequest;
 
-    /// <summary>Whether the lobby is opening, and will take the place of this screen.</summary>
+    // Whether the lobby is opening, and will take the place of this screen.
     private bool isMakingWay;
 
     public void OnRedBtnEvent() => Ask("campsAskRed", "campsJoinRed", EColourBattleType.RED);

@@ -15,7 +15,7 @@ public sealed class BattleSelectMainControl : ScreenView
     /// <summary>The light of each box, which is seen while the box is chosen, and the shade, which is seen otherwise.</summary>
     [Wired] public List<SceneObject> lights = [], shades = [];
 
-    /// <summary>The chosen box: 0 for one against one, 1 for two against two.</summary>
+    // The chosen box: 0 for one against one, 1 for two against two.
     private int chosen;
 
     public override void Show()

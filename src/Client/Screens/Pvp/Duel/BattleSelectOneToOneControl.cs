@@ -12,7 +12,7 @@ public sealed class BattleSelectOneToOneControl : ScreenView
     [Wired] public ArenaEnergyControl arenaEnergy = null!;
     [Wired] public UnitGroup unitGroup = null!;
 
-    /// <summary>Whether the team that is chosen now stays chosen when the screen is shown again.</summary>
+    // Whether the team that is chosen now stays chosen when the screen is shown again.
     private bool keepsPage;
 
     public bool IsSearching { get; private set; }

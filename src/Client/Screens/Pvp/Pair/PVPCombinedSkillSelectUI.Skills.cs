@@ -17,7 +17,7 @@ public sealed partial class PVPCombinedSkillSelectUI
     /// <summary>The icons of the units that the chosen skill needs.</summary>
     [Wired] public List<UnitItem> skillUnitList = [];
 
-    /// <summary>The units of the player's own team, and the partner's leader.</summary>
+    // The units of the player's own team, and the partner's leader.
     private List<UserUnitData> unitDataList = [];
 
     public List<UnitCombinedSkillItem> itemList { get; } = [];

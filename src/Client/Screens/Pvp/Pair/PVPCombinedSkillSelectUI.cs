@@ -27,13 +27,11 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
 
     private PVPUserData friendPVPData = new();
 
-    /// <summary>Whether the pair has been dissolved, or has found its opponents.</summary>
+    // Whether the pair has been dissolved, or has found its opponents.
     private bool isOver;
 
-    /// <summary>
-    /// The end of the time to choose, in seconds of real time. On a slow machine, game time would fall behind, but the server
-    /// doesn't wait longer.
-    /// </summary>
+    // The end of the time to choose, in seconds of real time. On a slow machine, game time would fall behind, but the server
+    // doesn't wait longer.
     private double choosesUntil;
 
     /// <summary>The seconds that are left to choose.</summary>

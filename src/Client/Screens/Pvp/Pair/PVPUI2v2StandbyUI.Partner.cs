@@ -8,7 +8,7 @@ public sealed partial class PVPUI2v2StandbyUI
     private PVPWaitingPanel? waitingPanel;
     private PVPFriendInviterPanel? friendInviterDlg;
 
-    /// <summary>The server's message about the last invitation.</summary>
+    // The server's message about the last invitation.
     private MessageEntity apiData = new();
 
     private enum Phase

@@ -11,7 +11,7 @@ public sealed partial class PVPUI2v2StandbyUI
     [Wired] public Button startBattleBtn = null!, startRandomBattleBtn = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>Whether the refresh button works. After a tap it doesn't, until the server has answered.</summary>
+    // Whether the refresh button works. After a tap it doesn't, until the server has answered.
     private bool isRequestRefresh = true;
 
     /// <summary>Which list of players is open: friends, guild mates or others, as a number of <see cref="LobbyTable"/>.</summary>
@@ -27,7 +27,7 @@ public sealed partial class PVPUI2v2StandbyUI
         _ => Lobby.PVPOtherPlayerDataList,
     };
 
-    /// <summary>The chosen player's entry in the open list, or null if the player isn't in this list.</summary>
+    // The chosen player's entry in the open list, or null if the player isn't in this list.
     private PVPUserData? ChosenInList => OpenList.Find(player => player.playerId == oldData?.playerId);
 
     public void OnClickRefreshBtn()
@@ -76,10 +76,8 @@ public sealed partial class PVPUI2v2StandbyUI
         if (!isChatting) RequestPVPUserDataList(isAwaited: false);
     }
 
-    /// <param name="isAwaited">
-    /// Whether the list is fetched because of a tap. Only then does a loading view cover the screen. If the timer fetches the
-    /// list, the player can go on tapping.
-    /// </param>
+    // isAwaited: Whether the list is fetched because of a tap. Only then does a loading view cover the screen. If the timer
+    // fetches the list, the player can go on tapping.
     private void RequestPVPUserDataList(bool isAwaited = true)
     {
         uiTimer.Pause();

@@ -19,7 +19,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     [Wired] public SceneObject chat = null!;
 
-    /// <summary>Whether the camps' members are shown as numbers, and not in percent.</summary>
+    // Whether the camps' members are shown as numbers, and not in percent.
     private bool countOrscale = true;
 
     private static PVPUIManager Lobby => PVPUIManager.GetInstance();

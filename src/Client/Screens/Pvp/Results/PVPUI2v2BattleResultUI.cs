@@ -25,7 +25,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     /// <summary>The places of the player, the partner and the two opponents, in this order.</summary>
     [Wired] public List<ResultSeat> seats = [];
 
-    /// <summary>The seconds until the screen closes by itself.</summary>
+    // The seconds until the screen closes by itself.
     private int timeNum;
 
     /// <summary>Shows the screen of a victory or a defeat, and starts its music.</summary>

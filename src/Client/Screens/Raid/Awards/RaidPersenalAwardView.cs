@@ -7,7 +7,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
 {
     private const float FillSeconds = 0.6f;
 
-    /// <summary>The height of <see cref="ahead"/> if it stands below the player's points.</summary>
+    // The height of ahead if it stands below the player's points.
     private const float AheadBelow = 112;
 
     [Wired] public SceneObject grid = null!;

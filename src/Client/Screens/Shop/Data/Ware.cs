@@ -49,7 +49,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         }
     }
 
-    /// <summary>Whether the amount is written beside the name. The names of most currencies contain it already.</summary>
+    // Whether the amount is written beside the name. The names of most currencies contain it already.
     private bool IsCounted
     {
         get
@@ -59,7 +59,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         }
     }
 
-    /// <summary>The currency that the player gets, or null if the ware is something else.</summary>
+    // The currency that the player gets, or null if the ware is something else.
     private Money? Gain => Kind switch
     {
         ShopType.MISSION_EN => Money.Stamina,

@@ -5,10 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPShopItem : Component
 {
-    /// <summary>
-    /// The values of <see cref="MPVPShop.effectiveTimeShowTag"/> for a good that shows the dates of its sale. With <see
-    /// cref="CountsDown"/>, a clock takes the place of the dates on the last day.
-    /// </summary>
+    // The values of MPVPShop.effectiveTimeShowTag for a good that shows the dates of its sale. With CountsDown, a clock takes the
+    // place of the dates on the last day.
     private const int CountsDown = 1, ShowsDates = 2;
 
     [Wired] public WareStand stand = null!;
@@ -19,10 +17,10 @@ public sealed class PVPShopItem : Component
     /// <summary>Raised when the player taps the good and can buy it.</summary>
     public Signal<MPVPShop> Tapped { get; } = new();
 
-    /// <summary>Whether the player has bought the good as often as it is allowed for now.</summary>
+    // Whether the player has bought the good as often as it is allowed for now.
     private bool isSpent;
 
-    /// <summary>Whether the good is no longer sold.</summary>
+    // Whether the good is no longer sold.
     private bool hasEnded;
 
     public MPVPShop data { get; private set; } = null!;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A purchase that the store has reported and that the server has not settled yet.</summary>
 internal sealed class OpenOrder(StoreProduct product)
 {
-    /// <summary>The last request to the server, or null if there was none. It is destroyed when it has ended.</summary>
+    // The last request to the server, or null if there was none. It is destroyed when it has ended.
     private CommonChargeVerifyRequest? verification;
 
     public StoreProduct Product => product;

@@ -8,10 +8,8 @@ public sealed partial class PaymentManager
 
     private List<OpenOrder> Orders => Session?.Orders ?? [];
 
-    /// <summary>
-    /// Whether the store has reported a purchase that the server hasn't been asked about yet. This happens only while the game is
-    /// paused. Otherwise the server is asked at once.
-    /// </summary>
+    // Whether the store has reported a purchase that the server hasn't been asked about yet. This happens only while the game is
+    // paused. Otherwise the server is asked at once.
     private bool _purchaseInProgress => Orders.Exists(order => order.State == OrderState.Reported);
 
     /// <summary>Has the server verify all open purchases, except those that are being verified already.</summary>

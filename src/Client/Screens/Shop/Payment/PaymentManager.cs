@@ -9,10 +9,10 @@ public sealed partial class PaymentManager : Component, IStoreListener
 {
     private static readonly PerHost<PaymentManager?> Kept = new();
 
-    /// <summary>The last session with the store. It may belong to another player: see <see cref="Session"/>.</summary>
+    // The last session with the store. It may belong to another player: see Session.
     private StoreSession? session;
 
-    /// <summary>The message box that is open while something is bought.</summary>
+    // The message box that is open while something is bought.
     private MessageBoxData? buying;
 
     private bool isPause;
@@ -46,10 +46,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
         }
     }
 
-    /// <summary>
-    /// The session of the present player, or null if the store hasn't been started for them. The last session may have ended,
-    /// since this object outlives a restart and a change of the account.
-    /// </summary>
+    // The session of the present player, or null if the store hasn't been started for them. The last session may have ended,
+    // since this object outlives a restart and a change of the account.
     private StoreSession? Session => session is { IsOver: false } ? session : null;
 
     /// <summary>Whether an entry of the shop can't be sold now, because of its dates or of this platform.</summary>

@@ -16,7 +16,7 @@ internal sealed class StoreSession
     /// <summary>Whether the game has been restarted or has another player now.</summary>
     public bool IsOver => customer != Customer;
 
-    /// <summary>The data object of the present run, which a restart replaces, and the id of the present player.</summary>
+    // The data object of the present run, which a restart replaces, and the id of the present player.
     private static (DataManage, int) Customer =>
         (DataManage.GetInstance(), DataManage.GetInstance().playerData?.playerId ?? 0);
 }

@@ -5,13 +5,11 @@ public sealed class DropIn : Shift
 {
     private const float Height = 30, Seconds = 0.22f, SecondsApart = 0.06f;
 
-    /// <summary>
-    /// The most seconds by which one frame can advance the fall. So the fall is still seen if the frame in which the shop opens
-    /// is long.
-    /// </summary>
+    // The most seconds by which one frame can advance the fall. So the fall is still seen if the frame in which the shop opens is
+    // long.
     private const float LongestStep = 1 / 30f;
 
-    /// <summary>The seconds since the ware began to fall. Below 0, it waits.</summary>
+    // The seconds since the ware began to fall. Below 0, it waits.
     private float time = Seconds;
 
     /// <param name="turn">The ware's place on the shelf, from 0.</param>

@@ -85,11 +85,9 @@ public sealed partial class ShopItemScript
         limitedBuyCountText.Value = $"あと {n}回";
     }
 
-    /// <summary>
-    /// Shows the dates of the sale or, on its last day, the time that is left. For a ware that isn't marked as limited in time,
-    /// this shows nothing.
-    /// </summary>
-    /// <returns>Whether the ware is still on sale.</returns>
+    // Shows the dates of the sale or, on its last day, the time that is left. For a ware that isn't marked as limited in time,
+    // this shows nothing.
+    // Returns whether the ware is still on sale.
     private bool ShowHotProductTime(DateTime now)
     {
         if (!_data!.isLimit) return true;

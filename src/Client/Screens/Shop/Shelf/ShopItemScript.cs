@@ -98,7 +98,7 @@ public sealed partial class ShopItemScript : Component
         UnitStars.Show(stars.plain, stars.evolved, count, isEvolved: offer.mUnitProduct is { mUnitIdAfterEvolution: 0 });
     }
 
-    /// <summary>Hides the stand, since its data is faulty.</summary>
+    // Hides the stand, since its data is faulty.
     private void Withdraw(string warning)
     {
         Log.Warning(warning);

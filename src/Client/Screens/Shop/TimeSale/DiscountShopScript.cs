@@ -7,10 +7,10 @@ public sealed class DiscountShopScript : Component
 {
     private const int MostOffers = 10;
 
-    /// <summary>The clock turns red this many seconds before the offers change.</summary>
+    // The clock turns red this many seconds before the offers change.
     private const int UrgentSeconds = 60;
 
-    /// <summary>The shortest and the longest time between two requests for new offers, in seconds.</summary>
+    // The shortest and the longest time between two requests for new offers, in seconds.
     private const double FirstPatience = 4, LongestPatience = 120;
 
     public ShopPanelScript shopPanel = null!;
@@ -20,18 +20,16 @@ public sealed class DiscountShopScript : Component
     public DealPanel DetailedPanel = null!;
     [Wired] public Clerk clerk = null!;
 
-    /// <summary>The last request for new offers, or null if there was none.</summary>
+    // The last request for new offers, or null if there was none.
     private DiscountShopRefreshApi? refreshing;
 
-    /// <summary>The earliest time at which new offers may be asked for again.</summary>
+    // The earliest time at which new offers may be asked for again.
     private double nextRefreshAsked;
 
-    /// <summary>The seconds until the next request, if the last one brings no new offers.</summary>
+    // The seconds until the next request, if the last one brings no new offers.
     private double patience = FirstPatience;
 
-    /// <summary>
-    /// The time at which the offers on the shelf came. If it differs from that of the present offers, the shelf is out of date.
-    /// </summary>
+    // The time at which the offers on the shelf came. If it differs from that of the present offers, the shelf is out of date.
     private long shownLineup;
 
     /// <summary>The seconds until new offers are due.</summary>
@@ -155,10 +153,8 @@ public sealed class DiscountShopScript : Component
             .Then(MarkOffersSeen);
     }
 
-    /// <summary>
-    /// Makes a check for a <see cref="Purpose"/>. It returns whether the offers that the player sees now are still sold. If
-    /// not, it also tells the player.
-    /// </summary>
+    // Makes a check for a Purpose. It returns whether the offers that the player sees now are still sold. If not, it also tells
+    // the player.
     private Func<bool> CheckOfPresentOffers()
     {
         var seen = Lineup.lastRefreshTime;

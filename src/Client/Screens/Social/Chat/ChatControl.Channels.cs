@@ -25,10 +25,8 @@ public sealed partial class ChatControl
     // The size of the background on tabs with an input line, and the upper right corner of the list if there are no notices.
     private Vector2 boardSize, listTop;
 
-    /// <summary>
-    /// Whether the player has lost their guild while its tab was open. If so, the news of the guild is shown at once, and doesn't
-    /// wait until the chat is closed.
-    /// </summary>
+    // Whether the player has lost their guild while its tab was open. If so, the news of the guild is shown at once, and doesn't
+    // wait until the chat is closed.
     private bool hasLostGuild;
 
     public ChannelType CurChannelType

@@ -9,10 +9,10 @@ public sealed partial class ChatControl
     // After so many seconds without a key the player isn't typing any more.
     private const double RestSeconds = 1;
 
-    /// <summary>The place to which the text in the input line belongs.</summary>
+    // The place to which the text in the input line belongs.
     private ChatPlace place;
 
-    /// <summary>When the player last typed something, in seconds of real time.</summary>
+    // When the player last typed something, in seconds of real time.
     private double lastStroke;
 
     // If another tab or addressee has been chosen, this puts the typed text aside and shows the draft that belongs there.

@@ -73,10 +73,8 @@ public sealed partial class ChatControl
         addMsgToLocal(reply, targetName: "", TargetMessageType.PRIVATE, friend.playerID, name, targetId: -1);
     }
 
-    /// <summary>
-    /// The id of the person with this name to whom the player can write: a friend, or a townsperson who has written to them.
-    /// Null if there is none.
-    /// </summary>
+    // The id of the person with this name to whom the player can write: a friend, or a townsperson who has written to them. Null
+    // if there is none.
     private static int? AddresseeNamed(string name) =>
         FriendManager.Instance.getFriendByName(name)?.playerID ?? Store.LetterFrom(name)?.senderID;
 

@@ -71,7 +71,7 @@ public sealed partial class ChatControl
         }
     }
 
-    /// <summary>Whether the chat is connected. If it isn't, a line in the list tells the player so.</summary>
+    // Whether the chat is connected. If it isn't, a line in the list tells the player so.
     private bool RequireConnection()
     {
         if (!ChatManager.IsReachable) ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");

@@ -11,10 +11,10 @@ public sealed partial class GuildControl : ScreenView
     [Wired] public SceneObject miniChat = null!, headCount = null!;
     [Wired] public Counter heads = null!;
 
-    /// <summary>When the player's guild will end, in milliseconds of the server's clock. It is 0 if the guild goes on.</summary>
+    // When the player's guild will end, in milliseconds of the server's clock. It is 0 if the guild goes on.
     private long disbandTime;
 
-    /// <summary>The id of the player's guild that has been disbanded.</summary>
+    // The id of the player's guild that has been disbanded.
     private int endingGuild;
 
     public GuildLevelType guildLevelType { get; private set; }

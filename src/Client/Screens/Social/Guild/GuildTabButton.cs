@@ -119,7 +119,7 @@ public sealed class GuildTabButton : Component
     {
         private Func<object, bool>? check;
 
-        /// <summary>The argument with which <see cref="check"/> is called.</summary>
+        // The argument with which check is called.
         private object checkObj = "";
 
         public void SetCheck(Func<object, bool> condition, object argument)

@@ -18,7 +18,7 @@ public sealed class TreatyControl : GameView
 
     private CommonWebView? webView;
 
-    /// <summary>Whether the box is ticked. Only then can the player agree.</summary>
+    // Whether the box is ticked. Only then can the player agree.
     private bool IsTicked
     {
         get => imgOn.Owner.ActiveSelf;

@@ -44,9 +44,7 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
     }
 
-    /// <param name="isMerge">
-    /// Whether the wait panel stays up after the reply, as in <see cref="NoReturnSendServiceAPI.isMerge"/>.
-    /// </param>
+    // isMerge: Whether the wait panel stays up after the reply, as in NoReturnSendServiceAPI.isMerge.
     private static void Login(bool isMerge)
     {
         var login = SceneConstant.networkController.AssemblyServiceApi<LoginAPI>();

@@ -111,10 +111,8 @@ public sealed class RegisterUI : Component
         EngineLog.Info("register name:" + ChosenName);
     }
 
-    /// <summary>
-    /// Tells the player if the name can't be used, and returns whether that was so. This is called at every step, since the
-    /// player can change the name until the end.
-    /// </summary>
+    // Tells the player if the name can't be used, and returns whether that was so. This is called at every step, since the player
+    // can change the name until the end.
     private bool RefuseBadName()
     {
         if (GameUtilTool.hasSensitiveWord(ChosenName))
@@ -132,7 +130,7 @@ public sealed class RegisterUI : Component
         return false;
     }
 
-    /// <param name="key">The language key of the reason.</param>
+    // key: The language key of the reason.
     private void Refuse(string key)
     {
         AllowOk();

@@ -6,10 +6,10 @@ public sealed class StartUpSelect : GameView
     private const string Music = SoundUtilName.OPENING;
     private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, CurtainSeconds = 0.25f;
 
-    /// <summary>The distance of the pulsing arrows from the middle of the start button.</summary>
+    // The distance of the pulsing arrows from the middle of the start button.
     private const float ArrowX = 178;
 
-    /// <summary>How far the radio's dial moves when the player leaves the title.</summary>
+    // How far the radio's dial moves when the player leaves the title.
     private const float TuningWay = 300;
 
     /// <summary>The three groups of the menu, which fade in one after another.</summary>
@@ -39,7 +39,7 @@ public sealed class StartUpSelect : GameView
     /// <summary>Called when the title closes, to show what comes next.</summary>
     public Action? DelegateCallBack;
 
-    /// <summary>Whether the player is leaving the title, so that its buttons do nothing more.</summary>
+    // Whether the player is leaving the title, so that its buttons do nothing more.
     private bool lockBtn;
 
     private static bool IsNewPlayer => Cookies.GetInstance().IsNewUser();
@@ -90,9 +90,9 @@ public sealed class StartUpSelect : GameView
         if (!lockBtn) action();
     }
 
-    /// <summary>Leaves the title with a sound and an animation.</summary>
-    /// <param name="choice">What the player has chosen, as a <see cref="StartUpType"/>.</param>
-    /// <param name="afterSeconds">After how many seconds the title closes, and the next screen comes.</param>
+    // Leaves the title with a sound and an animation.
+    // choice: What the player has chosen, as a StartUpType.
+    // afterSeconds: After how many seconds the title closes, and the next screen comes.
     private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
     {
         // Another tap would log in twice.

@@ -6,18 +6,18 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TitleBand : Component
 {
-    /// <summary>The seconds between the hops of two heroes, and those that a hop takes.</summary>
+    // The seconds between the hops of two heroes, and those that a hop takes.
     private const float HopApart = 0.06f, HopSeconds = 0.45f;
 
-    /// <summary>How far below its place a hero starts to hop.</summary>
+    // How far below its place a hero starts to hop.
     private const float HiddenBelow = 340;
 
-    /// <summary>The seconds between two cheers.</summary>
+    // The seconds between two cheers.
     private const float CheerApart = 0.7f;
 
     private List<Figure> heroes = [];
 
-    /// <summary>The index of the hero who cheers next.</summary>
+    // The index of the hero who cheers next.
     private int turn;
 
     public void Enter()

@@ -20,15 +20,11 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
         characters.ChangeAllColor(layer, characters.FindOrDefault(PartnerOf(layer.Name)));
     }
 
-    /// <summary>
-    /// For the layer of a character's body, returns the layer of the face. For the layer of the face, returns that of the body.
-    /// </summary>
+    // For the layer of a character's body, returns the layer of the face. For the layer of the face, returns that of the body.
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 
-    /// <summary>
-    /// The layer on which the character stands already, or otherwise the layer that the row names. A character who is only heard
-    /// gets an empty layer, so that all characters on the stage turn grey.
-    /// </summary>
+    // The layer on which the character stands already, or otherwise the layer that the row names. A character who is only heard
+    // gets an empty layer, so that all characters on the stage turn grey.
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
         var isOnlyHeard = Hides;

@@ -3,10 +3,10 @@ namespace Yorunami.Client;
 /// <summary>A dark sheet that covers the stage of a story scene, so that a picture in front of it stands out.</summary>
 public sealed class AdvExtraUIBlackIns : SortedNode
 {
-    /// <summary>By how much a picture's sorting order is raised, so that the picture lies in front of the dark sheet.</summary>
+    // By how much a picture's sorting order is raised, so that the picture lies in front of the dark sheet.
     private const int Raise = 2000;
 
-    /// <summary>The sorting order of the dark sheet when it covers everything.</summary>
+    // The sorting order of the dark sheet when it covers everything.
     private const int OverAll = 5000;
 
     private const float FadeSeconds = 0.2f;
@@ -15,7 +15,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     private static readonly PerHost<AdvExtraUIBlackIns?> Kept = new();
 
-    /// <summary>The one or two pictures that were last shown in front of the dark sheet, or null.</summary>
+    // The one or two pictures that were last shown in front of the dark sheet, or null.
     private NovelGraphic? inFront, secondInFront;
 
     public static AdvExtraUIBlackIns Instance

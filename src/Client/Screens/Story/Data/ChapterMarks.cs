@@ -15,10 +15,8 @@ public static class ChapterMarks
 
     public static string KeyOf(int playerId, int chapterId) => $"{playerId}_newChapterId_{chapterId}";
 
-    /// <summary>
-    /// Whether the player has won a quest of this chapter or a later one, maybe on another device. They must have entered the
-    /// chapter for that. Quest 1-1 doesn't count, since the tutorial leads there without entering the chapter.
-    /// </summary>
+    // Whether the player has won a quest of this chapter or a later one, maybe on another device. They must have entered the
+    // chapter for that. Quest 1-1 doesn't count, since the tutorial leads there without entering the chapter.
     private static bool WasPlayedIn(int chapterId)
     {
         if (DataManage.GetInstance().npcBattleProcess?.normalProcess is not { } reached) return false;

@@ -49,7 +49,7 @@ public static class StoryProgress
     public static bool isChapterClicked(MNpcRole role) => role.prologue_chapter_id >= 1
         && ChapterMarks.IsSeen(role.prologue_chapter_id);
 
-    /// <summary>The progress in a chapter's hard quests, or null if the player hasn't reached them.</summary>
+    // The progress in a chapter's hard quests, or null if the player hasn't reached them.
     private static NpcBattleProcessItem? Hard(int chapterId) =>
         DataManage.GetInstance().npcBattleProcess?.hardPocessItems.GetValueOrDefault(chapterId);
 }

@@ -13,7 +13,7 @@ public sealed class RoleLogPanel : Component
     [Wired] public Text title = null!, meetingNumber = null!, meetingTitle = null!;
     [Wired] public Button btnSound = null!;
 
-    /// <summary>The voice sample that was played last, or an empty text.</summary>
+    // The voice sample that was played last, or an empty text.
     private string oldSoundName = "";
 
     public List<RoleItem> roleItemsList { get; } = [];
@@ -103,7 +103,7 @@ public sealed class RoleLogPanel : Component
         figure.TweenAlpha(1, FigureFadeSeconds);
     }
 
-    /// <summary>Shows where in the story the player meets the person.</summary>
+    // Shows where in the story the player meets the person.
     private void ShowMeeting(MNpcRole role)
     {
         var chapter = role.metChapterId > 0 ? ChapterItem.NumberOf(role.metChapterId) : "";
@@ -123,8 +123,8 @@ public sealed class RoleLogPanel : Component
         ShowHeard(sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip?.Length ?? 0);
     }
 
-    /// <summary>Colours the picture of the sound wave from left to right, while the voice sample plays.</summary>
-    /// <param name="seconds">The length of the sample, or 0 if none plays.</param>
+    // Colours the picture of the sound wave from left to right, while the voice sample plays.
+    // seconds: The length of the sample, or 0 if none plays.
     private void ShowHeard(float seconds)
     {
         Tween.KillAllOf(heard);

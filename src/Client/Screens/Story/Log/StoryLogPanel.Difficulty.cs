@@ -7,7 +7,7 @@ public sealed partial class StoryLogPanel
     [Wired] public Button menuSelectBtn = null!, menuListBgBtn = null!, normalItemBtn = null!, hardItemBtn = null!;
     [Wired] public SceneObject normarlMarkIcon = null!, hardMarkIcon = null!, hardMarkLockImage = null!;
 
-    /// <summary>The ids of the chapters for which the hard quests are chosen.</summary>
+    // The ids of the chapters for which the hard quests are chosen.
     private readonly HashSet<int> isSelectHard = [];
 
     public enum QuestDifficult

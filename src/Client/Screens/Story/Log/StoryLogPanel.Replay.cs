@@ -5,7 +5,7 @@ public sealed partial class StoryLogPanel
 {
     private const string UsualBackdrop = "adv_bg_park";
 
-    /// <summary>The names of the pictures that are shown behind the scenes, by the number of the chapter.</summary>
+    // The names of the pictures that are shown behind the scenes, by the number of the chapter.
     private static readonly IReadOnlyDictionary<int, string> chapterNameDir = new Dictionary<int, string>
     {
         [1] = UsualBackdrop,
@@ -19,7 +19,7 @@ public sealed partial class StoryLogPanel
 
     [Wired] public GameImage imageNovraBg = null!;
 
-    /// <summary>The labels of the scenes that have still to play.</summary>
+    // The labels of the scenes that have still to play.
     private Queue<string> waitingScenes = [];
 
     public static string BackdropOf(int chapterIndex) => chapterNameDir.GetValueOrDefault(chapterIndex, UsualBackdrop);
@@ -30,7 +30,7 @@ public sealed partial class StoryLogPanel
         PlayNextScene();
     }
 
-    /// <summary>Plays the next scene, or ends the replay if there is none left.</summary>
+    // Plays the next scene, or ends the replay if there is none left.
     private void PlayNextScene()
     {
         // The log may have been destroyed while the last scene played.

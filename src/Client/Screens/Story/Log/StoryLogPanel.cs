@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The story log's tab for scenes. It shows all chapters, and the sections of the chosen chapter.</summary>
 public sealed partial class StoryLogPanel : Component
 {
-    /// <summary>Stands for the chapter that is chosen already.</summary>
+    // Stands for the chapter that is chosen already.
     private const int SameChapter = -1;
 
     [Wired] public SceneObject contentChapter = null!, contentSection = null!, viewSection = null!, emptyNote = null!;
@@ -43,8 +43,8 @@ public sealed partial class StoryLogPanel : Component
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, chapter);
     }
 
-    /// <summary>Chooses a chapter, and shows its sections.</summary>
-    /// <param name="chapterId">The chapter's id, or <see cref="SameChapter"/> to show the chosen one anew.</param>
+    // Chooses a chapter, and shows its sections.
+    // chapterId: The chapter's id, or SameChapter to show the chosen one anew.
     private void mOnStoryItemClickChapter(int chapterId)
     {
         if (chapterId != SameChapter) curChapterId = chapterId;

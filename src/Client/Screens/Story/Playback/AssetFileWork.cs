@@ -73,7 +73,7 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
         return source?.Text;
     }
 
-    /// <summary>The built-in file with this name, whatever its kind is, or null if there is none.</summary>
+    // The built-in file with this name, whatever its kind is, or null if there is none.
     private static Asset? AnyBuiltIn(string name) =>
         Resources.BuiltIn<Template>(name)
         ?? Resources.BuiltIn<Sprite>(name)

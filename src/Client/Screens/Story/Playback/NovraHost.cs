@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class NovraHost : NovelHost
 {
-    /// <summary>Whether no character has spoken yet, in any scene since the game was started.</summary>
+    // Whether no character has spoken yet, in any scene since the game was started.
     private bool isFirstCharacter = true;
 
     private static SoundControll Sound => SoundControll.GetInstance();

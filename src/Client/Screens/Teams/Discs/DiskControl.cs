@@ -246,9 +246,8 @@ public sealed partial class DiskControl : Component
         IsSaleState = !IsSaleState;
     }
 
-    /// <param name="stored">
-    /// The name of the order that is stored on the device, if the caller has just read it. The same name isn't written again.
-    /// </param>
+    // stored: The name of the order that is stored on the device, if the caller has just read it. The same name isn't written
+    // again.
     private void SortBy(DiskSortType order, string? stored = null)
     {
         curSortType = order;

@@ -84,7 +84,7 @@ public sealed class Cable : Graphic
         plug.Transform.LocalAngles = new Vector3(0, 0, angle);
     }
 
-    /// <summary>Writes the points of the part of the cable that is shown, and returns the number of these points.</summary>
+    // Writes the points of the part of the cable that is shown, and returns the number of these points.
     private int Lay(Span<Vector2> laid)
     {
         var count = 1;

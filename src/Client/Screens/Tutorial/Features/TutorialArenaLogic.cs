@@ -63,7 +63,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Start(() => EndWithPages(GuidePageType.arena));
     }
 
-    /// <param name="ranks">The player's rank before and now. The first one is 0 when the account is new.</param>
+    // ranks: The player's rank before and now. The first one is 0 when the account is new.
     private static bool IsOpeningRankReached(object?[] ranks) =>
         ranks is [int before and not 0, int now, ..] && before < OpeningRank && now >= OpeningRank;
 

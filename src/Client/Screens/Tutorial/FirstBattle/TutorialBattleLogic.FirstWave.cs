@@ -26,13 +26,13 @@ public sealed partial class TutorialBattleLogic
         Say(wordKey);
     });
 
-    /// <summary>Plays a scene when the title of the wave has been shown.</summary>
+    // Plays a scene when the title of the wave has been shown.
     private sealed class Step2 : StepPlayNovraAdapter
     {
         public Step2() => SetData(EngineEventType.BattleTitleShowEnd, "0000_01_battle");
     }
 
-    /// <summary>Explains the hero's energy bar, and waits until it is full and the hero can act.</summary>
+    // Explains the hero's energy bar, and waits until it is full and the hero can act.
     private sealed class FingerGoToUI() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
     {
         public override void StartStep()
@@ -57,7 +57,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Explains the ordinary attack. It is so weak here that the enemy survives it.</summary>
+    // Explains the ordinary attack. It is so weak here that the enemy survives it.
     private sealed class Step6() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         public override void StartStep()
@@ -76,7 +76,7 @@ public sealed partial class TutorialBattleLogic
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
     }
 
-    /// <summary>Explains the enemy's energy bar, and waits until it is full and the enemy can act.</summary>
+    // Explains the enemy's energy bar, and waits until it is full and the enemy can act.
     private sealed class Step7() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
     {
         private bool isFull;
@@ -120,7 +120,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Waits until the enemy has struck, and plays a scene about it.</summary>
+    // Waits until the enemy has struck, and plays a scene about it.
     private sealed class Step8() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         public override void StartStep()
@@ -141,7 +141,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>Lets the player choose the skill that the hero will use as soon as the energy bar is full.</summary>
+    // Lets the player choose the skill that the hero will use as soon as the energy bar is full.
     private sealed class Step9 : TutorialLogicItemBase
     {
         public override void StartStep() => AskForSkill(this.GetSkillBtn(1), "tutorialTapSkill", () =>
@@ -156,7 +156,7 @@ public sealed partial class TutorialBattleLogic
         });
     }
 
-    /// <summary>Waits until the hero uses the chosen skill, whose critical hit ends the wave.</summary>
+    // Waits until the hero uses the chosen skill, whose critical hit ends the wave.
     private sealed class Step10() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private int oldLuck;

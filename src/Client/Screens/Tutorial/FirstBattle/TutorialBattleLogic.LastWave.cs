@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The steps of the last wave, with the boss. They explain the union skill, and lead from the result to the full download.
 public sealed partial class TutorialBattleLogic
 {
-    /// <summary>Shows the union gauge. A single blow is missing until the union skill can be used.</summary>
+    // Shows the union gauge. A single blow is missing until the union skill can be used.
     private sealed class Step17 : StepPlayNovraAdapter
     {
         // The value of the gauge. One more blow fills it up to the cost of the skill.
@@ -25,7 +25,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Lets the player strike the blow that fills the union gauge.</summary>
+    // Lets the player strike the blow that fills the union gauge.
     private sealed class Step18() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private const float BlowSeconds = 1.5f;
@@ -58,9 +58,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>
-    /// Lets the player use the union skill, by a drag on its card. The mask would catch this drag, so the mask is moved aside.
-    /// </summary>
+    // Lets the player use the union skill, by a drag on its card. The mask would catch this drag, so the mask is moved aside.
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
         // How far the mask is moved, in canvas units.
@@ -90,10 +88,8 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>
-    /// Waits for the battle's result, and leads on to the full download. This stage of the tutorial counts as done as soon as the
-    /// treasures are shown.
-    /// </summary>
+    // Waits for the battle's result, and leads on to the full download. This stage of the tutorial counts as done as soon as the
+    // treasures are shown.
     private sealed class Step20() : TutorialEventTrigerItem(EngineEventType.OnBattleResultPanelONclick)
     {
         public override void StartStep()

@@ -9,7 +9,7 @@ public sealed partial class TutorialBattleLogic
     // From this wave on, the first hero's speed is lower by this much, so that the other two heroes get their turns.
     private const int SlowedForTheOthers = 60;
 
-    /// <summary>Makes the enemies' energy bars nearly full, so that they strike first.</summary>
+    // Makes the enemies' energy bars nearly full, so that they strike first.
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
     {
         public override void StartStep()
@@ -25,7 +25,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Waits until the enemies have struck three times, and plays a scene about it.</summary>
+    // Waits until the enemies have struck three times, and plays a scene about it.
     private sealed class Step12() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private const int Blows = 3;
@@ -61,7 +61,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>Lets the player select the hero who can heal.</summary>
+    // Lets the player select the hero who can heal.
     private sealed class Step13 : TutorialLogicItemBase
     {
         public override void StartStep()
@@ -75,7 +75,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>Lets the player choose the healing skill, and waits until the hero has used it.</summary>
+    // Lets the player choose the healing skill, and waits until the hero has used it.
     private sealed class Step14() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private const float HealingSeconds = 3;
@@ -109,7 +109,7 @@ public sealed partial class TutorialBattleLogic
         public override void PreEnd() { }
     }
 
-    /// <summary>Lets the player choose the enemy to attack.</summary>
+    // Lets the player choose the enemy to attack.
     private sealed class Step15 : TutorialLogicItemBase
     {
         public override void StartStep()
@@ -120,9 +120,7 @@ public sealed partial class TutorialBattleLogic
         }
     }
 
-    /// <summary>
-    /// Shows a critical hit on the chosen enemy, and then lets the player fight freely until the end of the wave.
-    /// </summary>
+    // Shows a critical hit on the chosen enemy, and then lets the player fight freely until the end of the wave.
     private sealed class Step16() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
     {
         private const float BlowSeconds = 4.5f;

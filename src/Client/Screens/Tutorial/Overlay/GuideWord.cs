@@ -100,14 +100,10 @@ public sealed class GuideWord : Component
         bubble.SetOffsets(min + inset, max - inset);
     }
 
-    /// <summary>
-    /// The place for the portrait and the speech bubble. This is beside the busy area or, if there is no room, above or below the
-    /// area. In both cases it is on the side towards the middle of the screen.
-    /// </summary>
-    /// <param name="busy">The area of the target and the pointing hand, which mustn't be covered.</param>
-    /// <param name="eyeCatcher">
-    /// The area at which the player looks. If the bubble is beside the busy area, it is level with the eye-catcher.
-    /// </param>
+    // The place for the portrait and the speech bubble. This is beside the busy area or, if there is no room, above or below the
+    // area. In both cases it is on the side towards the middle of the screen.
+    // busy: The area of the target and the pointing hand, which mustn't be covered.
+    // eyeCatcher: The area at which the player looks. If the bubble is beside the busy area, it is level with the eye-catcher.
     private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);

@@ -142,8 +142,8 @@ public sealed partial class TutorialView
         if (AwaitsPress && target?.Area is not null) pressed?.Invoke();
     }
 
-    /// <summary>Moves the invisible button and the control's picture to where the control is now.</summary>
-    /// <param name="lit">The lit spot, or null. The whole spot takes the press, even outside the control.</param>
+    // Moves the invisible button and the control's picture to where the control is now.
+    // lit: The lit spot, or null. The whole spot takes the press, even outside the control.
     private void FollowWithButton(Rect? area, Rect? lit)
     {
         curBtn.Owner.SetActive(pressed is not null && area is not null);

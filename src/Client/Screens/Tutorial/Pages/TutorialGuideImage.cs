@@ -74,11 +74,9 @@ public sealed class TutorialGuideImage : Component
 
     public void SendTutorialInfoApi() => this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue());
 
-    /// <summary>
-    /// Shows the next picture of the guide. If the guide has no picture with that number, this only goes back to number 1, and
-    /// the next call shows the first picture.
-    /// </summary>
-    /// <param name="pictures">The number of pictures in the guide.</param>
+    // Shows the next picture of the guide. If the guide has no picture with that number, this only goes back to number 1, and the
+    // next call shows the first picture.
+    // pictures: The number of pictures in the guide.
     private void ShowNextOf(int pictures)
     {
         // The player hasn't read the last guide to its end, and that guide was longer than this one.

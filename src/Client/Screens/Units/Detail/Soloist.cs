@@ -24,7 +24,7 @@ public sealed class Soloist : Component
         Offer(awakenBtn, UnitBars.FromAwakening(unit));
     }
 
-    /// <param name="obstacle">The language key of the reason why the button can't be used, or null if it can.</param>
+    // obstacle: The language key of the reason why the button can't be used, or null if it can.
     private static void Offer(Button button, string? obstacle) =>
         button.AllowIf(obstacle is null, obstacle is null ? "" : LanguageManager.Get(obstacle));
 

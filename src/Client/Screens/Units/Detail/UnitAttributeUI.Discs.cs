@@ -126,8 +126,8 @@ public sealed partial class UnitAttributeUI
         frame.SetActive(shown);
     }
 
-    /// <summary>Places the unit's page and the disc panel as they are at a moment of the change between them.</summary>
-    /// <param name="share">0 is the unit's page, 1 is the disc panel.</param>
+    // Places the unit's page and the disc panel as they are at a moment of the change between them.
+    // share: 0 is the unit's page, 1 is the disc panel.
     private void ShowSwitch(float share)
     {
         // Only the figure moves evenly. Everything else is slow at the beginning and at the end.

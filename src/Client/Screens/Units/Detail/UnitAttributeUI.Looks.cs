@@ -173,10 +173,10 @@ public sealed partial class UnitAttributeUI
         return Resources.Find<Sprite>(places.ElementAtOrDefault(race - 1) ?? places[^1]);
     }
 
-    /// <summary>The place and the grid of the list.</summary>
-    /// <param name="Area">The place on the page, from its upper left corner.</param>
+    // The place and the grid of the list.
+    // Area: The place on the page, from its upper left corner.
     private sealed record ListShape(Rect Area, int Columns, float Cell, Vector2 Gap);
 
-    /// <summary>The place and the scale of the figure.</summary>
+    // The place and the scale of the figure.
     private sealed record Spot(Vector2 Feet, float Scale);
 }

@@ -128,7 +128,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         InitDataShow();
     }
 
-    /// <summary>The player's present record of a unit, or that of the main unit if the player no longer has the unit.</summary>
+    // The player's present record of a unit, or that of the main unit if the player no longer has the unit.
     private static UserUnitData? Owned(UserUnitData? unit) =>
         Store.GetUserUnitData(unit?.unitId ?? -1) ?? Store.GetUserUnitData(DataManage.Player.mainUnitId);
 

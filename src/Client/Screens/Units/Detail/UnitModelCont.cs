@@ -85,7 +85,7 @@ public sealed class UnitModelCont : Component
         epithet.Value = words.Length > LongestEpithet ? "" : string.Join('\n', letters);
     }
 
-    /// <param name="change">What the request changes, as in <see cref="UnitAttributelManager.showMsgBoxType"/>.</param>
+    // change: What the request changes, as in UnitAttributelManager.showMsgBoxType.
     private void Change<TRequest>(int change) where TRequest : UnitChangeApi, new()
     {
         UiSound.Select();

@@ -240,7 +240,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
 
-    /// <param name="obstacle">The language key of the reason why the unit can't grow now, or null if it can.</param>
+    // obstacle: The language key of the reason why the unit can't grow now, or null if it can.
     private void ShowCost(int cost, string? obstacle)
     {
         nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, MoneyChip.LargestShown);

@@ -35,7 +35,7 @@ public sealed partial class WorldMapItemButtonScript
     public Sprite? NearPicture =>
         ResoucesManage.LoadSprite($"Game/{UIIconFactory.CHAPTER_ICON_ATLAS}/{chapterData.imageResourceName}-near");
 
-    /// <summary>Whether the story goes on in this district.</summary>
+    // Whether the story goes on in this district.
     private bool IsNext => IsReached && Standing.NextQuest is not null;
 
     // How far the district's sign is moved aside. Two of the signs would cover buttons at the lower edge of the screen.

@@ -12,7 +12,7 @@ public sealed class MapSpecailItem : Component
 
     public bool isLocked { get; private set; } = true;
 
-    /// <summary>The quest that the player has still to clear before these dungeons open, or null if there is none.</summary>
+    // The quest that the player has still to clear before these dungeons open, or null if there is none.
     private MChapterQuest? Condition
     {
         get

@@ -35,7 +35,7 @@ public sealed partial class GayBarScript : MapPlace
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
-    /// <summary>The quest that opens the stall, or null if the server's settings have no stall.</summary>
+    // The quest that opens the stall, or null if the server's settings have no stall.
     private static MChapterQuest? Condition
     {
         get

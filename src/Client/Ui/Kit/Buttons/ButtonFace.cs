@@ -10,7 +10,7 @@ public sealed class ButtonFace : Component
     // than the middle of the drawing.
     private const float DrawnHeight = 64, LipShare = 0.1f, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
 
-    /// <summary>From this width on, the label of a main button is in the middle, although the wave is at the right.</summary>
+    // From this width on, the label of a main button is in the middle, although the wave is at the right.
     private const float CentredLabelFromWidth = 200;
     private static readonly Color DisabledInk = Color.FromRgb(0xF7F4FB);
 
@@ -23,7 +23,7 @@ public sealed class ButtonFace : Component
     private Vector2 fittedSize;
     private Look look;
 
-    /// <summary>How the button looks when it is neither dangerous nor disabled.</summary>
+    // How the button looks when it is neither dangerous nor disabled.
     private (Sprite? Sprite, TextStyle Style, Color Ink) ownLook;
 
     private enum Look

@@ -13,7 +13,7 @@ public sealed class EnterKey : Component
 
     private readonly Shortcut key = new();
 
-    /// <summary>Whether the player has clicked since Enter was last pressed.</summary>
+    // Whether the player has clicked since Enter was last pressed.
     private bool followsTouch;
 
     /// <summary>Adds a button that Enter may press while it is a main button.</summary>
@@ -36,7 +36,7 @@ public sealed class EnterKey : Component
         followsTouch = false;
     }
 
-    /// <summary>Whether this is a main button that can be clicked now.</summary>
+    // Whether this is a main button that can be clicked now.
     private static bool IsOffered(Button button)
     {
         if (button is not { IsRunning: true, Interactable: true }) return false;
@@ -46,7 +46,7 @@ public sealed class EnterKey : Component
         return isMain && Shortcut.CanReach(button.Owner);
     }
 
-    /// <summary>The only main button that can be clicked now, or null if there is none or more than one.</summary>
+    // The only main button that can be clicked now, or null if there is none or more than one.
     private static Button? FindMain()
     {
         Button? main = null;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows a toast with the reason when the player taps a disabled control.</summary>
 public sealed class WhyDisabled : Component, IPressHandler, IClickHandler
 {
-    /// <summary>Whether the control was disabled when the tap began. The tap itself may disable it.</summary>
+    // Whether the control was disabled when the tap began. The tap itself may disable it.
     private bool wasDisabled;
 
     public Func<string> Reason { get; set; } = () => "";

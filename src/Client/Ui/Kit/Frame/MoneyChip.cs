@@ -13,10 +13,10 @@ public sealed class MoneyChip : Component
     [Wired] public Counter amount = null!;
     public Money kind;
 
-    /// <summary>The amounts between which the chip counts.</summary>
+    // The amounts between which the chip counts.
     private int from, to;
 
-    /// <summary>How far the chip has counted, from 0 to 1.</summary>
+    // How far the chip has counted, from 0 to 1.
     private float share;
 
     private int Shown => (int)Math.Round(double.Lerp(from, to, share));

@@ -15,18 +15,16 @@ public sealed class Room : Image
 
     private Tween? settling;
 
-    /// <summary>The picture that shall be shown as soon as it is loaded, or null.</summary>
+    // The picture that shall be shown as soon as it is loaded, or null.
     private Sprite? next;
 
-    /// <summary>The frame in which the room was entered.</summary>
+    // The frame in which the room was entered.
     private long enteredAt;
 
-    /// <summary>The planes that are preloaded, since the player may need them next.</summary>
+    // The planes that are preloaded, since the player may need them next.
     private List<Sprite> expected = [];
 
-    /// <summary>
-    /// Whether the player has seen the present picture. In its first frame a screen may still choose another one.
-    /// </summary>
+    // Whether the player has seen the present picture. In its first frame a screen may still choose another one.
     private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > enteredAt + 1;
 
     /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>

@@ -59,8 +59,8 @@ public sealed class Breeze : Component
         }
     }
 
-    /// <param name="lane">The thing's height, from 0, the highest, to 1.</param>
-    /// <param name="way">How far the thing has come, from 0 to 1.</param>
+    // lane: The thing's height, from 0, the highest, to 1.
+    // way: How far the thing has come, from 0 to 1.
     private void Place(Image thing, float lane, float way)
     {
         var width = Transform.Width + 2 * Margin;

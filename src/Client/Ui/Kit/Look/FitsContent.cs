@@ -9,7 +9,7 @@ public sealed class FitsContent : LayoutRule
     /// <summary>The space between the contents and the lower edge.</summary>
     public float below = 24;
 
-    /// <summary>The panel's height in its template, which is also the largest.</summary>
+    // The panel's height in its template, which is also the largest.
     private float tallest;
 
     protected override void OnCreated() => tallest = Transform.Height;

@@ -7,21 +7,17 @@ public sealed class SlideIn : Shift
 {
     private const float Way = 40, Seconds = 0.22f, SecondsApart = 0.03f;
 
-    /// <summary>
-    /// The longest time that a frame counts for, in seconds. The frame that builds a screen may take much longer, and the
-    /// movement would be over before anything is seen.
-    /// </summary>
+    // The longest time that a frame counts for, in seconds. The frame that builds a screen may take much longer, and the movement
+    // would be over before anything is seen.
     private const float LongestStep = 1 / 30f;
 
-    /// <summary>
-    /// For how many seconds the curtain between two screens still covers the new one after it has begun to move away.
-    /// </summary>
+    // For how many seconds the curtain between two screens still covers the new one after it has begun to move away.
     private const float CurtainSeconds = 0.12f;
 
-    /// <summary>For how many seconds the part has been moving. Negative while it waits.</summary>
+    // For how many seconds the part has been moving. Negative while it waits.
     private float time;
 
-    /// <summary>The direction from which the part comes. Null until it is first drawn.</summary>
+    // The direction from which the part comes. Null until it is first drawn.
     private Vector2? from;
 
     /// <summary>The number of this part among those of the screen, from 0. Each starts a little after the one before.</summary>

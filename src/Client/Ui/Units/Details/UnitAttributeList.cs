@@ -19,13 +19,13 @@ public sealed class UnitAttributeList : Component
     /// <summary>How many seconds it takes to show a gain with a level-up. A gain without a level-up takes less time.</summary>
     public float animationTimer = 1;
 
-    /// <summary>How many levels the bar still has to rise: 1.5 means that it is filled one and a half times.</summary>
+    // How many levels the bar still has to rise: 1.5 means that it is filled one and a half times.
     private float SurplusPoint;
 
-    /// <summary>The speed of the bar: how many levels it rises in <see cref="animationTimer"/> seconds.</summary>
+    // The speed of the bar: how many levels it rises in animationTimer seconds.
     private float totalLengthSize;
 
-    /// <summary>The level up to which the gain has been shown.</summary>
+    // The level up to which the gain has been shown.
     private int unitLevel;
     private Tween? filling;
 

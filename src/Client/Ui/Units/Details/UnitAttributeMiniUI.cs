@@ -31,10 +31,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     /// </summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 
-    /// <summary>
-    /// Whether the popup lies over the screen with the unit's details. Then it can't open that screen, of which there is only
-    /// one.
-    /// </summary>
+    // Whether the popup lies over the screen with the unit's details. Then it can't open that screen, of which there is only one.
     private bool IsOverDetailScreen => Owner.Parent?.Name == Path.GetFileName(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE);
 
     /// <summary>Opens the popup, unless it is open already.</summary>

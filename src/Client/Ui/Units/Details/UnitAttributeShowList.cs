@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows a unit's stats, and what the discs add to them, in all <see cref="StatRow"/> objects below this one.</summary>
 public sealed class UnitAttributeShowList : Component
 {
-    /// <summary>The language keys of the stats' names, in the order of <see cref="UnitStat"/>.</summary>
+    // The language keys of the stats' names, in the order of UnitStat.
     private static readonly string[] titleStrAry =
         ["leixing", "zhongzu", "tili", "gongji", "moli", "fangyu", "shudu", "dikang", "yun"];
 

@@ -60,7 +60,7 @@ public sealed class StarRow : Component
         }
     }
 
-    /// <param name="along">How far the star is to the right of the row's middle, measured along the arc if there is one.</param>
+    // along: How far the star is to the right of the row's middle, measured along the arc if there is one.
     private Image AddStar(float along, float width)
     {
         var star = new SceneObject("star", Owner).Add<Image>();

@@ -8,20 +8,18 @@ public sealed class UnitButton : Button
 {
     private const double HoldSeconds = 0.5;
 
-    /// <summary>
-    /// An allowance for rounding errors of the clock, in seconds. Without it, the popup would sometimes open one frame earlier.
-    /// </summary>
+    // An allowance for rounding errors of the clock, in seconds. Without it, the popup would sometimes open one frame earlier.
     private const double Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;
 
-    /// <summary>When the button was pressed, in seconds.</summary>
+    // When the button was pressed, in seconds.
     private double BtnDownTime;
 
-    /// <summary>Whether the button is held down and may still open the popup.</summary>
+    // Whether the button is held down and may still open the popup.
     private bool isDown;
 
-    /// <summary>Whether the last press was long enough to open the popup, and so isn't a tap.</summary>
+    // Whether the last press was long enough to open the popup, and so isn't a tap.
     private bool wasHeld;
 
     public UnitButton() => MergesDoubleClick = true;

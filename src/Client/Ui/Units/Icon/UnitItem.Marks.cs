@@ -25,7 +25,7 @@ public partial class UnitItem
 
     public Image? clickEffectImg;
 
-    /// <summary>How a masked icon is shown, or null if it isn't masked.</summary>
+    // How a masked icon is shown, or null if it isn't masked.
     private Shade? maskShade;
     private Tween? flash;
 
@@ -39,7 +39,7 @@ public partial class UnitItem
     /// <summary>The language key of the reason that a tap on the masked icon shows, or null.</summary>
     public string? MaskReason { get; set; }
 
-    /// <summary>Whether the icon is grey because the player has chosen its unit.</summary>
+    // Whether the icon is grey because the player has chosen its unit.
     private bool IsTaken => showType.GreysTheTaken && ChosenAs is UnitMark.Chosen or UnitMark.Material;
 
     /// <summary>Makes the icon grey and disables it, or takes both back.</summary>

@@ -48,7 +48,7 @@ public partial class UnitItem : Component
     /// <summary>Whether <see cref="ShowIcon"/> has loaded the picture.</summary>
     public bool iconIsInit;
 
-    /// <summary>Whether <see cref="SetUnitData"/> was called. If not, the icon is cleared when the component starts.</summary>
+    // Whether SetUnitData was called. If not, the icon is cleared when the component starts.
     private bool isSetData;
 
     public UserUnitData? data { get; set; }

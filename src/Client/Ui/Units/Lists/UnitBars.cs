@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class UnitBars
 {
-    /// <summary>The most stars with which a unit can still be awakened to one more.</summary>
+    // The most stars with which a unit can still be awakened to one more.
     private const int MostStarsToAwaken = 4;
 
     public static string? FromTeams(UserUnitData unit) => unit.IsOnlyMaterial ? "unitBarMaterial" : null;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The grid of the player's units. Behind them come the free places, and a cell that buys more.</summary>
 public sealed class UnitList : UnitListBase
 {
-    /// <summary>The highest type of an ordinary account. Official accounts have higher ones, and can't buy places.</summary>
+    // The highest type of an ordinary account. Official accounts have higher ones, and can't buy places.
     private const int LastOrdinaryAccountType = 2;
 
     public Text? numTxt;
@@ -16,7 +16,7 @@ public sealed class UnitList : UnitListBase
     /// <summary>Whether the icons show the unit's team, or that the unit is new.</summary>
     public bool isShowBoxMarks;
 
-    /// <summary>The unit that is highlighted, or null.</summary>
+    // The unit that is highlighted, or null.
     private UserUnitData? highlighted;
 
     public UnitList() => showIconNum = 15;

@@ -3,13 +3,11 @@ namespace Yorunami.Client;
 // The marks on the icons: which units are chosen, and which units can't be chosen.
 public abstract partial class UnitListBase
 {
-    /// <summary>The marks of the chosen units, by the units' ids.</summary>
+    // The marks of the chosen units, by the units' ids.
     private readonly Dictionary<int, UnitMark> marks = [];
 
-    /// <summary>
-    /// The ids of the units whose icons show a number, such as the unit's place in a team. The first id has the number 1. Null
-    /// stands for an empty place.
-    /// </summary>
+    // The ids of the units whose icons show a number, such as the unit's place in a team. The first id has the number 1. Null
+    // stands for an empty place.
     private List<int?> places = [];
 
     public List<UserUnitData>? selUnitList { get; private set; }
@@ -92,13 +90,11 @@ public abstract partial class UnitListBase
     /// <summary>The language key of the reason why the unit can't be used up for another one, or null if it can.</summary>
     protected abstract string? BarFromBeingMaterial(UserUnitData unit);
 
-    /// <summary>
-    /// The language key of the reason why the unit can't be chosen, or null if it can. First the player chooses the unit that
-    /// shall grow, and then the units that are used up for it.
-    /// </summary>
-    /// <param name="main">The unit that shall grow, or null if it isn't chosen yet.</param>
-    /// <param name="asMain">Returns the reason why a unit can't grow.</param>
-    /// <param name="asMaterialOf">Returns the reason why the unit can't be used up for <paramref name="main"/>.</param>
+    // The language key of the reason why the unit can't be chosen, or null if it can. First the player chooses the unit that
+    // shall grow, and then the units that are used up for it.
+    // main: The unit that shall grow, or null if it isn't chosen yet.
+    // asMain: Returns the reason why a unit can't grow.
+    // asMaterialOf: Returns the reason why the unit can't be used up for main.
     private static string? BarFromGrowth(
         UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> asMain, Func<UserUnitData, string?> asMaterialOf)
     {

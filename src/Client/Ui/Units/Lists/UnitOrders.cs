@@ -19,13 +19,13 @@ public sealed class UnitOrders
     /// <summary>The orders for a row of units.</summary>
     public static readonly UnitOrders OfRow = new(raceWay: Up, formWay: Down);
 
-    /// <summary>The directions: up means that the smallest value comes first.</summary>
+    // The directions: up means that the smallest value comes first.
     private const int Up = 1, Down = -1;
 
     private readonly Comparison<UserUnitData>[] orders;
 
-    /// <param name="raceWay">The direction in which races are sorted.</param>
-    /// <param name="formWay">The direction in which forms are sorted, except in the orders by level and by element.</param>
+    // raceWay: The direction in which races are sorted.
+    // formWay: The direction in which forms are sorted, except in the orders by level and by element.
     private UnitOrders(int raceWay, int formWay)
     {
         var main = new Key(unit => unit.IsMainUnit ? 1 : 0, Down);
@@ -63,7 +63,7 @@ public sealed class UnitOrders
         return a.unitId.CompareTo(b.unitId);
     };
 
-    /// <param name="Of">The value by which units are sorted.</param>
-    /// <param name="Way"><see cref="Up"/> or <see cref="Down"/>.</param>
+    // Of: The value by which units are sorted.
+    // Way: Up or Down.
     private sealed record Key(Func<UserUnitData, int> Of, int Way);
 }

@@ -3,13 +3,11 @@ namespace Yorunami.Client;
 /// <summary>Lets a dialog grow a little while it fades in, or shrink while it fades out.</summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
-    /// <summary>The scale of the dialog when it appears.</summary>
+    // The scale of the dialog when it appears.
     private const float Smallest = 0.9f;
 
-    /// <summary>
-    /// The share of the movement after which the dialog is opaque. It is short, since a transparent text over another one can't
-    /// be read.
-    /// </summary>
+    // The share of the movement after which the dialog is opaque. It is short, since a transparent text over another one can't be
+    // read.
     private const float OpaqueFrom = 0.3f;
 
     // The dialog has to be small at once. The movement starts a frame later, in which the dialog would be seen in its full size.

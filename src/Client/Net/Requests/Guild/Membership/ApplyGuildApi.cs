@@ -37,10 +37,8 @@ public sealed class ApplyGuildApi : GuildRequest
         }
     }
 
-    /// <summary>
-    /// Stores a guild that the player has joined, but whose master has no main unit. The reply then counts as incomplete, so
-    /// <see cref="IsTakenIn"/> is false.
-    /// </summary>
+    // Stores a guild that the player has joined, but whose master has no main unit. The reply then counts as incomplete, so
+    // IsTakenIn is false.
     private static void JoinWithoutMastersUnit(ResponseModel responseModel)
     {
         KeepMaster(responseModel.API_INFO);

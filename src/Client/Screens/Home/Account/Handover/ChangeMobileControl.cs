@@ -42,16 +42,14 @@ public sealed class ChangeMobileControl : ScreenView
     // Only ends the game. The message before this has told the player to start it again.
     private static void RestartApp() => Device.Quit();
 
-    /// <param name="key">The language key of the message. The result codes of requests are such keys too.</param>
+    // key: The language key of the message. The result codes of requests are such keys too.
     private static void Say(string key, Action? then = null)
     {
         SimpleMessageBox.Say(LanguageManager.Get(key), then);
         UiSound.Dialog();
     }
 
-    /// <summary>
-    /// Returns whether this device has an account. If not, this also tells the player that no code can be issued.
-    /// </summary>
+    // Returns whether this device has an account. If not, this also tells the player that no code can be issued.
     private static bool DemandAccount()
     {
         var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt() >= 1;

@@ -11,7 +11,7 @@ public sealed class SNSCheckPanel : PopupView
     /// <summary>A warning that the device loses the account that it has now.</summary>
     [Wired] public SceneObject loss = null!;
 
-    /// <summary>The player to whom the account belongs, or null if there is none.</summary>
+    // The player to whom the account belongs, or null if there is none.
     private static PlayerData? Found => DataManage.GetInstance().otherPlayerData;
 
     /// <summary>The social network, as a <see cref="SNStype"/>, and the account's id there.</summary>

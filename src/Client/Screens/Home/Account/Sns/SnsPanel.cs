@@ -13,13 +13,13 @@ public sealed class SnsPanel : PopupView
     /// <summary>Called when the player has logged in or has been linked.</summary>
     public Action? DelegateCallBack;
 
-    /// <summary>Whether the player has logged in or has been linked.</summary>
+    // Whether the player has logged in or has been linked.
     private bool hasReachedAnAccount;
 
     private static SNSmanager Sns => SNSmanager.GetInstance();
     private static TwitterManager Twitter => TwitterManager.GetInstance();
 
-    /// <summary>Whether the player wants to link the account or look for its player, and not to log in.</summary>
+    // Whether the player wants to link the account or look for its player, and not to log in.
     private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
     /// <summary>Called by the button for the network of type 1. The game has no such network, so the button is hidden.</summary>
@@ -65,7 +65,7 @@ public sealed class SnsPanel : PopupView
         if (!IsAboutAnAccount) LogInWithConsent(LoginByFB);
     }
 
-    /// <summary>Logs in. If the device has an account already, this first asks whether to replace it.</summary>
+    // Logs in. If the device has an account already, this first asks whether to replace it.
     private static void LogInWithConsent(Action logIn)
     {
         if (Cookies.GetInstance().IsNewUser()) logIn();

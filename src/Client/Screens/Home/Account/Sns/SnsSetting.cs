@@ -22,7 +22,7 @@ public sealed class SnsSetting : PopupView
 
     private void onUnBundingTWClisk() => Unlink(TwitterManager.GetInstance().LogOut);
 
-    /// <param name="then">Called when the server has removed the link. If it refuses, the player stays linked.</param>
+    // then: Called when the server has removed the link. If it refuses, the player stays linked.
     private void Unlink(Action? then)
     {
         UiSound.Tap();

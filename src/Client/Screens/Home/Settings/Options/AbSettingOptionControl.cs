@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The button in the options that downloads the voices of the story, or those that are still missing.</summary>
 public sealed class AbSettingOptionControl : Component
 {
-    /// <summary>By how many bits a number of bytes is shifted to get mebibytes.</summary>
+    // By how many bits a number of bytes is shifted to get mebibytes.
     private const int MebibyteBits = 20;
 
     [Wired] public Button _btn = null!;

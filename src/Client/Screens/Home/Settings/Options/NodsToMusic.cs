@@ -3,18 +3,18 @@ namespace Yorunami.Client;
 /// <summary>Lets the figure on the same object nod with the beat of the music. A strong beat makes a deep nod.</summary>
 public sealed class NodsToMusic : Component
 {
-    /// <summary>How fast the head moves down and up. A higher rate is faster.</summary>
+    // How fast the head moves down and up. A higher rate is faster.
     private const float Down = 22, Up = 7;
 
-    /// <summary>How fast <see cref="usual"/> follows the loudness. A higher rate is faster.</summary>
+    // How fast usual follows the loudness. A higher rate is faster.
     private const float Habituation = 2;
 
-    /// <summary>By how much a beat has to be louder than usual for the deepest nod.</summary>
+    // By how much a beat has to be louder than usual for the deepest nod.
     private const float FullNodAt = 0.12f;
 
     private Figure? figure;
 
-    /// <summary>The average loudness of the last moments.</summary>
+    // The average loudness of the last moments.
     private float usual;
 
     protected override void OnFrame()
@@ -28,6 +28,6 @@ public sealed class NodsToMusic : Component
         figure.Nod = float.Lerp(figure.Nod, nod, ShareAt(nod > figure.Nod ? Down : Up));
     }
 
-    /// <summary>By which share of the remaining distance a value comes nearer to its target in this frame.</summary>
+    // By which share of the remaining distance a value comes nearer to its target in this frame.
     private static float ShareAt(float rate) => 1 - MathF.Exp(-rate * Clock.UnscaledDelta);
 }

@@ -13,7 +13,7 @@ public sealed class SettingOptionControl : Component
     /// <summary>Says when the desktop's notices come, or that this computer shows none.</summary>
     [Wired] public Text noticesNote = null!;
 
-    /// <summary>The switches, each with the name of its option in the <see cref="SettingManager"/>.</summary>
+    // The switches, each with the name of its option in the SettingManager.
     private (Toggle Switch, string Option)[] Switches =>
     [
         (togEffect, EFFECT_SHOW), (togSns, SNS_SHOW),

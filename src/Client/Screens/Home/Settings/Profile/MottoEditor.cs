@@ -13,12 +13,12 @@ public sealed class MottoEditor : Component
     private bool IsEditing => inputField.Owner.ActiveSelf;
     private bool IsTooLong => inputField.Text.Length > ProfileLimits.LongestMotto;
 
-    /// <summary>Whether a message box is open.</summary>
+    // Whether a message box is open.
     private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
 
     protected override void OnEnabled()
     {
-        if (DataManage.GetInstance().playerData is not null) ShowStored();
+        if (DataManage.GetInstance().playerData is not null) ShowMotto();
     }
 
     private static void ComplainOfLength() => MessageBoxManage.Tell("shuruwenziqingxiaoyu30ge");
@@ -26,7 +26,7 @@ public sealed class MottoEditor : Component
     private void onBtnEditClick()
     {
         UiSound.Select();
-        if (IsEditing) ShowStored();
+        if (IsEditing) ShowMotto();
         else BeginEdit();
     }
 
@@ -52,11 +52,11 @@ public sealed class MottoEditor : Component
         // Only Esc ends an edit without Enter and without a press beside the field.
         var isCancelled = !end.ByEnter && Input.Touch is null;
 
-        // A player who leaves the field empty keeps the motto.
-        var isUnchanged = end.Text == "" || end.Text == DataManage.Player.motto;
+        // A player who leaves the field empty keeps the motto. During the edit, the hidden textShow still has the old text.
+        var isUnchanged = end.Text == "" || end.Text == textShow.Value;
         if (isCancelled)
         {
-            ShowStored();
+            ShowMotto();
         }
         else if (IsTooLong)
         {
@@ -64,7 +64,7 @@ public sealed class MottoEditor : Component
         }
         else if (isUnchanged)
         {
-            ShowStored();
+            ShowMotto();
         }
         else if (!GameUtilTool.hasSensitiveWord(end.Text))
         {
@@ -73,7 +73,7 @@ public sealed class MottoEditor : Component
         else
         {
             MessageBoxManage.Tell("baohanjinyongyu");
-            ShowStored();
+            ShowMotto();
         }
     }
 
@@ -82,17 +82,13 @@ public sealed class MottoEditor : Component
 
     private void sendText(string text)
     {
-        Show(isEditing: false);
-
-        // Until the reply comes, textShow still has the old motto.
-        textShow.Owner.SetActive(false);
-        this.Ask<SetAutographApi>(request => request.Request(text)).Ended(sendTextCallBack);
+        this.Ask<SetAutographApi>(request => request.Request(text));
+        ShowMotto();
     }
 
-    // Called however the request has ended. The player's data has the motto that the server has stored.
     private void sendTextCallBack()
     {
-        if (!IsEditing) ShowStored();
+        if (!IsEditing) ShowMotto();
     }
 
     private void BeginEdit()
@@ -103,11 +99,23 @@ public sealed class MottoEditor : Component
         inputField.FocusToReplace();
     }
 
-    private void ShowStored()
+    private void ShowMotto()
     {
+        Show(isEditing: false);
+
         // Unlike "motto", "Motto" is a greeting if the player has written none.
         textShow.Value = DataManage.Player.Motto;
-        Show(isEditing: false);
+        if (SetAutographApi.UnderWay is { } request) StartRoutine(AwaitReply(request));
+    }
+
+    // No motto is shown until the server has answered. But if the player edits it meanwhile, the field starts from the new one.
+    // The request may come from an earlier opening of the screen, so the screen can't rely on the request's own steps.
+    private IEnumerable<Wait> AwaitReply(SetAutographApi request)
+    {
+        textShow.Value = request.Motto;
+        textShow.Owner.SetActive(false);
+        yield return Wait.For(request);
+        sendTextCallBack();
     }
 
     private void Show(bool isEditing)

@@ -10,13 +10,11 @@ public sealed class PlayerHeadSettingPanel : PopupView
     [Wired] public ScrollArea list = null!;
     [Wired] public Text count = null!;
 
-    /// <summary>The chosen picture.</summary>
+    // The chosen picture.
     private RoleHeadItem? oldSelItem;
 
-    /// <summary>
-    /// Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
-    /// has now is marked as chosen, without a tap.
-    /// </summary>
+    // Whether the next choice closes the popup. The first choice doesn't: when the pictures are listed, the one that the player
+    // has now is marked as chosen, without a tap.
     private bool isClose;
 
     protected override void OnOpening()

@@ -22,7 +22,7 @@ public sealed class SettingAccountControl : Component
 
     private static PlayerData Player => DataManage.Player;
 
-    /// <summary>Whether the player is linked to a social network.</summary>
+    // Whether the player is linked to a social network.
     private static bool IsLinked => Player.snsType is SNStype.FACE_BOOK or SNStype.TWITTER;
 
     public void RefreshHeadIcon()

@@ -46,7 +46,7 @@ public sealed class OrderBook(int playerId, string playerName)
     public void SetAside(StoreProduct order) =>
         TakeAway(order, file => File.Move(file, file + ".cancelled", overwrite: true));
 
-    /// <summary>Runs an action that works with files, and returns whether it has worked. If not, the reason is logged.</summary>
+    // Runs an action that works with files, and returns whether it has worked. If not, the reason is logged.
     private static bool Try(Action work)
     {
         try
@@ -63,7 +63,7 @@ public sealed class OrderBook(int playerId, string playerName)
 
     private string FolderIn(string profile) => Path.Combine(profile, "store", $"{playerId}");
 
-    /// <summary>Finds the file of an order, and deletes or renames it.</summary>
+    // Finds the file of an order, and deletes or renames it.
     private void TakeAway(StoreProduct order, Action<string> move) => ForEachFile(file =>
     {
         if (File.ReadAllText(file) == order.receipt) move(file);

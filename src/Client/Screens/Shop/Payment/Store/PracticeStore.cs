@@ -65,14 +65,14 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         });
     }
 
-    /// <param name="notice">The language key of what the player is told, or null to say nothing.</param>
+    // notice: The language key of what the player is told, or null to say nothing.
     private void Fail(StoreProduct product, string reason, string? notice = null)
     {
         listener.OnPurchaseFailed(product, reason);
         if (notice is not null) Toast.Show(LanguageManager.Get(notice), "icon/shop");
     }
 
-    /// <summary>Runs an action in the next frame.</summary>
+    // Runs an action in the next frame.
     private void InNextFrame(Action answer)
     {
         StartRoutine(Steps());

@@ -124,9 +124,8 @@ public sealed class ChatItemInfo
         _ => targetMsgType,
     };
 
-    /// <param name="unknownGender">
-    /// The gender if the record has none. That is so only for a message without a sender, which is shown without a face.
-    /// </param>
+    // unknownGender: The gender if the record has none. That is so only for a message without a sender, which is shown without a
+    // face.
     private void ReadSenderAndText(JsonObject record, int unknownGender)
     {
         senderKey = record.Text("senderKey", "");

@@ -55,7 +55,7 @@ public sealed class ChatLineSetting : Component
         head.SetActive(face.Sprite != null);
     }
 
-    /// <summary>The time of a line, or its date if it is from an earlier day. Private lines are kept for weeks.</summary>
+    // The time of a line, or its date if it is from an earlier day. Private lines are kept for weeks.
     private static string WhenSaid(long time)
     {
         var isFromToday = GlobalManager.GetTime(time).Date == GlobalManager.GetInstance().NowDateTime.Date;

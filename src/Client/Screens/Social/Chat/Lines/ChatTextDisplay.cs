@@ -22,7 +22,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     /// <summary>The note that is seen while nobody has spoken on the tab.</summary>
     [Wired] public SceneObject emptyNote = null!;
 
-    /// <summary>Whether the list has still to be scrolled to a new line.</summary>
+    // Whether the list has still to be scrolled to a new line.
     private bool owesScroll;
 
     /// <summary>The lines of the list, the oldest first.</summary>

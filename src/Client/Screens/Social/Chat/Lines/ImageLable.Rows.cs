@@ -22,7 +22,7 @@ public sealed partial class ImageLable
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
     private const float OwnMarkRoom = 3 * BlankWidth, ReplyMarkRoom = 6 * BlankWidth;
 
-    /// <summary>Characters with which no row should begin, such as a full stop.</summary>
+    // Characters with which no row should begin, such as a full stop.
     private const string Closers = "、。！？」）】ー〜";
 
     // If the next row would begin with a closer, the characters before the closer move there too, but not more than this many.
@@ -30,13 +30,13 @@ public sealed partial class ImageLable
 
     private const string MiniStamp = "[stamp]";
 
-    /// <summary>The rows of the message.</summary>
+    // The rows of the message.
     private readonly List<Transform> lineList = [];
 
-    /// <summary>The text that belongs to the last row, but has no object there yet.</summary>
+    // The text that belongs to the last row, but has no object there yet.
     private readonly StringBuilder pending = new();
 
-    /// <summary>Whether the mini chat has no room for the rest of the message.</summary>
+    // Whether the mini chat has no room for the rest of the message.
     private bool isCut;
 
     /// <summary>The area that holds the lines. Its width is the greatest width of a row.</summary>

@@ -170,7 +170,7 @@ public sealed partial class ImageLable : Component
         setText(text, textColor, isBold: true);
     }
 
-    /// <summary>Writes a mark or an indentation, for which the mini chat has no room.</summary>
+    // Writes a mark or an indentation, for which the mini chat has no room.
     private void WriteInWindow(string text)
     {
         if (!_isMiniChat) setText(text, Color.White);

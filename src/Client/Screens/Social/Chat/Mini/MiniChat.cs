@@ -152,7 +152,7 @@ public sealed class MiniChat : Component
 
     protected override void OnDestroyed() => removeEvent();
 
-    /// <param name="room">The number of the room, or null to let the server choose one.</param>
+    // room: The number of the room, or null to let the server choose one.
     private static void Join(int? room) =>
         SceneConstant.networkController.Ask<ChatJoinRoomApi>(request => request.Request(room)).Then(onJoinRoomComplete);
 

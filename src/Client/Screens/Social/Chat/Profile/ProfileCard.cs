@@ -15,7 +15,7 @@ public sealed class ProfileCard : Component
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 
-    /// <summary>The height of the sheet with the team.</summary>
+    // The height of the sheet with the team.
     private float fullHeight;
 
     public void Show(ChatPlayerInfo info)

@@ -19,7 +19,7 @@ public sealed partial class FriendManager
     // True until the first list of applications has come. These applications don't count as new.
     private bool firstReceivedApplyData = true;
 
-    /// <summary>The id of the player to whom the lists belong.</summary>
+    // The id of the player to whom the lists belong.
     private int ownerId;
 
     private FriendManager()

@@ -14,7 +14,7 @@ public sealed class FriendAddItemControl : FriendItem
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    /// <summary>Whether the shown person has asked the player to be friends.</summary>
+    // Whether the shown person has asked the player to be friends.
     private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
 
     /// <summary>

@@ -13,7 +13,7 @@ public sealed class FriendAddViewControl : FriendPage
     /// </summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
-    /// <summary>Whether the player has searched for a text.</summary>
+    // Whether the player has searched for a text.
     private bool searchClicked;
 
     public List<FriendAddItemControl> searchedItemsList => searchedArea.Items;
@@ -106,9 +106,7 @@ public sealed class FriendAddViewControl : FriendPage
         UiSound.Tap();
     }
 
-    /// <param name="isRefresh">
-    /// Whether the next players who fit the text are shown, and not the first ones again.
-    /// </param>
+    // isRefresh: Whether the next players who fit the text are shown, and not the first ones again.
     private void Search(string text, bool isRefresh)
     {
         searchClicked = !string.IsNullOrWhiteSpace(text);

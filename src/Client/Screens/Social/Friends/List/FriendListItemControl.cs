@@ -18,7 +18,7 @@ public sealed class FriendListItemControl : FriendItem
     /// <summary>The colours of the note and its tape while the window is lit, and while it is dark.</summary>
     public Color litPaper, darkPaper, litTape, darkTape;
 
-    /// <summary>The id of the friend who is shown now.</summary>
+    // The id of the friend who is shown now.
     private int shownId;
 
     /// <summary>How many seconds ago the player last liked this friend.</summary>

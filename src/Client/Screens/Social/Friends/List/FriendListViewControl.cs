@@ -10,7 +10,7 @@ public sealed class FriendListViewControl : FriendPage
     [Wired] public GameButton btnRemoveSwitch = null!, btnPraiseAll = null!;
     [Wired] public SceneObject imgEmpty = null!;
 
-    /// <summary>Whether each friend has a button that removes them. The player switches these buttons on and off.</summary>
+    // Whether each friend has a button that removes them. The player switches these buttons on and off.
     private bool isRemoving;
 
     public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>

@@ -12,13 +12,13 @@ public sealed class GuildMemberApply : GuildPanel
 
     private GuildApplyingInfo applyMember = new();
 
-    /// <summary>Where this application's sheet of paper hangs, or null before the sheet is first shown.</summary>
+    // Where this application's sheet of paper hangs, or null before the sheet is first shown.
     private Vector2? pinned;
 
-    /// <summary>Whether the player has answered this application.</summary>
+    // Whether the player has answered this application.
     private bool isAnswered;
 
-    /// <summary>Whether the application has ended, so that it can't be answered any more.</summary>
+    // Whether the application has ended, so that it can't be answered any more.
     private bool isOver;
 
     /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>

@@ -16,10 +16,10 @@ public sealed class GuildChatLog : GuildPanel
 
     private readonly List<GuildChatLogItem> chatLogItemList = [];
 
-    /// <summary>The height of the chat while no card is open.</summary>
+    // The height of the chat while no card is open.
     private float fullHeight;
 
-    /// <summary>Whether the chat has still to be scrolled to its last line.</summary>
+    // Whether the chat has still to be scrolled to its last line.
     private bool mustScrollDown;
 
     private static List<ChatItemInfo> Stored => DataManage.GetInstance().chatData.SocietyList;
@@ -55,7 +55,7 @@ public sealed class GuildChatLog : GuildPanel
         UiSound.Tap();
     }
 
-    /// <summary>Lays out the lines, and scrolls to the newest one.</summary>
+    // Lays out the lines, and scrolls to the newest one.
     private void SetGridHeight()
     {
         mustScrollDown = false;
@@ -65,9 +65,7 @@ public sealed class GuildChatLog : GuildPanel
         lines.ScrollTo(Axis.Vertical, 0);
     }
 
-    /// <summary>
-    /// Adds lines for the messages that are new. If there are then more lines than stored messages, the oldest lines are removed.
-    /// </summary>
+    // Adds lines for the messages that are new. If there are then more lines than stored messages, the oldest lines are removed.
     private void CreateChatLog()
     {
         // If the last shown message isn't stored any more, all stored messages are new.

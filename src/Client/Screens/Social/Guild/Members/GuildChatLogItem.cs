@@ -66,10 +66,8 @@ public sealed class GuildChatLogItem : Component
         return text;
     }
 
-    /// <summary>
-    /// Reads a notice and returns its text with the links. Null if this isn't a notice, or if the tables don't have the unit or
-    /// disc.
-    /// </summary>
+    // Reads a notice and returns its text with the links. Null if this isn't a notice, or if the tables don't have the unit or
+    // disc.
     private string? ReadNotice(string value)
     {
         if (!ChatManager.IsSocietyNotice(value)) return null;

@@ -17,7 +17,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
     /// <summary>The short card of a member, for the guild's master. It fetches nothing from the server.</summary>
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
-    /// <summary>The list with a row for each member. It is null while the player sees the members in mirrors instead.</summary>
+    // The list with a row for each member. It is null while the player sees the members in mirrors instead.
     private GuildMemberMemberListPanel? list;
 
     public MemberListType memberType { get; private set; }
@@ -88,7 +88,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Show(Members.Entries);
     }
 
-    /// <param name="view">0 shows the members in mirrors, 1 in rows.</param>
+    // view: 0 shows the members in mirrors, 1 in rows.
     private void ShowAs(int view)
     {
         var isList = view == 1;

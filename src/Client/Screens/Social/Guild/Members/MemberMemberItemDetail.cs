@@ -11,7 +11,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     [Wired] public UnitItem mainUnitItem = null!;
     [Wired] public SceneObject profileBtn = null!;
 
-    /// <summary>The member's profile, as the server has told it.</summary>
+    // The member's profile, as the server has told it.
     private PlayerData? detail;
 
     protected override PlayerCard Shown => member.Card with { MainUnit = mainUnitItem.data };

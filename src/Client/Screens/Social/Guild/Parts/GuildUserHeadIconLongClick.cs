@@ -8,15 +8,15 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     private PlayerData? playerData;
     private UserUnitData? mainUnit;
 
-    /// <summary>The member whose profile is fetched after a long press. It is null if the profile is known already.</summary>
+    // The member whose profile is fetched after a long press. It is null if the profile is known already.
     private GuildMemberInfo? member;
 
     private bool canClick = true;
 
-    /// <summary>Whether the face is pressed, and the profile has still to open.</summary>
+    // Whether the face is pressed, and the profile has still to open.
     private bool showPopup;
 
-    /// <summary>When the press began.</summary>
+    // When the press began.
     private double startTime;
 
     public ChatPlayerInfo? playerInfo { get; private set; }

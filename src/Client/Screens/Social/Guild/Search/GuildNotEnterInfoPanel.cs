@@ -7,7 +7,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 {
     [Wired] public SceneObject mainContainer = null!, enterNone = null!, waiting = null!;
 
-    /// <summary>The flyer of the guild to which the player has applied. A tap on it opens the guild's details.</summary>
+    // The flyer of the guild to which the player has applied. A tap on it opens the guild's details.
     private GuildInfoItem? guildInfoItem;
 
     private bool haveApplyGuild;

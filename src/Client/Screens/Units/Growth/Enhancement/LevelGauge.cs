@@ -67,7 +67,7 @@ public sealed class LevelGauge : Component
 
     private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
 
-    /// <param name="belowCap">The text of the present level, which is used unless this is the top level.</param>
+    // belowCap: The text of the present level, which is used unless this is the top level.
     private static string LevelText(int now, int max, string belowCap) =>
         now != 0 && now >= max ? $"Lv. {Cap}{now}/ {max}{End}" : $"Lv. {belowCap}{Cap} / {max}{End}";
 }

@@ -8,7 +8,7 @@ public sealed class StaveNote : Component
 {
     private const float JumpSeconds = 0.2f, JumpHeight = 150, RunSeconds = 0.42f;
 
-    /// <summary>The x position of the unit's ear in the stave's picture.</summary>
+    // The x position of the unit's ear in the stave's picture.
     private const float EarX = 284;
 
     [Wired] public FigureItem item = null!;

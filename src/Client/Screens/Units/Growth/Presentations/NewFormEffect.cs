@@ -61,14 +61,10 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         Unlock(UnitAwakeManager.GetInstance());
     }
 
-    /// <summary>
-    /// Shows the mark with the unit's number of stars, and hides the other marks. Returns the marks with one to five stars. The
-    /// base class has no field for the mark with six.
-    /// </summary>
-    /// <param name="isEvolved">
-    /// True for the marks of evolved units, and false for the marks of all other units, which have another colour. If the unit
-    /// isn't of this kind, all these marks are hidden.
-    /// </param>
+    // Shows the mark with the unit's number of stars, and hides the other marks. Returns the marks with one to five stars. The
+    // base class has no field for the mark with six.
+    // isEvolved: True for the marks of evolved units, and false for the marks of all other units, which have another colour. If
+    // the unit isn't of this kind, all these marks are hidden.
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
         var ending = isEvolved ? "_evo" : "";
