@@ -12,8 +12,8 @@ public abstract class AnimatorBase : Component
     private readonly Dictionary<string, int> integers = [];
     private int nextEvent;
 
-    // The number of the current clip. Each clip that begins gets the next number, even if the same clip begins again.
-    private int clipNumber;
+    // Counts on even if the same clip begins again.
+    private int clipsBegun;
 
     private Progress progress;
 
@@ -155,14 +155,14 @@ public abstract class AnimatorBase : Component
         nextEvent = 0;
         progress = Progress.Playing;
         beginsAnew = false;
-        clipNumber++;
+        clipsBegun++;
         Pose(clip, 0);
     }
 
     // Any callback may play another state, or freeze or destroy the animator. The rest of this step is dropped then.
     private void Advance(Clip clip, float seconds)
     {
-        var number = clipNumber;
+        var number = clipsBegun;
         var time = Time + seconds;
         while (true)
         {
@@ -188,8 +188,6 @@ public abstract class AnimatorBase : Component
             }
 
             PassEnded.Invoke(clip.Name);
-
-            // At the end of a pass, the clip can lead on to another state, whether it loops or not.
             if (!IsInterrupted(number)) TakeTransition(isAtEnd: true);
             if (!IsStillPlaying(number)) return;
         }
@@ -207,9 +205,6 @@ public abstract class AnimatorBase : Component
         }
     }
 
-    // Whether the clip with this number has neither ended nor been interrupted.
     private bool IsStillPlaying(int number) => progress == Progress.Playing && !IsInterrupted(number);
-
-    // Whether another clip has begun after the one with this number, or the animator was frozen or destroyed.
-    private bool IsInterrupted(int number) => number != clipNumber || progress == Progress.Frozen || IsGone;
+    private bool IsInterrupted(int number) => number != clipsBegun || progress == Progress.Frozen || IsGone;
 }

@@ -15,30 +15,28 @@ public sealed class ClipTrack(string objectPath, ClipProperty property, IEnumera
     {
         if (keys.Length == 0) return;
         var value = ValueAt(time);
+        var number = value.X;
         var transform = target.Transform;
-
-        // Only a colour needs all four numbers. Any other value is the first of them, X, whatever it sets.
         switch (property)
         {
-            case ClipProperty.X: transform.AnchoredPosition = transform.AnchoredPosition with { X = value.X }; break;
-            case ClipProperty.Y: transform.AnchoredPosition = transform.AnchoredPosition with { Y = value.X }; break;
-            case ClipProperty.Z: transform.LocalPosition = transform.LocalPosition with { Z = value.X }; break;
-            case ClipProperty.ScaleX: transform.LocalScale = transform.LocalScale with { X = value.X }; break;
-            case ClipProperty.ScaleY: transform.LocalScale = transform.LocalScale with { Y = value.X }; break;
-            case ClipProperty.Scale: transform.LocalScale = new Vector3(value.X); break;
-            case ClipProperty.Rotation: transform.LocalAngles = transform.LocalAngles with { Z = value.X }; break;
-            case ClipProperty.Width: transform.Width = value.X; break;
-            case ClipProperty.Height: transform.Height = value.X; break;
-            case ClipProperty.Alpha: SetAlpha(target, value.X); break;
+            case ClipProperty.X: transform.AnchoredPosition = transform.AnchoredPosition with { X = number }; break;
+            case ClipProperty.Y: transform.AnchoredPosition = transform.AnchoredPosition with { Y = number }; break;
+            case ClipProperty.Z: transform.LocalPosition = transform.LocalPosition with { Z = number }; break;
+            case ClipProperty.ScaleX: transform.LocalScale = transform.LocalScale with { X = number }; break;
+            case ClipProperty.ScaleY: transform.LocalScale = transform.LocalScale with { Y = number }; break;
+            case ClipProperty.Scale: transform.LocalScale = new Vector3(number); break;
+            case ClipProperty.Rotation: transform.LocalAngles = transform.LocalAngles with { Z = number }; break;
+            case ClipProperty.Width: transform.Width = number; break;
+            case ClipProperty.Height: transform.Height = number; break;
+            case ClipProperty.Alpha: SetAlpha(target, number); break;
             case ClipProperty.Color: target.Get<Graphic>()?.Color = new Color(value.X, value.Y, value.Z, value.W); break;
-            case ClipProperty.Fill: target.Get<Image>()?.Fill = value.X; break;
-            case ClipProperty.Active: target.SetActive(value.X != 0); break;
+            case ClipProperty.Fill: target.Get<Image>()?.Fill = number; break;
+            case ClipProperty.Active: target.SetActive(number != 0); break;
         }
     }
 
     private static void SetAlpha(SceneObject target, float alpha)
     {
-        // An object that has neither a group nor a graphic gets a group, which fades what is below it.
         if (target.Get<AlphaGroup>() is null && target.Get<Graphic>() is { } graphic) graphic.Alpha = alpha;
         else target.GetOrAdd<AlphaGroup>().Alpha = alpha;
     }

@@ -73,8 +73,6 @@ public sealed class Bundle : EngineObject
 
         var entries = Entries.Where(entry => entry.EndsWith(T.Extension, StringComparison.OrdinalIgnoreCase));
         var names = entries.Select(entry => entry[..^T.Extension.Length]);
-
-        // An entry for the double scale isn't an asset of its own. It only takes the place of the entry without the mark.
         return [.. names.Where(name => !name.EndsWith(DoubleScaleMark, StringComparison.Ordinal))];
     }
 
@@ -99,15 +97,14 @@ public sealed class Bundle : EngineObject
         (resources.Scale > 1 ? entries.GetValueOrDefault(name + DoubleScaleMark + extension) : null)
         ?? entries.GetValueOrDefault(name + extension);
 
-    // An asset that is still in use is given out again, instead of being read twice.
     private T? Take<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
     {
         Asset? held = null;
         if (taken.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
 
-        // The caller may have written the name in another letter case. So the asset gets the first part of the entry's own
-        // name. The rest of that name is the extension, and perhaps the mark of the double scale.
-        var asset = IsAlive(held) ? held as T : Read<T>(entry, entry.FullName[..name.Length]);
+        // The caller may have written the name in another letter case.
+        var ownName = entry.FullName[..name.Length];
+        var asset = IsAlive(held) ? held as T : Read<T>(entry, ownName);
         if (asset is not null) resources.RecentlyUsed.Add(asset);
         return asset;
     }

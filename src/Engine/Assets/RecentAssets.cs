@@ -10,8 +10,7 @@ internal sealed class RecentAssets
     // becomes the older one, and the older one is dropped.
     private const int MostPixels = 4 << 20;
 
-    // Assets without pixels. They are all kept until the next Clear.
-    private readonly HashSet<Asset> others = [];
+    private readonly HashSet<Asset> withoutPixels = [];
 
     private HashSet<Asset> pictures = [], olderPictures = [];
     private int pixels;
@@ -20,7 +19,7 @@ internal sealed class RecentAssets
     {
         if ((asset as Texture ?? (asset as Sprite)?.Texture) is not { } texture)
         {
-            others.Add(asset);
+            withoutPixels.Add(asset);
             return;
         }
         if (pictures.Add(texture)) pixels += texture.Width * texture.Height;
@@ -34,7 +33,7 @@ internal sealed class RecentAssets
 
     public void Clear()
     {
-        foreach (var set in new[] { others, pictures, olderPictures }) set.Clear();
+        foreach (var set in new[] { withoutPixels, pictures, olderPictures }) set.Clear();
         pixels = 0;
     }
 }

@@ -7,26 +7,20 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class AudioClip : Asset, IAssetKind<AudioClip>
 {
-    // The longest clip in seconds that is decoded whole and keeps its samples. Longer ones are decoded while they play, if they
-    // are in the mixer's format.
-    private const float LongestKept = 12;
+    private const float MostSecondsDecodedWhole = 12;
 
     private readonly byte[] file;
 
-    // Whether the clip is decoded while it plays.
-    private readonly bool isTrack;
-
-    // The samples of a short clip, which all voices share.
-    private Task<Stretch>? kept;
-
-    // For a clip that is decoded while it plays: the decoder for the next voice.
-    private Track? prepared;
+    private readonly bool isDecodedWhilePlaying;
+    private Task<Stretch>? decodedWhole;
+    private Track? trackForNextVoice;
 
     private AudioClip(byte[] file)
     {
         this.file = file;
         Length = OggFile.SecondsOf(file);
-        isTrack = Length > LongestKept && OggFile.FormatOf(file) == (Mixer.SampleRate, Mixer.Channels);
+        isDecodedWhilePlaying =
+            Length > MostSecondsDecodedWhole && OggFile.FormatOf(file) == (Mixer.SampleRate, Mixer.Channels);
     }
 
     public static string Extension => ".ogg";
@@ -42,15 +36,15 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     /// <summary>Begins to decode the clip in the background, so that it is heard at once when it is played.</summary>
     public void Prepare()
     {
-        if (isTrack) prepared ??= new Track(file);
-        else kept ??= Task.Run(DecodeWhole);
+        if (isDecodedWhilePlaying) trackForNextVoice ??= new Track(file);
+        else decodedWhole ??= Task.Run(DecodeWhole);
     }
 
     /// <summary>Whether the clip's beginning can be decoded. This waits for the decoder.</summary>
     public bool IsPlayable()
     {
         Prepare();
-        return (prepared?.Opening ?? kept!).Result.Length > 0;
+        return (trackForNextVoice?.Opening ?? decodedWhole!).Result.Length > 0;
     }
 
     /// <summary>
@@ -60,16 +54,16 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     {
         Prepare();
 
-        // A track has its own place in the file, so every voice takes one for itself. Samples that are kept can be shared.
-        if (isTrack) return Interlocked.Exchange(ref prepared, null)!.Next;
-        var whole = kept!;
+        // A track has its own place in the file, so voices can't share one.
+        if (isDecodedWhilePlaying) return Interlocked.Exchange(ref trackForNextVoice, null)!.Next;
+        var whole = decodedWhole!;
         return () => whole;
     }
 
     protected override void OnReleased()
     {
-        kept = null;
-        prepared = null;
+        decodedWhole = null;
+        trackForNextVoice = null;
     }
 
     private unsafe Stretch DecodeWhole()

@@ -7,13 +7,7 @@ namespace Yorunami.Engine;
 public sealed class AudioSource : Component
 {
     private bool isStarted;
-
-    // For how many seconds the clip was played before the component was last disabled.
-    private double playedBefore;
-
-    // The real time at which the clip was started, or at which the component was last enabled.
-    private double runningSince;
-
+    private double playedBeforePause, runningSince;
     private Voice? voice;
 
     /// <summary>The clip to play. Setting another one stops the present one.</summary>
@@ -34,7 +28,7 @@ public sealed class AudioSource : Component
         set
         {
             field = Math.Clamp(value, 0, 1);
-            voice?.Volume = field * Share;
+            voice?.Volume = field * Gain;
         }
     } = 1;
 
@@ -42,7 +36,7 @@ public sealed class AudioSource : Component
     /// A factor by which the volume is multiplied, from 0 to 1. It lets a sound be lowered for a while without a change of
     /// <see cref="Volume"/>.
     /// </summary>
-    public float Share
+    public float Gain
     {
         get;
         set
@@ -63,7 +57,11 @@ public sealed class AudioSource : Component
         get;
         set
         {
-            if (isStarted && Clip != null && field != value) KeepOnlyThisPass();
+            if (field == value) return;
+
+            // A clip that is over doesn't begin again, and one that no longer loops ends with this pass.
+            if (!IsUnderway) Stop();
+            playedBeforePause -= Played - Time;
             field = value;
             voice?.Loop = value;
         }
@@ -78,7 +76,7 @@ public sealed class AudioSource : Component
     public float Time => IsUnderway ? (float)(Played % Clip!.Length) : 0;
 
     private bool IsUnderway => isStarted && Clip != null && (Loop || Played < Clip.Length);
-    private double Played => playedBefore + (IsRunning ? Clock.RealTime - runningSince : 0);
+    private double Played => playedBeforePause + (IsRunning ? Clock.RealTime - runningSince : 0);
 
     /// <summary>Plays the clip from its beginning. A disabled source starts once it is enabled.</summary>
     public void Play()
@@ -87,9 +85,9 @@ public sealed class AudioSource : Component
         if (Clip == null || IsGone) return;
 
         isStarted = true;
-        playedBefore = 0;
+        playedBeforePause = 0;
         runningSince = Clock.RealTime;
-        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Share, Loop, held: !IsRunning, ShareOfOthers);
+        voice = Host.Service<SoundOutput>().Start(Clip, Volume * Gain, Loop, held: !IsRunning, ShareOfOthers);
     }
 
     public void Stop()
@@ -107,24 +105,10 @@ public sealed class AudioSource : Component
 
     protected override void OnDisabled()
     {
-        playedBefore += Clock.RealTime - runningSince;
+        playedBeforePause += Clock.RealTime - runningSince;
         voice?.RingsOut = RingsOut;
         voice?.IsHeld = true;
     }
 
     protected override void OnDestroyed() => Stop();
-
-    private void KeepOnlyThisPass()
-    {
-        if (IsUnderway)
-        {
-            // Forgets the finished passes. Otherwise a clip that no longer loops would end at once, and not with this pass.
-            playedBefore -= Played - Time;
-        }
-        else
-        {
-            // The clip is over. Without this, it would begin again when it is set to loop.
-            Stop();
-        }
-    }
 }

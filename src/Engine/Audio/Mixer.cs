@@ -8,18 +8,12 @@ internal sealed class Mixer
 {
     public const int SampleRate = 44100, Channels = 2;
 
-    // The loudest sample that the device gets. It is 1 dB below the largest possible one, since the sound that a device makes
-    // between two samples can be louder than both.
+    // 1 dB below the loudest possible sample, since the sound that a device makes between two samples can be louder than both.
     private const float Ceiling = 0.89f;
 
-    // How much the volume rises from one sample to the next after a moment that was too loud. A full change takes 0.25 seconds.
-    private const float RecoveryStep = 1 / (0.25f * SampleRate);
-
-    // How much all other sounds are lowered from one sample to the next when speech begins. A full change takes 0.05 seconds.
-    private const float LoweringStep = 1 / (0.05f * SampleRate);
-
-    // How much all other sounds rise from one sample to the next after speech. A full change takes 0.9 seconds.
-    private const float ReturnStep = 1 / (0.9f * SampleRate);
+    // By how much a volume may change from one sample to the next. The numbers are the seconds that a full change takes.
+    private const float LimiterRecovery = 1 / (0.25f * SampleRate);
+    private const float LoweringForSpeech = 1 / (0.05f * SampleRate), ReturnAfterSpeech = 1 / (0.9f * SampleRate);
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
@@ -60,13 +54,12 @@ internal sealed class Mixer
         Recording?.Append(mix, spoken);
     }
 
-    // Lowers the other sounds gradually to their share of the volume, and adds the speech.
     private void AddSpeech(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
     {
         var highest = 0f;
         for (var i = 0; i < mix.Length; i += Channels)
         {
-            shareBeneathSpeech += Math.Clamp(shareOfOthers - shareBeneathSpeech, -LoweringStep, ReturnStep);
+            shareBeneathSpeech += Math.Clamp(shareOfOthers - shareBeneathSpeech, -LoweringForSpeech, ReturnAfterSpeech);
             highest = Math.Max(highest, Math.Abs(mix[i]) * shareBeneathSpeech);
             mix[i] = mix[i] * shareBeneathSpeech + spoken[i];
             mix[i + 1] = mix[i + 1] * shareBeneathSpeech + spoken[i + 1];
@@ -74,7 +67,6 @@ internal sealed class Mixer
         Level = highest;
     }
 
-    // Lowers the volume at once where a sample would be too loud. Afterwards it recovers slowly.
     private void Limit(Span<float> mix)
     {
         for (var i = 0; i < mix.Length; i += Channels)
@@ -83,7 +75,7 @@ internal sealed class Mixer
 
             // In silence the peak is 0, and the highest gain is infinite. Then it limits nothing.
             var highestGain = Ceiling / peak;
-            limiterGain = Math.Min(Math.Clamp(limiterGain + RecoveryStep, 0, 1), highestGain);
+            limiterGain = Math.Min(Math.Clamp(limiterGain + LimiterRecovery, 0, 1), highestGain);
             mix[i] *= limiterGain;
             mix[i + 1] *= limiterGain;
         }

@@ -5,27 +5,19 @@ namespace Yorunami.Engine;
 /// <summary>Reads the format and the length of an Ogg Vorbis file without decoding it.</summary>
 internal static class OggFile
 {
-    // The length in bytes of the header with which each page begins.
-    private const int PageHeader = 27;
+    private const int PageHeaderLength = 27, SampleCountOffset = 6;
 
-    // Where a page has its count of samples, in bytes from the beginning of the page.
-    private const int SampleCountInPage = 6;
-
-    // Where the first packet begins, in bytes from the beginning of the file: after the page's header and one more byte, the
-    // length of the page's only segment.
-    private const int FirstPacket = 28;
-
-    // Where the number of channels and the sample rate are, in bytes from the start of the first packet.
-    private const int ChannelsInPacket = 11, RateInPacket = 12;
+    // The first page has a single segment, whose length is the byte after the page's header.
+    private const int FirstPacketOffset = PageHeaderLength + 1, ChannelsOffset = 11, RateOffset = 12;
 
     /// <summary>The format according to the file's first packet. Zeros if the file isn't a Vorbis sound.</summary>
     public static (int SampleRate, int Channels) FormatOf(ReadOnlySpan<byte> file)
     {
-        if (file.Length <= FirstPacket + RateInPacket + sizeof(int)) return default;
+        if (file.Length <= FirstPacketOffset + RateOffset + sizeof(int)) return default;
 
-        var packet = file[FirstPacket..];
+        var packet = file[FirstPacketOffset..];
         if (!packet.StartsWith("\u0001vorbis"u8)) return default;
-        return (BinaryPrimitives.ReadInt32LittleEndian(packet[RateInPacket..]), packet[ChannelsInPacket]);
+        return (BinaryPrimitives.ReadInt32LittleEndian(packet[RateOffset..]), packet[ChannelsOffset]);
     }
 
     /// <exception cref="InvalidDataException">The file is no Vorbis sound, or has no samples.</exception>
@@ -45,7 +37,7 @@ internal static class OggFile
         while (LengthOfPage(file) is > 0 and var length)
         {
             // A page in which no packet ends has the count −1, which Max leaves out.
-            samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[SampleCountInPage..]));
+            samples = Math.Max(samples, BinaryPrimitives.ReadInt64LittleEndian(file[SampleCountOffset..]));
             file = file[length..];
         }
         return samples;
@@ -54,13 +46,13 @@ internal static class OggFile
     // The length in bytes of the file's next page; 0 if no whole page is left.
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {
-        if (rest.Length < PageHeader || !rest.StartsWith("OggS"u8)) return 0;
+        if (rest.Length < PageHeaderLength || !rest.StartsWith("OggS"u8)) return 0;
 
         // The header ends with the number of segments. Then come the segments' lengths, one byte each, and then the segments.
-        var segmentCount = rest[PageHeader - 1];
-        var length = PageHeader + segmentCount;
+        var segmentCount = rest[PageHeaderLength - 1];
+        var length = PageHeaderLength + segmentCount;
         if (rest.Length < length) return 0;
-        foreach (var segmentLength in rest.Slice(PageHeader, segmentCount)) length += segmentLength;
+        foreach (var segmentLength in rest.Slice(PageHeaderLength, segmentCount)) length += segmentLength;
         return length <= rest.Length ? length : 0;
     }
 }

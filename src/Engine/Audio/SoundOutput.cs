@@ -49,7 +49,7 @@ internal sealed class SoundOutput : HostService
         if (device is not null || mixer.Recording is null) return;
         var due = (long)Math.Round((Clock.RealTime - recordingSince) * Mixer.SampleRate);
 
-        // The mixer also writes these samples into its recording. The buffer itself isn't needed afterwards.
+        // Only the mixer's recording is needed, not the buffer.
         var buffer = new float[(due - recordedPerChannel) * Mixer.Channels];
         mixer.Render(buffer, waitsForDecoding: true);
         recordedPerChannel = due;

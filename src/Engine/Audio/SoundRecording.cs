@@ -42,8 +42,6 @@ public sealed class SoundRecording
         var data = MemoryMarshal.AsBytes(Samples.AsSpan());
         using var file = new BinaryWriter(File.Create(path));
         file.Write("RIFF"u8);
-
-        // How many bytes follow.
         file.Write(RestOfHeader + data.Length);
         file.Write("WAVEfmt "u8);
         file.Write(FormatLength);

@@ -17,8 +17,6 @@ internal sealed class Track
     private short[] latest, other;
     private VorbisReader? reader;
     private long position;
-
-    // The first second of the track, until Next has returned it. From then on null.
     private Task<Stretch>? unreadOpening;
 
     public Track(byte[] file)

@@ -5,11 +5,9 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class Voice
 {
-    // How much the volume changes from one sample to the next. A full change takes 5 ms, since a sudden one would click.
-    private const float GainStep = 1 / (0.005f * Mixer.SampleRate);
-
-    // How much the volume changes from one sample to the next while a sound fades out. That takes half a second.
-    private const float RingingStep = 1 / (0.5f * Mixer.SampleRate);
+    // By how much the volume may change from one sample to the next. A full change takes 5 ms, since a sudden one would click,
+    // and half a second when a sound rings out.
+    private const float GainStep = 1 / (0.005f * Mixer.SampleRate), RingingStep = 1 / (0.5f * Mixer.SampleRate);
 
     private readonly AudioClip clip;
     private readonly Func<Task<Stretch>> read;

@@ -7,7 +7,7 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
     // larger, the sprite is stretched.
     private const float Sharpness = 1.25f;
 
-    // The seed of the pieces' random angles. It is fixed, so that an effect always looks the same.
+    // Fixed, so that an effect always looks the same.
     private const int LooksSeed = 3;
 
     private readonly Dictionary<(string Effect, string Palette), Particle[]> particles = [];

@@ -17,8 +17,19 @@ namespace Yorunami.Engine;
 /// <param name="Then">The effect that follows once this one has arrived or ended.</param>
 /// <param name="Answer">For a lasting effect, such as a shield: the effect that follows whenever the figure is hit.</param>
 public sealed record EffectRecipe(
-    string? Element, Color[]? Colours, string At, float Time, bool Loop, string? Sound,
-    Vector2? Shake, JsonElement[]? Flash, float Hold, string? To, float Arc, string? Then, string? Answer,
+    string? Element,
+    Color[]? Colours,
+    string At,
+    float Time,
+    bool Loop,
+    string? Sound,
+    Vector2? Shake,
+    JsonElement[]? Flash,
+    float Hold,
+    string? To,
+    float Arc,
+    string? Then,
+    string? Answer,
     EffectRecipe.Emitter[] Emit)
 {
     /// <summary>
@@ -39,7 +50,27 @@ public sealed record EffectRecipe(
     /// <param name="Trail">The pieces stay where they were born while the effect moves on.</param>
     /// <param name="Orbit">The radii of an ellipse on which the pieces circle, evenly spread.</param>
     public sealed record Emitter(
-        string Sprite, int Count, float Over, float Delay, Vector2 Offset, float Radius, Vector2 Angle, Vector2 Speed,
-        float Gravity, float Drag, float Swirl, Vector2 Life, float[] Size, JsonElement Turn, float Spin, string[] Colour,
-        Vector2 Fade, string Blend, bool Flat, bool Behind, bool Mirror, bool Trail, Vector2? Orbit);
+        string Sprite,
+        int Count,
+        float Over,
+        float Delay,
+        Vector2 Offset,
+        float Radius,
+        Vector2 Angle,
+        Vector2 Speed,
+        float Gravity,
+        float Drag,
+        float Swirl,
+        Vector2 Life,
+        float[] Size,
+        JsonElement Turn,
+        float Spin,
+        string[] Colour,
+        Vector2 Fade,
+        string Blend,
+        bool Flat,
+        bool Behind,
+        bool Mirror,
+        bool Trail,
+        Vector2? Orbit);
 }

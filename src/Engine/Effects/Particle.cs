@@ -11,8 +11,7 @@ internal sealed class Particle
     // The angle in radians between one seed of a sunflower and the next. It spreads the seeds evenly.
     private const float GoldenAngle = 2.39996f;
 
-    // The angle in radians to add to the direction of the flight, so that a sprite flies with its tip first or last. Sprites are
-    // drawn with the tip up.
+    // Radians to add to the direction of the flight, since sprites are drawn with the tip up.
     private const float TipFirst = -MathF.PI / 2, TipLast = MathF.PI / 2;
 
     private readonly Color[] colours;
@@ -42,7 +41,6 @@ internal sealed class Particle
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;
 
-        // The faster a piece is, the longer it lives.
         Life = float.Lerp(emitter.Life.X, emitter.Life.Y, speedShare);
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();

@@ -265,7 +265,6 @@ public sealed class Figure : Renderer
         return Vector2.Distance(foot, top);
     }
 
-    // The material with which the figure is drawn now.
     private Material? CurrentMaterial()
     {
         var white = Math.Max(White, Pose[PoseField.White]);

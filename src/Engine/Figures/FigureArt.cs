@@ -18,8 +18,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     // The figure's own versions of the clips, made for the rig that was asked for last.
     private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
 
-    // The number of figures that show these drawings.
-    private int users;
+    private int figuresShowingThis;
 
     public static string Extension => ".figure";
 
@@ -85,12 +84,12 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         return null;
     }
 
-    internal void AddUser() => users++;
+    internal void AddUser() => figuresShowingThis++;
 
     /// <summary>Notes that a figure doesn't show these drawings any more. After the last one, the pixels are freed.</summary>
     internal void RemoveUser()
     {
-        if (--users == 0) Unpaint();
+        if (--figuresShowingThis == 0) Unpaint();
     }
 
     protected override void OnReleased() => Unpaint();

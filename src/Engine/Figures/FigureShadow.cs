@@ -23,9 +23,7 @@ public sealed class FigureShadow : Renderer
         }
     }
 
-    /// <summary>
-    /// The width of the shadow. The shadow is 1.7 times as wide as the figure, but hardly visible near its edge.
-    /// </summary>
+    // Wider than the figure, since a shadow is hardly visible near its edge.
     internal static float WidthFor(float halfWidth) => 1.7f * (2 * halfWidth);
 
     public override void Draw(Painter painter, in Projection view, float alpha)

@@ -29,10 +29,9 @@ public sealed record FigureSheet(
 
         var pieces = Mixed(Pieces, donor.Pieces);
 
-        // A rim may name pieces that the mixed hero doesn't have. They are left out.
+        // A rim may name pieces that the mixed hero doesn't have.
         var rims = Mixed(Rims, donor.Rims).ToDictionary(rim => rim.Key, rim => Array.FindAll(rim.Value, pieces.ContainsKey));
 
-        // Each piece is attached in the same way as on the hero from which it comes.
         var build = own with
         {
             Arm = OwnerOf("arm").Arm,

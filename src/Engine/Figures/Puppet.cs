@@ -14,9 +14,9 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     // The least width of a body that turns round, as a share of its full width.
     private const float NarrowestTurn = 0.4f;
 
-    // How many seconds it is until the eyes close; below 0 while they are closed. The numbers don't come from the game's own
-    // random source, which must not depend on who blinks.
-    private float untilBlink = 1 + 3 * Random.Shared.NextSingle();
+    // Below 0 while the eyes are closed. The numbers don't come from the game's own random source, which must not depend on who
+    // blinks.
+    private float secondsUntilBlink = 1 + 3 * Random.Shared.NextSingle();
 
     /// <summary>The side on which the enemy stands: 1 right, −1 left.</summary>
     public int Facing { get; set; } = 1;
@@ -32,7 +32,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
 
     protected Pose Pose => pose;
     protected float Clock { get; private set; }
-    protected bool IsBlinking => untilBlink < 0;
+    protected bool IsBlinking => secondsUntilBlink < 0;
 
     /// <summary>How far the whole object has moved towards the enemy, in canvas units.</summary>
     protected float Way { get; private set; }
@@ -42,8 +42,8 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     {
         Clock += seconds;
         Way += Facing * travelled / HeroUnit;
-        untilBlink -= seconds;
-        if (untilBlink < -blinkLength) untilBlink = 3 + 2 * Random.Shared.NextSingle();
+        secondsUntilBlink -= seconds;
+        if (secondsUntilBlink < -blinkLength) secondsUntilBlink = 3 + 2 * Random.Shared.NextSingle();
         Move(seconds);
     }
 

@@ -244,7 +244,7 @@ public sealed class RadioPlayerTests : RadioTest
         Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
         Host.Run(3);
 
-        Assert.Equal((MusicPlayerStatus.Pause, 0.5f, 1), (Radio.playerStatus, Sound.Music!.Volume, Sound.Music.Share));
+        Assert.Equal((MusicPlayerStatus.Pause, 0.5f, 1), (Radio.playerStatus, Sound.Music!.Volume, Sound.Music.Gain));
     }
 
     [Fact]

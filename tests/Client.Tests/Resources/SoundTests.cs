@@ -297,7 +297,7 @@ public sealed class SoundTests : ResourcesTest
 
         player.PlayerUnitSound("minamo/shout");
 
-        Assert.Equal(heard, Sources.Single().Volume * Sources.Single().Share);
+        Assert.Equal(heard, Sources.Single().Volume * Sources.Single().Gain);
     }
 
     private static List<float> Volumes() => Sources.ConvertAll(source => source.Volume);

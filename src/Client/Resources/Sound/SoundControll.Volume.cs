@@ -38,7 +38,7 @@ public sealed partial class SoundControll
         {
             if (field == value) return;
             field = value;
-            foreach (var sound in SoundsOf(SoundType.BGM)) sound.audioSource.audioSource.Share = value;
+            foreach (var sound in SoundsOf(SoundType.BGM)) sound.audioSource.audioSource.Gain = value;
         }
     } = 1;
 

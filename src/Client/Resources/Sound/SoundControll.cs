@@ -179,7 +179,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         playingList[key] = sound;
         if (cue.MyLayer != SoundType.BGM) return;
 
-        sound.audioSource.audioSource.Share = MusicShare;
+        sound.audioSource.audioSource.Gain = MusicShare;
         _volume = MusicVolume; // The next fade of the music begins with this volume.
 
         // The radio isn't playing yet, but it may be about to begin. So it is paused.

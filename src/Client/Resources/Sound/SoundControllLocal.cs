@@ -31,7 +31,7 @@ public sealed class SoundControllLocal
         // If the sound is stopped or its scene ends, it fades out quickly instead of breaking off.
         audioSource.audioSource.RingsOut = true;
         if (soundData.IsVoice) audioSource.audioSource.ShareOfOthers = ShareBeneathVoice;
-        if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Share = ShareOfUnits();
+        if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Gain = ShareOfUnits();
         audioSource.Play();
     }
 

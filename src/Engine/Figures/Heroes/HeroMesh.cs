@@ -51,8 +51,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         }
     }
 
-    // Adds a piece that is bent with the head, by a grid of this many columns and rows.
-    // slide: How much the piece moves along with the face when the head turns, from 0 to 1.
+    // Adds a piece that is bent with the head. With a slide of 1, it moves as far as the face does when the head turns.
     private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
         mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
 
@@ -123,17 +122,14 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.JoinGrid(1, HairRows);
     }
 
-    // Adds the arms that the pose wants at this place in the drawing order.
-    // level: The place, as in PoseChoices.LevelF.
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", 1, pose[ArmFReach], HandFTurn);
         if (pose.Choices.LevelB == level) AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", -1, pose[ArmBReach], HandBTurn);
     }
 
-    // Adds the thing in the hand, then the hand, and then the sleeve over the hand. The hand grows when the arm stretches, which
-    // gives a punch its force.
-    // side: 1 for the front arm, −1 for the back arm. The thing in the back hand turns the other way.
+    // The thing in the back hand, whose side is −1, turns the other way. A hand grows when the arm stretches, which gives a punch
+    // its force.
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
@@ -142,7 +138,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddLimb(pieces["arm"], build.Arm, arm);
     }
 
-    // toe: 1 if the foot points forwards, −1 if it points backwards.
     private void AddLeg(Limb leg, PoseField turn, int toe)
     {
         AddLimb(pieces["leg"], build.Leg, leg);
@@ -175,8 +170,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             * Matrix3x2.CreateTranslation(end);
 
     // Adds a sleeve or a trouser leg, bent along its limb.
-    // pin: Tells where the limb begins on the piece, how far the piece is rounded at the joint, and how much the piece hangs
-    // down.
     private void AddLimb(Cutout piece, HeroBuild.Pin pin, Limb limb)
     {
         for (var row = 0; row < LimbRows.Length; row++)

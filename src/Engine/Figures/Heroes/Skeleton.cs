@@ -33,7 +33,6 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     /// </summary>
     public float FloorY => rig.Ground.Y + pose[BodyY];
 
-    /// <summary>Computes the places of trunk, head and limbs from the present pose.</summary>
     public void Solve()
     {
         Hips = rig.Hips + new Vector2(pose[HipX], -pose[HipY]);

@@ -12,13 +12,12 @@ internal sealed class FigureClip : Clip
     public FigureClip(string name, JsonObject clip, Dictionary<string, Pose> poses)
         : base(name, (float)clip["length"]!, (bool?)clip["loop"] ?? false, (clip["events"]?.AsArray() ?? []).Select(EventOf))
     {
-        Blend = (float?)clip["blend"] ?? DefaultBlend;
+        BlendSeconds = (float?)clip["blend"] ?? DefaultBlend;
 
-        // If the clip's first key names no pose, it starts from this pose, in which figures stand ready to fight.
+        // A key that names no pose starts from the one before, and the clip's first key from the pose of a figure ready to fight.
         var pose = poses["guard"];
         foreach (var key in clip["keys"]!.AsArray().Select(key => key!.AsObject()))
         {
-            // A key may name a pose to start from. If it names none, it starts from the pose of the key before.
             if ((string?)key["pose"] is { } start) pose = poses[start];
             pose = pose.With(key);
 
@@ -32,7 +31,7 @@ internal sealed class FigureClip : Clip
     private enum Approach { Soft, Line, In, Out, Back, Flow }
 
     /// <summary>How many seconds the figure takes to change from its last pose to this clip.</summary>
-    public float Blend { get; }
+    public float BlendSeconds { get; }
 
     public static float Smooth(float u) => u * u * (3 - 2 * u);
 
@@ -47,8 +46,6 @@ internal sealed class FigureClip : Clip
 
         var now = Wrap(time);
         var latest = now >= keys[^1].Time ? keys[^1] : keys[KeyBefore(now)];
-
-        // Choices, such as the face and the shape of the hands, have no values between two keys.
         pose.Choices = latest.Pose.Choices;
     }
 
@@ -56,7 +53,7 @@ internal sealed class FigureClip : Clip
 
     private float Wrap(float time) => Loop ? time - Length * MathF.Floor(time / Length) : Math.Clamp(time, 0, Length);
 
-    // The index of the last key before a time. The clip's last key doesn't count, so that another key always follows.
+    // Never the clip's last key, so that another one always follows.
     private int KeyBefore(float time)
     {
         var index = 0;

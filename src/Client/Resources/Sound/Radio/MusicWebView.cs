@@ -90,7 +90,7 @@ public sealed class MusicWebView : Component
 
         // The radio and the game's music are never heard at once. So the radio is silent until the game's music has faded out.
         var sound = SoundControll.GetInstance();
-        Source.Share = sound.MusicShare > 0 ? 0 : fadeOut;
+        Source.Gain = sound.MusicShare > 0 ? 0 : fadeOut;
         Source.Volume = volume * SoundControll.MusicVolume;
 
         // This comes last, so that the radio begins only in the frame after the game's music has become silent.
@@ -172,7 +172,7 @@ public sealed class MusicWebView : Component
     private void Begin()
     {
         isUnderway = true;
-        Source.Share = 0; // The track is silent until OnLateFrame sets its volume.
+        Source.Gain = 0; // The track is silent until OnLateFrame sets its volume.
         Source.Play();
         send("OnCanplay");
     }
