@@ -26,7 +26,7 @@ public static class Pictures
 
     internal static SKImageInfo Format(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    // Decodes the pixels. An incomplete file gives the rows that it has, and the others are clear.
+    // An incomplete file gives the rows that it has, and the others are clear.
     private static unsafe PixelBlock DecodePixels(byte[] file, SKImageInfo format)
     {
         using var data = SKData.CreateCopy(file);

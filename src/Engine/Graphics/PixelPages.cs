@@ -7,13 +7,8 @@ namespace Yorunami.Engine;
 /// <param name="IsNew">Whether the memory was never used before, and so holds only zeros.</param>
 internal sealed record PixelPages(nint First, int Length, bool IsNew)
 {
-    // The most bytes that are kept while nobody uses them.
-    private const int MostIdle = 16 << 20;
+    private const int MostIdleBytes = 16 << 20, LeastBytesWorthKeeping = 128 << 10;
 
-    // The size in bytes below which memory isn't worth keeping for the next picture.
-    private const int SmallestIdle = 128 << 10;
-
-    // The memory that nobody uses at present, beginning with what was given back first.
     private static readonly List<PixelPages> Idle = [];
 
     public static PixelPages Take(int length)
@@ -35,7 +30,7 @@ internal sealed record PixelPages(nint First, int Length, bool IsNew)
 
     public static void Return(PixelPages pages)
     {
-        if (pages.Length < SmallestIdle)
+        if (pages.Length < LeastBytesWorthKeeping)
         {
             NativeHeap.ReturnPages(pages.First, pages.Length);
             return;
@@ -46,7 +41,7 @@ internal sealed record PixelPages(nint First, int Length, bool IsNew)
             Idle.Add(pages with { IsNew = false });
 
             var idle = Idle.Sum(each => each.Length);
-            while (idle > MostIdle)
+            while (idle > MostIdleBytes)
             {
                 var oldest = Idle[0];
                 Idle.RemoveAt(0);

@@ -38,12 +38,11 @@ public sealed class Rehearsal : HostService
             painter.Quads(texture, [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)]);
         }
         painter.Material = null;
-        if (waiting.Count > 0) Fade(painter);
+        if (waiting.Count > 0) RehearseFading(painter);
         waiting.Clear();
     }
 
-    // Rehearses the two shaders that a fading picture needs.
-    private static void Fade(Painter painter)
+    private static void RehearseFading(Painter painter)
     {
         var speck = new Rect(0, 0, 1, 1);
         painter.Keep(speck);

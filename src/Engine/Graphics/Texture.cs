@@ -1,9 +1,6 @@
 namespace Yorunami.Engine;
 
-/// <summary>
-/// A picture as pixels. They are read or decoded only when the texture is drawn or prepared. Without a window, that hardly ever
-/// happens.
-/// </summary>
+/// <summary>A picture as pixels. They are read or decoded only when the texture is about to be drawn.</summary>
 /// <param name="readPixels">
 /// Gives the pixels: four bytes each (red, green, blue, alpha), multiplied with the alpha, top row first.
 /// </param>
@@ -12,9 +9,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     // From this many pixels on, a picture counts as large: decoding it takes as long as a frame.
     private const int PixelsOfALargePicture = 200_000;
 
-    // Makes the pixels anew each time they are needed. Null if they are copied from an array instead.
     private Func<PixelBlock>? make;
-    private Task<PixelBlock>? reading;
+    private Task<PixelBlock>? decoding;
     private bool wasDrawn;
 
     public static string Extension => ".png";
@@ -31,8 +27,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// <summary>The rows that have changed since the texture was last drawn.</summary>
     internal (int From, int To) ChangedRows { get; set; }
 
-    // Whether there is nothing left to prepare. Without a window nothing is prepared, since pictures are hardly ever drawn.
-    private bool IsAtHand => wasDrawn || !HostWindow.IsOpen;
+    // Without a window, pictures are hardly ever drawn, so none is decoded ahead.
+    private bool NeedsNoDecoding => wasDrawn || !HostWindow.IsOpen;
 
     public static Texture Read(AssetSource source) =>
         Pictures.Decode(source.Bytes) ?? throw new InvalidDataException("no picture");
@@ -47,32 +43,29 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// Starts to decode the picture on another thread, while the frames go on. Returns whether the picture is ready, so that
     /// drawing it doesn't have to wait.
     /// </summary>
-    public bool Prepare()
+    public bool StartDecoding()
     {
-        if (IsAtHand) return true;
-        ReadAhead();
-        return reading!.IsCompleted;
+        if (NeedsNoDecoding) return true;
+        decoding ??= Task.Run(() => WithSmallerCopies(NewPixels()));
+        return decoding.IsCompleted;
     }
 
     /// <summary>
     /// Decodes the picture on another thread, and then hands it to OpenGL in a frame that has no other new picture. To be called
     /// in every frame until it returns true. From then on the picture can be drawn without any delay.
     /// </summary>
-    public bool Fetch()
+    public bool BringToGraphics()
     {
-        if (IsAtHand) return true;
-        if (Prepare()) Host.Provided<HostWindow>()!.Textures.Next = this;
+        if (NeedsNoDecoding) return true;
+        if (StartDecoding()) Host.Provided<HostWindow>()!.Textures.Next = this;
         return false;
     }
 
     /// <summary>Starts to decode a large picture, to be called while its screen is still being built.</summary>
-    internal void PrepareIfLarge()
+    internal void StartDecodingIfLarge()
     {
-        if (width * height >= PixelsOfALargePicture) Prepare();
+        if (width * height >= PixelsOfALargePicture) StartDecoding();
     }
-
-    /// <summary>Starts to decode or paint the pixels on another thread. The next <see cref="PixelsToDraw"/> takes them.</summary>
-    internal void ReadAhead() => reading ??= Task.Run(() => WithSmallerCopies(NewPixels()));
 
     /// <summary>
     /// The pixels to hand to OpenGL. With <see cref="Mipmaps"/>, those of the smaller copies follow. A picture that can't be read
@@ -83,7 +76,7 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         wasDrawn = true;
         try
         {
-            var pixels = Interlocked.Exchange(ref reading, null)?.GetAwaiter().GetResult() ?? NewPixels();
+            var pixels = TakeDecodedPixels() ?? NewPixels();
             if (pixels.Length < width * height * 4) throw new InvalidDataException("too few pixels");
             return WithSmallerCopies(pixels);
         }
@@ -114,8 +107,12 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
         return readPixels();
     }
 
-    // Adds the smaller copies, unless the texture needs none or the copies are there already. For a large picture that takes as
-    // long as a frame, so usually ReadAhead does it on another thread.
+    private PixelBlock? TakeDecodedPixels()
+    {
+        var decoded = Interlocked.Exchange(ref decoding, null);
+        return decoded?.GetAwaiter().GetResult();
+    }
+
     private PixelBlock WithSmallerCopies(PixelBlock pixels)
     {
         // A longer block has its copies already, and a shorter one is refused when the texture is drawn.

@@ -49,19 +49,19 @@ public sealed class WindowTests : IDisposable
         new SceneObject("camera").Add<Camera>();
         var sketch = new SceneObject("sketch").Add<Sketch>();
         var wanted = NewPicture();
-        Assert.True(SpinWait.SpinUntil(wanted.Prepare, TimeSpan.FromMinutes(1)));
+        Assert.True(SpinWait.SpinUntil(wanted.StartDecoding, TimeSpan.FromMinutes(1)));
 
         sketch.Strokes = painter => Sketch.Quad(painter, NewPicture(), new Rect(0, 0, 9, 9), tiles: 1);
         for (var i = 0; i < 3; i++) FetchAndStep();
         sketch.Strokes = _ => { };
         FetchAndStep();
-        Assert.True(wanted.Fetch());
+        Assert.True(wanted.BringToGraphics());
 
         static Texture NewPicture() => new(1, 1, () => [255, 255, 255, 255]);
 
         void FetchAndStep()
         {
-            Assert.False(wanted.Fetch());
+            Assert.False(wanted.BringToGraphics());
             host.Step();
         }
     }

@@ -8,7 +8,7 @@ public sealed class SheetAhead : GameImage
 {
     protected override void OnFrame()
     {
-        var isLoaded = Sprite?.Texture.Fetch() == true;
+        var isLoaded = Sprite?.Texture.BringToGraphics() == true;
         if (isLoaded) Enabled = false;
     }
 }

@@ -25,7 +25,6 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         }
     }
 
-    /// <summary>Paints one frame of a screen of the given size.</summary>
     public void Paint(Vector2 screenSize, float scale, Action<Painter> draw)
     {
         // The pictures of glyphs fit only the scale for which they were painted.
@@ -69,7 +68,6 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         for (var i = 0; i < room.Length; i++) room[i] = (ushort)(first + order[i]);
     }
 
-    // ShaderKind.Keep makes the rasteriser copy what the area shows now, and ShaderKind.Kept draws this copy.
     public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.Keep);
 
     public override void LayBack(Rect screenRect, float alpha) => Fill(screenRect, Color.White.WithAlpha(alpha), ShaderKind.Kept);
@@ -103,8 +101,7 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
 
     private Rect InPixels(Rect rect) => Rect.Between(Vector2.Round(rect.Min * pixelScale), Vector2.Round(rect.Max * pixelScale));
 
-    // Adds the corners of some triangles to a batch. The caller then writes the triangles' indices into the returned span. The
-    // span is empty if none of the triangles can be seen.
+    // Like BatchList.Add, but the span is empty if none of the triangles can be seen.
     private Span<ushort> Reserve(Texture? texture, ReadOnlySpan<Vertex> corners, int indexCount, out int firstVertex)
     {
         firstVertex = 0;

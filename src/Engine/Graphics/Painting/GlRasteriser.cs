@@ -37,8 +37,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
 
     public void Draw(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
     {
-        // Starts to decode the pictures that are new in this frame.
-        Textures.Expect(batches);
+        Textures.StartDecodingNew(batches);
         Rlgl.EnableVertexArray(vertexArray);
         fixed (Vertex* data = vertices) Rlgl.UpdateVertexBuffer(vertexBuffer, data, vertices.Length * sizeof(Vertex), 0);
         fixed (ushort* data = indices) Rlgl.UpdateVertexBufferElements(indexBuffer, data, indices.Length * sizeof(ushort), 0);
@@ -53,7 +52,6 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
             var shading = batches[i].Settings.Shading;
             if (shading.Kind == ShaderKind.Keep)
             {
-                // This batch draws nothing. It copies what the window shows now. A later batch, of the kind Kept, draws the copy.
                 Keep(vertices, indices.Slice(batches[i].FirstIndex, batches[i].IndexCount), pixelScale);
                 continue;
             }

@@ -11,7 +11,6 @@ internal sealed unsafe class GlTextures : IDisposable
 {
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
 
-    // How many bytes of pixels are handed over before the garbage collector is called to free them.
     private const int BytesBetweenCollections = 16 << 20;
 
     // OpenGL draws a shrunken picture from one of its smaller copies. This moves OpenGL's choice towards the larger copies, in
@@ -20,11 +19,7 @@ internal sealed unsafe class GlTextures : IDisposable
 
     private readonly ConditionalWeakTable<Texture, Upload> byTexture = [];
     private readonly List<Upload> uploads = [];
-
-    // How many bytes of pixels OpenGL was given since the last garbage collection.
-    private int bytesHandedOver;
-
-    // Whether OpenGL was given a new picture in this frame.
+    private int bytesSinceCollection;
     private bool hadNewPicture;
 
     /// <summary>A decoded picture that will be drawn soon, and can be handed over before that.</summary>
@@ -33,10 +28,10 @@ internal sealed unsafe class GlTextures : IDisposable
     /// <summary>
     /// Starts to decode the new pictures of a frame side by side. The first frame of a screen has many of them.
     /// </summary>
-    public void Expect(ReadOnlySpan<Batch> batches)
+    public void StartDecodingNew(ReadOnlySpan<Batch> batches)
     {
         foreach (var batch in batches)
-            if (batch.Settings.Texture is { } texture && !byTexture.TryGetValue(texture, out _)) texture.ReadAhead();
+            if (batch.Settings.Texture is { } texture && !byTexture.TryGetValue(texture, out _)) texture.StartDecoding();
     }
 
     /// <summary>
@@ -50,7 +45,7 @@ internal sealed unsafe class GlTextures : IDisposable
             upload = new Upload(new WeakReference<Texture>(texture), Load(texture), BytesOf(texture));
             byTexture.Add(texture, upload);
             uploads.Add(upload);
-            bytesHandedOver += upload.Bytes;
+            bytesSinceCollection += upload.Bytes;
             hadNewPicture = true;
         }
         else if (texture.ChangedRows is var (from, to) && to > from)
@@ -70,7 +65,7 @@ internal sealed unsafe class GlTextures : IDisposable
     {
         // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
         var most = hadNewPicture ? 2 * BytesBetweenCollections : BytesBetweenCollections;
-        if (bytesHandedOver >= most)
+        if (bytesSinceCollection >= most)
         {
             CollectPixels();
         }
@@ -105,7 +100,7 @@ internal sealed unsafe class GlTextures : IDisposable
     // such large objects by itself, and tens of megabytes would pile up.
     private void CollectPixels()
     {
-        bytesHandedOver = 0;
+        bytesSinceCollection = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 

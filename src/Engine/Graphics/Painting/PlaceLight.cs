@@ -13,17 +13,16 @@ public readonly record struct PlaceLight(Color Left, Color Right)
 
     public static readonly PlaceLight Plain = new(Color.White, Color.White);
 
-    public (Color Left, Color Right) OnBodies => (On(Left, BodyShare, DarkestBody), On(Right, BodyShare, DarkestBody));
+    public (Color Left, Color Right) OnBodies => (TintOf(Left, BodyShare, DarkestBody), TintOf(Right, BodyShare, DarkestBody));
 
-    public (Color Left, Color Right) OnRims => (On(Left, RimShare, DarkestRim), On(Right, RimShare, DarkestRim));
+    public (Color Left, Color Right) OnRims => (TintOf(Left, RimShare, DarkestRim), TintOf(Right, RimShare, DarkestRim));
 
     public static PlaceLight operator *(PlaceLight light, Color tint) => new(light.Left * tint, light.Right * tint);
 
     public static PlaceLight Lerp(PlaceLight from, PlaceLight to, float share) =>
         new(Color.Lerp(from.Left, to.Left, share), Color.Lerp(from.Right, to.Right, share));
 
-    // The colour with which a lamp tints a part of a figure.
-    private static Color On(Color lamp, float share, float darkest)
+    private static Color TintOf(Color lamp, float share, float darkest)
     {
         // Never 0, since the lamp's colour is divided by it.
         var brightness = Math.Max(0.01f, Math.Max(lamp.R, Math.Max(lamp.G, lamp.B)));

@@ -18,12 +18,7 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
 
     private const uint Solid = 0xFF000000;
 
-    private readonly uint[] pixels = new uint[width * height];
-
-    // The copy of the picture that ShaderKind.Keep makes. ShaderKind.Kept fades what was drawn afterwards, by covering it with
-    // this copy.
-    private readonly uint[] kept = new uint[width * height];
-
+    private readonly uint[] pixels = new uint[width * height], kept = new uint[width * height];
     private readonly Dictionary<Texture, SoftTexture> textures = [];
 
     public static Texture Paint(Vector2 screenSize, float scale, Action<Painter> draw)

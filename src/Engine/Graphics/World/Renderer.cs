@@ -21,7 +21,6 @@ public abstract class Renderer : Component, ICanvasDrawable
     /// </summary>
     public virtual Vector3 SortingPoint => Transform.Position;
 
-    /// <summary>Draws the renderer's picture.</summary>
     /// <param name="painter">Its Material and Opaque may be changed; they are reset afterwards.</param>
     /// <param name="view">Converts points of the world to the screen.</param>
     /// <param name="alpha">On a canvas, the alpha of all groups that contain the renderer; 1 for a camera.</param>

@@ -77,10 +77,8 @@ internal sealed class SceneDrawing : HostService
         foreach (var turn in rendererTurns) renderers[turn.Index].DrawGuarded(painter, view, alpha: 1);
     }
 
-    // The place of a camera or renderer in the drawing order.
-    // Order: A renderer's sorting order, which decides first; 0 for every camera.
-    // Place: A camera's depth, or a renderer's distance with a minus, so that far renderers come first.
-    // Index: The place in the list of cameras or renderers. It decides if all else is equal.
+    // Order is a renderer's sorting order, and 0 for every camera. Place is a camera's depth, or a renderer's distance with a
+    // minus, so that far renderers come first.
     private readonly record struct Turn(int Order, float Place, int Index) : IComparable<Turn>
     {
         public int CompareTo(Turn other) => (Order, Place, Index).CompareTo((other.Order, other.Place, other.Index));

@@ -16,8 +16,6 @@ public sealed class NovelLibrary(NovelHost host)
     {
         if (Table("Scenario/" + label) is not { } table) return null;
 
-        // If the game has a command of this name, it is used. Otherwise the engine's command is used. A row with an unknown
-        // command is left out.
         var commands = table.Rows.Select(row => host.CommandOf(row) ?? NovelCommand.Of(row));
         return commands.OfType<NovelCommand>().ToList();
     }
@@ -61,7 +59,6 @@ public sealed class NovelLibrary(NovelHost host)
         files.Clear();
     }
 
-    // The field is still called "csv", although its table is separated by tabs.
     private StringGrid? Table(string name) => Open(name + ".tsv", NovelFileType.Table).csv;
 
     private NovelFile Open(string path, NovelFileType type)
@@ -70,12 +67,8 @@ public sealed class NovelLibrary(NovelHost host)
 
         var file = host.FileOf(path, type);
         files[path] = file;
-
-        // LoadResource asks for the path, although the file knows it already.
         file.LoadResource(file.loadingPath);
-
-        // With a window, the picture will be drawn soon. So another thread begins to make its pixels now.
-        if (HostWindow.IsOpen) file.texture?.ReadAhead();
+        file.texture?.StartDecoding();
         return file;
     }
 }

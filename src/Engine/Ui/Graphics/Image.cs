@@ -11,7 +11,7 @@ public class Image : Graphic, ILayoutSource
         set
         {
             field = value;
-            value?.Texture.PrepareIfLarge();
+            value?.Texture.StartDecodingIfLarge();
         }
     }
     public ImageMode Mode { get; set; }

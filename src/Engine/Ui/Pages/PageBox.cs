@@ -9,8 +9,6 @@ internal sealed class PageBox : Component, IPagePart
 
     private readonly List<IPagePart> parts = [];
     private PageStyle? style;
-
-    // The line that runs from the end of a heading's words to the right edge.
     private Image? rule;
 
     public float NaturalWidth
@@ -32,13 +30,12 @@ internal sealed class PageBox : Component, IPagePart
     private Margins Padding => style?.Padding ?? default;
 
     /// <summary>Makes the objects that show a block.</summary>
-    /// <param name="lettering">The text style that the block inherits.</param>
-    public static IPagePart Build(PageView page, PageBlock block, TextStyle lettering, SceneObject parent)
+    public static IPagePart Build(PageView page, PageBlock block, TextStyle inherited, SceneObject parent)
     {
         var holder = AddAtUpperLeft(block.Id ?? block.Names.LastOrDefault() ?? block.Kind.ToString(), parent);
-        if (block.Kind == PageBlockKind.Text) holder.Add<PageText>().Show(page, block, lettering);
+        if (block.Kind == PageBlockKind.Text) holder.Add<PageText>().Show(page, block, inherited);
         else if (block.Kind == PageBlockKind.Picture) holder.Add<PagePicture>().Show(page, block);
-        else holder.Add<PageBox>().Show(page, block, lettering);
+        else holder.Add<PageBox>().Show(page, block, inherited);
 
         if (block.Link is { } link)
         {
@@ -72,7 +69,7 @@ internal sealed class PageBox : Component, IPagePart
     private static void Place(Transform part, float x, float y) =>
         part.AnchoredPosition = new Vector2(x + part.Width / 2, -y - part.Height / 2);
 
-    private void Show(PageView page, PageBlock block, TextStyle lettering)
+    private void Show(PageView page, PageBlock block, TextStyle inherited)
     {
         style = page.StyleOf(block.Names);
         if (style is { Ground: not null } or { GroundColor: not null })
@@ -83,7 +80,7 @@ internal sealed class PageBox : Component, IPagePart
             ground.SliceScale = style.SliceScale;
         }
 
-        var inside = style?.Over(lettering) ?? lettering;
+        var inside = style?.Over(inherited) ?? inherited;
         parts.AddRange(block.Children.Select(child => Build(page, child, inside, Owner)));
         if (style?.RuleColor is not { } colour) return;
         rule = AddAtUpperLeft("rule", Owner).Add<Image>();

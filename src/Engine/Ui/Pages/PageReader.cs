@@ -93,7 +93,6 @@ internal sealed class PageReader
             else if (text.Length > 0 && text[^1] is not (' ' or '\n')) text.Append(' ');
         }
 
-        // A span is a link or, if its link is null, stressed words.
         if (context.Link is not null || context.IsStressed) spans.Add(new PageSpan(start..text.Length, context.Link));
     }
 

@@ -48,7 +48,6 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         words.Arrange(arrangedIn);
         foreach (var span in block.Spans)
         {
-            // Unlike Characters, Quads can be changed. A span without a link is stressed text.
             foreach (ref var quad in words.Quads[span.Characters])
                 quad.Top = quad.Foot = span.Link is null ? page.StressColor : page.LinkColor;
         }

@@ -164,7 +164,7 @@ public sealed partial class UnitAttributeUI
     private void ShowPlace(UserUnitData unit) => place.Sprite = PlaceOf(unit);
 
     // Whether the background can be drawn without a wait. The first call starts to read its picture.
-    private bool IsPlaceReady(UserUnitData unit) => PlaceOf(unit)?.Texture.Prepare() ?? true;
+    private bool IsPlaceReady(UserUnitData unit) => PlaceOf(unit)?.Texture.StartDecoding() ?? true;
 
     private Sprite? PlaceOf(UserUnitData unit)
     {

@@ -74,7 +74,7 @@ public sealed class Room : Image
     // Whether both planes are loaded. Asking starts the loading, so both are asked, to be loaded at the same time.
     private static bool IsAtHand(Sprite place)
     {
-        var missing = PlanesOf(place).Count(plane => !plane.Texture.Fetch());
+        var missing = PlanesOf(place).Count(plane => !plane.Texture.BringToGraphics());
         return missing == 0;
     }
 
@@ -82,7 +82,7 @@ public sealed class Room : Image
     private void FetchExpected()
     {
         foreach (var plane in expected)
-            if (!plane.Texture.Fetch()) return;
+            if (!plane.Texture.BringToGraphics()) return;
     }
 
     private void Enter()

@@ -17,7 +17,7 @@ public sealed class PlayerPlate : Component
 
         // This starts painting the face on another thread. So the faces of a list are painted side by side, and not one after the
         // other when the list is drawn.
-        face?.Sprite?.Texture.Prepare();
+        face?.Sprite?.Texture.StartDecoding();
         playerName?.Value = player.Name;
         rank?.Value = string.Format(rankFormat, player.Rank);
         motto?.Value = player.MottoOrGreeting;

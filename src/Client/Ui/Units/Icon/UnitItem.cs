@@ -113,7 +113,7 @@ public partial class UnitItem : Component
         else icon.ShowSprite(crop == UnitCrop.Card ? data.iconSmall : data.iconBig);
 
         // This lets another thread paint the picture, while the list fills its other icons.
-        icon.Sprite?.Texture.Prepare();
+        icon.Sprite?.Texture.StartDecoding();
     }
 
     /// <summary>Loads the picture, unless this was called before.</summary>

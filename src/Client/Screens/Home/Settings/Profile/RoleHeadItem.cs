@@ -57,7 +57,7 @@ public sealed class RoleHeadItem : Component
         if (headImg.Owner.ActiveSelf) UIIconFactory.GetRoleImage(Head, ERoleImageType.thum, headImg);
 
         // The texture is prepared now, so that it doesn't hold up the frame in which the picture is scrolled into sight.
-        headImg.Sprite?.Texture.Prepare();
+        headImg.Sprite?.Texture.StartDecoding();
 
         var name = data?.name ?? LanguageManager.Get("headDefault");
         label.Value = isOpenSel ? name : "？？？";
