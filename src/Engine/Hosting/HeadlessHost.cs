@@ -60,7 +60,6 @@ public sealed class HeadlessHost : Host
         for (var i = 0; i < frames; i++) Step();
     }
 
-    /// <summary>Runs ordinary frames for this many seconds.</summary>
     public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance));
 
     /// <summary>Runs frames until the condition holds. Returns false if it didn't within the given number of frames.</summary>

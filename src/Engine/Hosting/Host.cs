@@ -19,18 +19,13 @@ public abstract class Host : IDisposable
     private static readonly AsyncLocal<Host?> Flowing = new(change => current = change.CurrentValue);
     [ThreadStatic] private static Host? current;
 
-    // How many PerHost fields the process has.
-    private static int places;
+    private static int perHostFieldCount;
 
     private readonly Dictionary<Type, object> services = [];
     private readonly ImmutableArray<Action>[] phases =
         [.. Enum.GetValues<FramePhase>().Select(_ => ImmutableArray<Action>.Empty)];
     private readonly ConcurrentQueue<Action> posted = new();
-
-    // This host's values of the PerHost fields, by their numbers.
     private object?[] slots = [];
-
-    // The real time of the last request to close the window.
     private double askedToCloseAt = double.NegativeInfinity;
 
     // While the host is ending, it is still the current host, since its objects are told of their end. Once it has ended, it
@@ -137,7 +132,6 @@ public abstract class Host : IDisposable
             if (component.IsRunning) component.Call(paused ? Hook.Paused : Hook.Resumed);
     });
 
-    /// <summary>Draws the scene as it is now.</summary>
     public abstract Texture TakePicture();
 
     /// <summary>Saves the scene as it is now as a PNG file.</summary>
@@ -181,12 +175,12 @@ public abstract class Host : IDisposable
     }
 
     /// <summary>A number for a new <see cref="PerHost{T}"/>. By this number, each host finds its own value.</summary>
-    internal static int NewPlace() => Interlocked.Increment(ref places) - 1;
+    internal static int NewPlace() => Interlocked.Increment(ref perHostFieldCount) - 1;
 
     /// <summary>This host's value for the <see cref="PerHost{T}"/> with this number.</summary>
     internal ref object? SlotAt(int place)
     {
-        if (place >= slots.Length) Array.Resize(ref slots, Math.Max(places, place + 1));
+        if (place >= slots.Length) Array.Resize(ref slots, Math.Max(perHostFieldCount, place + 1));
         return ref slots[place];
     }
 

@@ -7,8 +7,6 @@ namespace Yorunami.Engine;
 public sealed class NovelSounds : Component
 {
     private const float MusicFadeSeconds = 0.8f, VoiceFadeSeconds = 0.08f;
-
-    // The share of their volume that other sounds keep while somebody speaks.
     private const float ShareBeneathVoice = 0.25f;
 
     [Wired] public NovelPlayer player = null!;

@@ -66,7 +66,6 @@ public static class Secrets
         return key;
     }
 
-    // The copy ends with a hash, which shows whether it is damaged.
     private static byte[]? CopiedKey()
     {
         if (Read(KeyFiles[1]) is not { Length: > KeySize } bytes) return null;

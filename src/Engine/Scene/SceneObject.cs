@@ -8,7 +8,6 @@ public sealed partial class SceneObject : EngineObject
     private bool isDraft;
     private ChildList children;
 
-    /// <summary>Makes an active, empty object.</summary>
     public SceneObject(string name, SceneObject? parent = null) : this(name, parent, parent is { isDraft: true }) { }
 
     private SceneObject(string name, SceneObject? parent, bool draft)

@@ -137,7 +137,6 @@ public sealed class Transform : EngineObject
         Invalidate();
     }
 
-    // Computes what follows from the stored values, if they have changed since.
     private Transform Fresh()
     {
         if (!stale) return this;

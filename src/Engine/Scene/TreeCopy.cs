@@ -12,7 +12,6 @@ internal sealed class TreeCopy
 {
     private static readonly ConcurrentDictionary<Type, Member[]> MembersByType = new();
 
-    // The copy of each object, transform and component in the tree.
     private readonly Dictionary<EngineObject, EngineObject> twins = [];
     private readonly List<(Component Original, Component Copy)> components = [];
 
@@ -56,12 +55,9 @@ internal sealed class TreeCopy
                 member.Set?.Invoke(copy, Twin(value));
         }
 
-        // Some components also copy private values here. For example, a button copies its look.
         copy.CopyStateFrom(original);
     }
 
-    // The value that the copy gets for a value of the original. An object of the tree is replaced by its copy. A list is replaced
-    // by a new list, in which each element is replaced in the same way. Any other value stays.
     private object? Twin(object? value)
     {
         if (value is EngineObject thing) return twins.GetValueOrDefault(thing, thing);

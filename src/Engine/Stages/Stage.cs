@@ -115,7 +115,6 @@ public sealed class Stage : Renderer
 
     // Prepares the mesh for a flat picture that covers the screen. When the camera moves, distant pictures are shifted and
     // enlarged less than near ones.
-    // share: How much the picture follows the camera's movement: 0 not at all, and 1 as much as the floor's far edge.
     private void Begin(in Projection view, float share)
     {
         // While the camera is at rest, this point above the floor's far edge is seen at the vanishing point. Where it is seen now

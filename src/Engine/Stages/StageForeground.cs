@@ -7,6 +7,9 @@ internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;
 
+    // The room in which the things drift, in world units from the stage's origin.
+    private const float Right = 3.8f, Left = -4.2f, Top = 1.9f, Floor = 0, Far = 5.6f, Near = -1.4f;
+
     // How much the nearest layer is shifted and enlarged when the camera moves, compared with the floor's far edge.
     private const float NearShare = 1.8f;
 
@@ -30,7 +33,8 @@ internal sealed class StageForeground : Renderer
         var fallen = (float)((index * 0.618 + Clock.Time * 0.05) % 1);
         var blown = (float)((index * 0.754 + Clock.Time * 0.03) % 1);
         var nearness = index * 0.37f % 1;
-        var place = new Vector3(3.8f - blown * 8, 1.9f * (1 - fallen), 5.6f - nearness * 7);
+        var place = new Vector3(
+            float.Lerp(Right, Left, blown), float.Lerp(Top, Floor, fallen), float.Lerp(Far, Near, nearness));
         var turn = (float)((Clock.Time * 1.5 + index) % Math.Tau);
 
         // A size of 100 is one world unit.

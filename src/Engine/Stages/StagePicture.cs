@@ -28,10 +28,8 @@ public sealed class StagePicture : Graphic
 
     private Task? painting;
     private Texture? texture;
-    private float paintedScale;
-
-    // When the stage was last shown dark because it wasn't painted yet; null if it never was.
-    private double? darkAt;
+    private float? paintedScale;
+    private double lastDarkAt = double.NegativeInfinity;
 
     /// <summary>
     /// The stage to show. In a window, another thread begins to paint the stage as soon as this is set. Until the stage is
@@ -44,9 +42,7 @@ public sealed class StagePicture : Graphic
         {
             if (value == field) return;
             field = value;
-
-            // No real scale is 0. So the next call of BeginPainting paints the new stage.
-            paintedScale = 0;
+            paintedScale = null;
             if (value != null && HostWindow.IsOpen) BeginPainting(value.Layers, Host.Current.PixelScale);
         }
     }
@@ -58,8 +54,10 @@ public sealed class StagePicture : Graphic
         if (Art == null) return;
         var painter = brush.Painter;
         BeginPainting(Art.Layers, painter.PixelScale);
-        if (!painting!.IsCompleted && HostWindow.IsOpen) darkAt = Clock.RealTime;
-        var light = darkAt is { } dark ? Math.Min((float)(Clock.RealTime - dark) / LightingSeconds, 1) : 1;
+
+        // Without a window, drawing waits until the stage is painted.
+        if (HostWindow.IsOpen && !painting!.IsCompleted) lastDarkAt = Clock.RealTime;
+        var light = Math.Min((float)(Clock.RealTime - lastDarkAt) / LightingSeconds, 1);
         if (light < 1) Fill(null, Unlit * brush.Tint, toScreen, painter);
         if (light <= 0) return;
         var tint = Color.WithAlpha(Color.A * light) * brush.Tint;
@@ -115,14 +113,16 @@ public sealed class StagePicture : Graphic
             SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Linear), inPerspective);
         using var shade = SKShader.CreateLinearGradient(
             new(0, FloorEdge), new(0, FloorEdge + ShadeDepth), [FarShade, FarShade.WithAlpha(0)], SKShaderTileMode.Clamp);
-        foreach (var shader in (ReadOnlySpan<SKShader>)[tiles, shade])
+        CoverFloor(tiles);
+        CoverFloor(shade);
+
+        void CoverFloor(SKShader shader)
         {
             using var paint = new SKPaint { Shader = shader };
             canvas.DrawRect(0, FloorEdge, Sheet.Width, Sheet.Height - FloorEdge, paint);
         }
     }
 
-    // Begins to paint the stage, unless that has already been done at this scale.
     private void BeginPainting(StageLayers layers, float windowScale)
     {
         var scale = Raster.SteppedScale(windowScale);

@@ -5,8 +5,7 @@ namespace Yorunami.Engine;
 /// <summary>Reads templates that will probably be copied soon, in a small part of each frame.</summary>
 internal sealed class TemplatesAhead : HostService
 {
-    // How much time of each frame is spent on reading templates.
-    private static readonly TimeSpan Share = TimeSpan.FromMilliseconds(3);
+    private static readonly TimeSpan TimePerFrame = TimeSpan.FromMilliseconds(3);
 
     private readonly Queue<Template> waiting = [];
 
@@ -17,7 +16,7 @@ internal sealed class TemplatesAhead : HostService
     private void Work()
     {
         var start = Stopwatch.GetTimestamp();
-        while (waiting.TryPeek(out var template) && Stopwatch.GetElapsedTime(start) < Share)
+        while (waiting.TryPeek(out var template) && Stopwatch.GetElapsedTime(start) < TimePerFrame)
         {
             if (template.IsGone || !template.Advance()) waiting.Dequeue();
         }

@@ -47,17 +47,15 @@ internal readonly struct TextPen
         var style = layout.Style;
         var outermost = style.OuterRim > 0 ? style.OuterRimColor : style.RimColor;
         if (style.Shadow != 0) DrawLayer(Math.Max(style.Rim, style.OuterRim), outermost, style.Shadow);
-        if (style.OuterRim > 0) DrawLayer(style.OuterRim, style.OuterRimColor, 0);
-        if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, 0);
-        DrawLayer(0, null, 0);
+        if (style.OuterRim > 0) DrawLayer(style.OuterRim, style.OuterRimColor, drop: 0);
+        if (style.Rim > 0) DrawLayer(style.Rim, style.RimColor, drop: 0);
+        DrawLayer(stroke: 0, ink: null, drop: 0);
 
         // While the text fades in, letters may be missing. So the quads aren't kept, but made again in the next frame.
         if (tint.A >= FadingIn) print.Keep(painter, toScreen, tint);
     }
 
-    // stroke: The width of a stroke along the outline; 0 for none.
-    // ink: The layer's colour; null for the characters' own colours.
-    // drop: How far below the text the layer lies.
+    // Without a colour, the characters have their own.
     private void DrawLayer(float stroke, Color? ink, float drop)
     {
         var quads = layout.Characters;
@@ -101,7 +99,6 @@ internal readonly struct TextPen
         var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
         if (quad.RunsAcross)
         {
-            // In a gradient from left to right, Top is the left colour and Foot the right one.
             lowerLeft = upperLeft = (quad.Top * tint).Packed();
             lowerRight = upperRight = (quad.Foot * tint).Packed();
         }
@@ -115,8 +112,8 @@ internal readonly struct TextPen
         ]);
     }
 
-    // Moves a point to the corner of a window pixel, which keeps glyphs sharp. Returns how far to the right of this corner the
-    // glyph must be drawn: 0, 1/3 or 2/3 of a pixel.
+    // Moves a point to the corner of a window pixel. Returns how far to the right of this corner the glyph must be drawn: 0, 1/3
+    // or 2/3 of a pixel.
     private float SnapToPixel(ref Vector2 point)
     {
         var pixel = point * painter.PixelScale;

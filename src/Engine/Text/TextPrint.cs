@@ -10,10 +10,7 @@ internal sealed class TextPrint
     private const int LettersPerRun = 32;
 
     private readonly List<Vertex> corners = [];
-
-    // Each run is drawn in one call. Its length is the number of its corners.
-    private readonly List<(Texture Page, int Length)> runs = [];
-
+    private readonly List<(Texture Page, int CornerCount)> runs = [];
     private (object Glyphs, Matrix3x2 ToScreen, Color Tint)? made;
 
     /// <summary>Whether the quads were made for this place and tint, and their glyphs are still in the cache.</summary>
@@ -32,8 +29,9 @@ internal sealed class TextPrint
 
     public void Add(Texture page, ReadOnlySpan<Vertex> letter)
     {
-        if (runs.Count == 0 || runs[^1].Page != page || runs[^1].Length >= LettersPerRun * letter.Length) runs.Add((page, 0));
-        CollectionsMarshal.AsSpan(runs)[^1].Length += letter.Length;
+        if (runs is not [.., var last] || last.Page != page || last.CornerCount >= LettersPerRun * letter.Length)
+            runs.Add((page, 0));
+        CollectionsMarshal.AsSpan(runs)[^1].CornerCount += letter.Length;
         corners.AddRange(letter);
     }
 
@@ -43,10 +41,10 @@ internal sealed class TextPrint
     public void Draw(Painter painter)
     {
         var rest = CollectionsMarshal.AsSpan(corners);
-        foreach (var (page, length) in runs)
+        foreach (var (page, cornerCount) in runs)
         {
-            painter.Quads(page, rest[..length]);
-            rest = rest[length..];
+            painter.Quads(page, rest[..cornerCount]);
+            rest = rest[cornerCount..];
         }
     }
 }

@@ -23,7 +23,6 @@ public sealed class Routine : ICompletion
     /// <summary>Whether an exception has ended the routine.</summary>
     public bool Failed { get; private set; }
 
-    /// <summary>The component to which the routine belongs. The routine ends when the component is destroyed.</summary>
     internal Component Host { get; }
 
     internal object? Awaited => wait.Subject;

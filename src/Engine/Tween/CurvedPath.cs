@@ -4,18 +4,17 @@ namespace Yorunami.Engine;
 internal sealed class CurvedPath
 {
     private readonly Vector3[] points;
+    private readonly int piecesBetweenPoints;
 
-    // To measure the curve, it is divided into short straight pieces. This is their number between two points.
-    private readonly int resolution;
-
-    // How far along the curve each straight piece ends. The first entry is the start of the curve.
+    // To measure the curve, it is divided into short straight pieces. This is how far along the curve each of them ends. The
+    // first entry is the start of the curve.
     private readonly float[] distances;
 
-    public CurvedPath(Vector3[] points, int resolution)
+    public CurvedPath(Vector3[] points, int piecesBetweenPoints)
     {
         this.points = points;
-        this.resolution = resolution;
-        distances = new float[(points.Length - 1) * resolution + 1];
+        this.piecesBetweenPoints = piecesBetweenPoints;
+        distances = new float[(points.Length - 1) * piecesBetweenPoints + 1];
         for (var i = 1; i < distances.Length; i++) distances[i] = distances[i - 1] + Vector3.Distance(Curve(i - 1), Curve(i));
     }
 
@@ -33,8 +32,8 @@ internal sealed class CurvedPath
     // The point of the curve after so many straight pieces.
     private Vector3 Curve(float pieces)
     {
-        var index = (int)(pieces / resolution);
-        var t = pieces / resolution - index;
+        var index = (int)(pieces / piecesBetweenPoints);
+        var t = pieces / piecesBetweenPoints - index;
         var (a, b, c, d) = (Point(index - 1), Point(index), Point(index + 1), Point(index + 2));
         return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }

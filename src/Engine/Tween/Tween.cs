@@ -55,7 +55,6 @@ public abstract class Tween : ICompletion
     public static Tween Number(EngineObject owner, float start, float end, float seconds, Action<float> set) =>
         To(owner, () => start, set, end, seconds);
 
-    /// <summary>Kills every tween bound to the object.</summary>
     public static void KillAllOf(EngineObject owner) =>
         Host.Service<TweenRunner>().KillWhere(tween => ReferenceEquals(tween.owner, owner));
 
@@ -65,7 +64,6 @@ public abstract class Tween : ICompletion
 
     public Tween Unscaled(bool value = true) => With(() => unscaled = value);
 
-    /// <summary>Repeats the tween.</summary>
     /// <param name="count">
     /// How many passes there are; 0 is taken as 1. With <paramref name="backAndForth"/>, two passes go there and back.
     /// </param>

@@ -8,11 +8,7 @@ internal sealed class Coverage
 {
     public const int Cells = 32;
 
-    // The highest alpha with which a pixel counts as transparent, out of 255.
-    private const int Clear = 2;
-
-    // The lowest alpha with which a pixel counts as opaque, out of 255.
-    private const int Opaque = 250;
+    private const int HighestClearAlpha = 2, LowestOpaqueAlpha = 250;
 
     // Each number is a row of cells, and its lowest bit is the leftmost cell. A bit is 1 if anything is visible in the cell.
     private readonly uint[] used = new uint[Cells];
@@ -104,8 +100,8 @@ internal sealed class Coverage
             for (var x = 0; x < bits.Length; x++)
             {
                 var alpha = line[x * 4 + 3];
-                if (alpha > Clear) seen |= bits[x];
-                if (alpha < Opaque) open |= bits[x];
+                if (alpha > HighestClearAlpha) seen |= bits[x];
+                if (alpha < LowestOpaqueAlpha) open |= bits[x];
             }
             var row = y * Cells / raster.Height;
             used[row] |= seen;
@@ -114,8 +110,8 @@ internal sealed class Coverage
 
             // The span gets one more pixel on each side.
             int first = 0, last = bits.Length - 1;
-            while (line[first * 4 + 3] <= Clear) first++;
-            while (line[last * 4 + 3] <= Clear) last--;
+            while (line[first * 4 + 3] <= HighestClearAlpha) first++;
+            while (line[last * 4 + 3] <= HighestClearAlpha) last--;
             spans[row] = (
                 Math.Min(spans[row].Left, Math.Max(0, first - 1f) / raster.Width),
                 Math.Max(spans[row].Right, Math.Min(raster.Width, last + 2f) / raster.Width));

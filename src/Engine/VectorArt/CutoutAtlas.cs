@@ -11,8 +11,7 @@ internal sealed class CutoutAtlas
     // The room around each drawing in pixels, in which its edge can fade out.
     private const float MarginPixels = 1.5f;
 
-    // The distance between two drawings in pixels.
-    private const int Gap = 2;
+    private const int GapPixels = 2;
 
     // How strongly a drawing is blurred to make its rim, as a share of the rim's width. Whiten then turns the blurred drawing
     // into a white shape. At this strength, the shape is larger than the drawing by exactly the rim's width.
@@ -39,7 +38,6 @@ internal sealed class CutoutAtlas
 
     public Texture Texture { get; }
 
-    /// <summary>Whether all drawings are painted, so that a use needn't wait.</summary>
     public bool IsPainted => painting.IsCompleted;
 
     public Dictionary<string, Cutout> Pieces => painting.Result.Pieces;
@@ -93,22 +91,22 @@ internal sealed class CutoutAtlas
     private static Raster Arrange(List<Tile> tiles)
     {
         // The page is about as high as it is wide. It has some room to spare, since the rows can't be filled completely.
-        var area = tiles.Sum(tile => (tile.Width + Gap) * (tile.Height + Gap));
-        var width = Math.Max((int)(MathF.Sqrt(area) * 1.15f), tiles.Max(tile => tile.Width) + Gap);
+        var area = tiles.Sum(tile => (tile.Width + GapPixels) * (tile.Height + GapPixels));
+        var width = Math.Max((int)(MathF.Sqrt(area) * 1.15f), tiles.Max(tile => tile.Width) + GapPixels);
         int left = 0, top = 0, rowHeight = 0;
         foreach (var tile in tiles.OrderByDescending(tile => tile.Height))
         {
-            if (left + tile.Width + Gap > width)
+            if (left + tile.Width + GapPixels > width)
             {
                 left = 0;
                 top += rowHeight;
                 rowHeight = 0;
             }
 
-            tile.Left = left + Gap / 2;
-            tile.Top = top + Gap / 2;
-            left += tile.Width + Gap;
-            rowHeight = Math.Max(rowHeight, tile.Height + Gap);
+            tile.Left = left + GapPixels / 2;
+            tile.Top = top + GapPixels / 2;
+            left += tile.Width + GapPixels;
+            rowHeight = Math.Max(rowHeight, tile.Height + GapPixels);
         }
         return new Raster(width, top + rowHeight);
     }

@@ -135,7 +135,6 @@ internal sealed class FlatMesh
         }
     }
 
-    /// <summary>Hands all triangles to the painter.</summary>
     public void Flush(Painter painter, Texture texture)
     {
         if (indexCount > 0) painter.Triangles(texture, vertices.AsSpan(0, vertexCount), indices.AsSpan(0, indexCount));

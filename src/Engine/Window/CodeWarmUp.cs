@@ -79,7 +79,6 @@ public static class CodeWarmUp
         return arguments is null ? null : type.MakeGenericType(arguments);
     }
 
-    // Does the same for a generic method.
     private static MethodBase? WithArguments(MethodBase method)
     {
         if (method is not MethodInfo { IsGenericMethodDefinition: true } generic) return method;
@@ -88,14 +87,12 @@ public static class CodeWarmUp
         return arguments is null ? null : generic.MakeGenericMethod(arguments);
     }
 
-    // A class for each parameter, or null if one of the parameters has none.
     private static Type[]? ClassesFor(Type[] parameters)
     {
         var classes = parameters.Select(ClassFor).OfType<Type>().ToArray();
         return classes.Length == parameters.Length ? classes : null;
     }
 
-    // A class that fits a parameter, or null if none is found.
     private static Type? ClassFor(Type parameter)
     {
         var constraints = parameter.GetGenericParameterConstraints();

@@ -37,7 +37,6 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         }
     }
 
-    /// <summary>Shows a notice, in place of the last one with the same id.</summary>
     public async Task Show(int id, string text)
     {
         if (bus is null) return;

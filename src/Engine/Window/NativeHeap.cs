@@ -24,11 +24,8 @@ internal static unsafe class NativeHeap
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
 
-    // Where the heap ended when it was tuned, or 0 before that.
     private static nint endWhenTuned;
-
-    // How many bytes of textures were freed since unused memory was last returned to the system.
-    private static long freed;
+    private static long bytesFreedSinceReturn;
 
     private static bool IsTuned => endWhenTuned != 0;
 
@@ -63,15 +60,15 @@ internal static unsafe class NativeHeap
         Advise(endWhenTuned, HeapEnd - endWhenTuned, HugePages);
     }
 
-    public static void NoteFreed(int bytes) => freed += bytes;
+    public static void NoteFreed(int bytes) => bytesFreedSinceReturn += bytes;
 
     /// <summary>
     /// Returns unused memory to the system, if many pictures were freed since the last time. This may take as long as a frame.
     /// </summary>
     public static void ReturnHoles()
     {
-        if (!IsTuned || freed < FewestBytesToReturn) return;
-        freed = 0;
+        if (!IsTuned || bytesFreedSinceReturn < FewestBytesToReturn) return;
+        bytesFreedSinceReturn = 0;
         _ = malloc_trim(0);
     }
 

@@ -23,8 +23,6 @@ internal sealed class WindowInput
     // Whether X11 reports each click. Otherwise only the button's state at the moment is known.
     private readonly bool hearsEveryClick = X11Button.Listen();
     private Vector2 pointer;
-
-    // Whether the window had the keyboard focus when the mouse was last read.
     private bool hadFocus;
 
     /// <summary>

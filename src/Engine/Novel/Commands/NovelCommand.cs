@@ -43,7 +43,6 @@ public abstract class NovelCommand(StringGrid.Row row)
         return null;
     }
 
-    // A command that takes no time.
     private sealed class Instant(StringGrid.Row row, Action<NovelPlayer> act) : NovelCommand(row)
     {
         public override void Execute(NovelPlayer player) => act(player);

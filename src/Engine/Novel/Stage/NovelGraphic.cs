@@ -17,8 +17,7 @@ public sealed class NovelGraphic : SortedNode
     private Image? image;
     private Sprite? plain, blinking, talking;
 
-    // Presence is the graphic's alpha. Rhythm is a number from 0 to 1, so that not all graphics breathe and blink together.
-    private float x, goal, presence, gestureTime, rhythm;
+    private float x, goal, alpha, gestureTime, rhythm;
     private Color light = Color.White;
     private Gesture gesture;
     private bool isLeaving;
@@ -81,14 +80,14 @@ public sealed class NovelGraphic : SortedNode
     protected override void OnFrame()
     {
         var step = Clock.UnscaledDelta;
-        presence = Math.Clamp(presence + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
+        alpha = Math.Clamp(alpha + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
 
         // Place and light come nearer to their goals, quickly at first and then more slowly.
         x = float.Lerp(goal + WayAside(), x, MathF.Exp(-WalkRate * step));
         light = Color.Lerp(Color, light, MathF.Exp(-LightRate * step));
         gestureTime += step;
         Pose();
-        if (isLeaving && presence <= 0) Owner.Destroy();
+        if (isLeaving && alpha <= 0) Owner.Destroy();
     }
 
     // How far the graphic steps aside while the reader answers. A graphic in the middle goes further, and to the left.
@@ -105,7 +104,7 @@ public sealed class NovelGraphic : SortedNode
         var breath = group.Breathes ? BreathDepth * (float)double.SinPi(2 * (Clock.UnscaledTime / BreathSeconds + rhythm)) : 0;
 
         // A graphic in the middle doesn't come from a side. It rises a little instead.
-        var rise = goal == 0 ? -(1 - presence) * (1 - presence) * EntranceWay / 2 : 0;
+        var rise = goal == 0 ? -(1 - alpha) * (1 - alpha) * EntranceWay / 2 : 0;
         Transform.LocalScale = new Vector3(IsMirrored ? -size : size, size + breath, 1);
         Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
         if (image == null) return;
@@ -113,7 +112,7 @@ public sealed class NovelGraphic : SortedNode
         // In full shade, the graphic has the colour of the ambient light instead of black. In full light, it has its own colours.
         var ambient = group.AmbientLight;
         image.Color = new Color(
-            float.Lerp(ambient.R, 1, light.R), float.Lerp(ambient.G, 1, light.G), float.Lerp(ambient.B, 1, light.B), presence);
+            float.Lerp(ambient.R, 1, light.R), float.Lerp(ambient.G, 1, light.G), float.Lerp(ambient.B, 1, light.B), alpha);
         image.Sprite = FaceAt(Clock.UnscaledTime) ?? plain;
     }
 

@@ -23,9 +23,7 @@ public sealed class NovelLayerGroup : Component
 
     public NovelLayer FindOrDefault(string name) => Layers.Find(layer => layer.Name == name) ?? Layers[0];
 
-    /// <summary>
-    /// The first layer that shows a graphic with this name, or null. The method's own name is an old one, and stays as it is.
-    /// </summary>
+    /// <summary>The first layer that shows a graphic with this name, or null.</summary>
     public NovelLayer? IsContiansDefalutGraphic(string name) => Layers.Find(layer => layer.DefaultGraphic?.Name == name);
 
     /// <summary>

@@ -25,10 +25,10 @@ public sealed class NovelPlace : Component
     {
         foreach (var (part, sprite) in picture)
         {
-            Add(part, sprite, phase: 0);
+            Add(part, sprite, phaseAtStart: 0);
 
             // Steam and rain have a second copy, which comes while the first one disappears.
-            if (part.Motion is PictureMotion.Rise or PictureMotion.Pour) Add(part, sprite, phase: 0.5f);
+            if (part.Motion is PictureMotion.Rise or PictureMotion.Pour) Add(part, sprite, phaseAtStart: 0.5f);
         }
         if (layers is [var sky, ..]) sky.Image.Opaque = true;
         Arrange();
@@ -44,32 +44,32 @@ public sealed class NovelPlace : Component
         Arrange();
     }
 
-    private void Add(NovelPicture part, Sprite sprite, float phase)
+    private void Add(NovelPicture part, Sprite sprite, float phaseAtStart)
     {
         var image = part.ShowOn(Owner, sprite, Middle);
 
         // Each layer is enlarged by as much as it moves, so that its edges never come into view.
         var zoom = 1 + part.Move * (Sway + Turn) / Middle.X;
         image.Transform.LocalScale = new Vector3(zoom);
-        layers.Add(new Layer(image, part, image.Transform.AnchoredPosition * zoom, phase));
+        layers.Add(new Layer(image, part, image.Transform.AnchoredPosition * zoom, phaseAtStart));
     }
 
     private void Arrange()
     {
         var camera = turn + Sway * float.SinPi(2 * age / SwaySeconds);
-        foreach (var (image, part, rest, phase) in layers)
+        foreach (var (image, part, rest, phaseAtStart) in layers)
         {
-            var (offset, alpha) = LoopOf(part.Motion, phase);
+            var (offset, alpha) = LoopOf(part.Motion, phaseAtStart);
             image.Alpha = alpha;
             image.Transform.AnchoredPosition = rest + offset - new Vector2(camera * part.Move, 0);
         }
     }
 
-    private (Vector2 Offset, float Alpha) LoopOf(PictureMotion motion, float phase)
+    private (Vector2 Offset, float Alpha) LoopOf(PictureMotion motion, float phaseAtStart)
     {
         // How much of its present way each motion has done, from 0 to 1.
-        var risen = (age / RiseSeconds + phase) % 1;
-        var poured = (age / PourSeconds + phase) % 1;
+        var risen = (age / RiseSeconds + phaseAtStart) % 1;
+        var poured = (age / PourSeconds + phaseAtStart) % 1;
 
         // The first fall begins after FirstFall seconds. Between two falls the layer waits at the end of its way, invisible.
         var sinceLastFall = (age + FallEvery - FirstFall) % FallEvery;
@@ -85,7 +85,5 @@ public sealed class NovelPlace : Component
         };
     }
 
-    // Rest: The layer's place while the camera looks straight ahead.
-    // Phase: How much of its loop is done at the start, from 0 to 1.
-    private sealed record Layer(Image Image, NovelPicture Part, Vector2 Rest, float Phase);
+    private sealed record Layer(Image Image, NovelPicture Part, Vector2 Rest, float PhaseAtStart);
 }

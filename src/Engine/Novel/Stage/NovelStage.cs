@@ -39,7 +39,6 @@ public sealed class NovelStage : Component
     /// <summary>Turns light and camera to a character. If the character isn't on the stage, the light goes out.</summary>
     internal void LookAt(string label)
     {
-        // In spite of its name, the method returns the layer that shows the character.
         var layer = characters.IsContiansDefalutGraphic(label);
         speaker = layer?.DefaultGraphic;
     }

@@ -11,8 +11,7 @@ public sealed class BacklogScreen : Component
     [Wired] public Text subtitle = null!;
     [Wired] public SceneObject voiceHint = null!;
 
-    // The row whose voice was played last.
-    private BacklogRow? heard;
+    private BacklogRow? lastHeard;
 
     /// <summary>The pages that have been read in this scene, oldest first. <see cref="NovelReader"/> adds them.</summary>
     public List<IBacklogPage> Pages { get; } = [];
@@ -26,7 +25,6 @@ public sealed class BacklogScreen : Component
         Owner.SetActive(true);
         foreach (var page in Pages) AddRow(page);
 
-        // The method has an old name that is misspelt: it finds the page's first part with a voice.
         voiceHint.SetActive(Pages.Exists(page => page.FindFisttVoiceFileIndex() >= 0));
         list.Owner.LayoutNow();
 
@@ -42,7 +40,7 @@ public sealed class BacklogScreen : Component
 
     protected override void OnFrame()
     {
-        if (heard != null) heard.wave.IsDancing = player.sounds.IsSpeaking;
+        if (lastHeard != null) lastHeard.wave.IsDancing = player.sounds.IsSpeaking;
     }
 
     private void AddRow(IBacklogPage page)
@@ -54,8 +52,8 @@ public sealed class BacklogScreen : Component
         // Only a page with a voice shows this button.
         row.voiceBtn.Clicked.Add(() =>
         {
-            if (heard != null) heard.wave.IsDancing = false;
-            heard = row;
+            if (lastHeard != null) lastHeard.wave.IsDancing = false;
+            lastHeard = row;
             var voiced = page.FindFisttVoiceFileIndex();
             player.sounds.Speak(page.GetVoiceFile(voiced), page.GetVoiceVolumeScale(voiced));
         });

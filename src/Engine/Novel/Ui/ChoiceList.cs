@@ -3,8 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>The list of answers from which the reader chooses.</summary>
 public sealed class ChoiceList : Component
 {
-    // Apart is the time from one answer's appearance to the next one's.
-    private const float ComeSeconds = 0.2f, Apart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
+    private const float ComeSeconds = 0.2f, SecondsApart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;
 
     [Wired] public AlphaGroup fader = null!;
     [Wired] public List<ChoiceLabel> labels = [];
@@ -53,7 +52,7 @@ public sealed class ChoiceList : Component
 
             // This also resets the label's size and alpha, which the last answer has changed.
             label.Show(index, answers.ElementAtOrDefault(index) ?? "");
-            label.Transform.TweenScale(0.9f, ComeSeconds).From().Eased(Ease.OutBack).Delayed(index * Apart).Unscaled();
+            label.Transform.TweenScale(0.9f, ComeSeconds).From().Eased(Ease.OutBack).Delayed(index * SecondsApart).Unscaled();
         }
     }
 

@@ -19,6 +19,6 @@ public interface IBacklogPage
 
     float GetVoiceVolumeScale(int index);
 
-    /// <summary>The index of the first part with a voice, or -1. The misspelt name is an old one, and stays as it is.</summary>
+    /// <summary>The index of the first part with a voice, or -1.</summary>
     int FindFisttVoiceFileIndex();
 }

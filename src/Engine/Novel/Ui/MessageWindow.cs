@@ -29,7 +29,6 @@ public sealed class MessageWindow : Component
         arrow.Owner.SetActive(false);
     }
 
-    /// <summary>Empties the box.</summary>
     public void Blank()
     {
         Show(null, "");
@@ -46,7 +45,6 @@ public sealed class MessageWindow : Component
         arrow.Owner.Children[0].Transform.AnchoredPosition = new Vector2(0, ArrowBob * bob * bob);
     }
 
-    // The tag becomes as wide as the name.
     private void WriteNameTag(NovelCharacter speaker)
     {
         var room = nameTag.Width - speakerName.Transform.Width;

@@ -9,8 +9,7 @@ public sealed class NovelReader : Component
     // How many seconds a complete page rests before it turns by itself: a fixed time, and some more time for each letter.
     private const float AutoRest = 0.9f, AutoRestPerLetter = 0.1f;
 
-    // How long the question whether to skip the scene is shown.
-    private const float QuestionSeconds = 3;
+    private const float SkipQuestionSeconds = 3;
 
     /// <summary>The player whose scene is read. The template sets it.</summary>
     public NovelPlayer player = null!;
@@ -32,9 +31,7 @@ public sealed class NovelReader : Component
     /// <summary>The question whether to skip the scene. Esc brings up the question, and another Esc answers yes.</summary>
     [Wired] public SceneObject skipQuestion = null!;
 
-    // Decides whether a press of Esc counts.
-    private readonly Sight sight = new();
-
+    private readonly Sight sightForEsc = new();
     private readonly Shortcut turnKey = new();
 
     // Whether something lies over the scene. Then no page is turned, and nothing is answered or skipped.
@@ -99,7 +96,7 @@ public sealed class NovelReader : Component
         front.Alpha = backlog.IsOpen ? 0 : 1;
         window.wave.IsDancing = player.sounds.IsSpeaking;
         player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
-        if (Clock.UnscaledTime - askedAt >= QuestionSeconds) skipQuestion.SetActive(false);
+        if (Clock.UnscaledTime - askedAt >= SkipQuestionSeconds) skipQuestion.SetActive(false);
         TakeKeys();
         if (Input.Wheel > 0 && !isCovered && !backlog.IsOpen) OpenBacklog();
     }
@@ -108,7 +105,6 @@ public sealed class NovelReader : Component
     // So the same press doesn't also act on the scene.
     protected override void OnLateFrame() => isCovered = !Shortcut.CanReach(Owner);
 
-    // What Esc would act on now.
     private SceneObject? TargetOfEsc()
     {
         if (isCovered) return null;
@@ -118,7 +114,7 @@ public sealed class NovelReader : Component
 
     private void TakeKeys()
     {
-        sight.Watch(TargetOfEsc());
+        sightForEsc.Watch(TargetOfEsc());
         if (Input.WentDown(Key.Escape) && !isCovered) GoBack();
         turnKey.Watch(page.Owner);
         if (Input.WentDown(Key.Enter) || Input.WasTyped(' ')) turnKey.Press();
@@ -154,7 +150,7 @@ public sealed class NovelReader : Component
     private void GoBack()
     {
         var isAsked = skipQuestion.ActiveSelf && !backlog.IsOpen;
-        if (!sight.Take(isGrave: isAsked)) return;
+        if (!sightForEsc.Take(isGrave: isAsked)) return;
         if (isAsked) Skip();
         else if (backlog.IsOpen) CloseBacklog();
         else AskToSkip();

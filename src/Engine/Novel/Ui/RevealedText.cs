@@ -5,8 +5,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class RevealedText : Text
 {
-    // How many letters fade in at the same time.
-    private const float LettersFading = 2;
+    private const float LettersFadingAtOnce = 2;
 
     /// <summary>How many letters have begun to appear.</summary>
     public float Revealed
@@ -19,15 +18,15 @@ public sealed class RevealedText : Text
         }
     }
 
-    public bool IsWhole => Revealed >= Value.Length + LettersFading;
+    public bool IsWhole => Revealed >= Value.Length + LettersFadingAtOnce;
 
-    public void RevealAll() => Revealed = Value.Length + LettersFading;
+    public void RevealAll() => Revealed = Value.Length + LettersFadingAtOnce;
 
     protected override void OnArranged(Span<CharacterQuad> quads)
     {
         for (var i = 0; i < quads.Length; i++)
         {
-            var alpha = Math.Clamp((Revealed - i) / LettersFading, 0, 1);
+            var alpha = Math.Clamp((Revealed - i) / LettersFadingAtOnce, 0, 1);
             quads[i].Top = quads[i].Top.WithAlpha(alpha);
             quads[i].Foot = quads[i].Foot.WithAlpha(alpha);
         }

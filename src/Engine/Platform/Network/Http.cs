@@ -22,8 +22,6 @@ public static class Http
     private static HttpRequest Start(HttpRequest request)
     {
         var driver = Host.Provided<IHttpDriver>() ?? Host.Service<SystemNetwork>();
-
-        // The request itself takes the answer.
         driver.Fetch(request, receiver: request);
         return request;
     }

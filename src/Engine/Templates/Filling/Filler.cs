@@ -25,8 +25,6 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return steps;
     }
 
-    // scope: The object whose element has the attribute. If the value names other objects, the search for them begins at this
-    // object. With an attribute such as "title.color", the component is on another object, "title".
     private void AddSetting(ComponentPlan component, Member member, Setting setting, ObjectPlan scope)
     {
         var values = new Values(scope, setting.Origin, faults);

@@ -30,7 +30,6 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
     }
 
     /// <summary>Binds the method to a signal, in one copy of the template.</summary>
-    /// <param name="copy">All objects of the copy. The method's component and the argument are found among them.</param>
     public void Bind(SignalBase signal, SceneObject[] copy) => signal.Bind(target.In(copy), method, argument?.Invoke(copy));
 
     /// <summary>All methods with the given name in a class and its base classes, private methods included.</summary>

@@ -41,7 +41,6 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         return type.IsArray ? array : Activator.CreateInstance(type, array);
     };
 
-    /// <summary>Reads the value that a text stands for.</summary>
     public ValueSource Read(string text, Type type)
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
@@ -106,7 +105,6 @@ internal sealed class Values(ObjectPlan scope, Origin origin, Faults faults)
         };
     }
 
-    // Notes that something is missing, and returns what takes its place.
     private object? Missing(string fault, object? standIn)
     {
         faults.Add(origin, fault);

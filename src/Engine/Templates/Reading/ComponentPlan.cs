@@ -17,6 +17,5 @@ internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
     public OrderedDictionary<Member, (Setting Setting, ObjectPlan Scope)> Settings { get; } = [];
 
     /// <summary>The component that a copy of the template has for this plan.</summary>
-    /// <param name="copy">The copy's objects, in the order of their plans.</param>
     public Component In(SceneObject[] copy) => copy[owner.Index].Components[index];
 }

@@ -12,8 +12,7 @@ internal sealed class Placement
     private Vector2 anchorMin = Middle, anchorMax = Middle, pivot = Middle, offsetMin, offsetMax;
 
     /// <summary>
-    /// The transform's own position, in which y points up. It replaces the position that follows from the place. Null if the
-    /// template doesn't set it.
+    /// The transform's local position, if the template sets it directly and not as a rectangle in the parent. Here y points up.
     /// </summary>
     public Vector3? Position { get; set; }
 

@@ -14,7 +14,7 @@ internal static class SettingReader
 
     public static void Read(ObjectPlan plan, Setting setting) => Read(plan, setting, scope: plan);
 
-    // scope: The object on which the attribute is written. If the value names another object, it is later searched from there.
+    // The scope is the object on which the attribute is written. If the value names another object, the search begins there.
     private static void Read(ObjectPlan plan, Setting setting, ObjectPlan scope)
     {
         if (setting.Name.Split('.', 2) is not [var prefix, var rest])
@@ -35,7 +35,6 @@ internal static class SettingReader
         }
     }
 
-    // Reads an attribute of the object itself; false if it isn't one.
     private static bool TryReadOwn(ObjectPlan plan, Setting setting)
     {
         var value = setting.Value;
@@ -61,7 +60,6 @@ internal static class SettingReader
         foreach (var name in PlainValues.Words(setting.Value)) plan.GetOrAdd(ComponentNamed(name), setting.Origin);
     }
 
-    // Sets the member of the first component that has one with this name.
     private static void ReadMember(List<ComponentPlan> components, Setting setting, ObjectPlan scope)
     {
         foreach (var component in components)

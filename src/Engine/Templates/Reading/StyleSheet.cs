@@ -13,12 +13,11 @@ internal sealed class StyleSheet(Template template)
     /// <summary>The attributes of the styles that an element names, followed by its own.</summary>
     public IEnumerable<Setting> SettingsOf(XElement element, Faults faults) => SettingsOf(template, element, faults, []);
 
-    // within: The styles that are being read, to find one that names itself.
-    private IEnumerable<Setting> SettingsOf(Template file, XElement element, Faults faults, string[] within)
+    private IEnumerable<Setting> SettingsOf(Template file, XElement element, Faults faults, string[] outerStyles)
     {
         foreach (var name in PlainValues.Words(element.Attribute(Attribute)?.Value ?? ""))
         {
-            if (within.Contains(name))
+            if (outerStyles.Contains(name))
             {
                 faults.Add(Origin.Of(file, element), $"the style '{name}' names itself");
                 continue;
@@ -31,7 +30,7 @@ internal sealed class StyleSheet(Template template)
 
             // The "name" of a Style element is the style's own, and not meant for the objects that use it.
             var (styleFile, style) = found;
-            foreach (var setting in SettingsOf(styleFile, style, faults, [.. within, name]))
+            foreach (var setting in SettingsOf(styleFile, style, faults, [.. outerStyles, name]))
                 if (setting.Name != "name") yield return setting;
         }
         foreach (var attribute in element.Attributes())

@@ -44,30 +44,33 @@ internal sealed class TemplateReader(Faults faults)
     private void ReadTag(ObjectPlan plan, XElement element, Origin origin)
     {
         var tag = element.Name.LocalName;
-        if (tag == "Use" || tag.Contains('.'))
-        {
-            // A tag with a dot is the path of a template: Kit.MainButton stands for "Kit/MainButton".
-            var path = tag == "Use" ? element.Required("template") : tag.Replace('.', '/');
-            ReadInto(plan, Resources.Find<Template>(path) ?? throw new FormatException($"there is no template '{path}'"));
-        }
-        else if (tag != "Object")
-        {
-            plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
-        }
+        if (tag == "Object") return;
+
+        // A tag with a dot is the path of a template: Kit.MainButton stands for "Kit/MainButton".
+        if (tag == "Use") ReadNested(plan, element.Required("template"));
+        else if (tag.Contains('.')) ReadNested(plan, tag.Replace('.', '/'));
+        else plan.GetOrAdd(SettingReader.ComponentNamed(tag), origin);
+    }
+
+    private void ReadNested(ObjectPlan plan, string path)
+    {
+        var template = Resources.Find<Template>(path) ?? throw new FormatException($"there is no template '{path}'");
+        ReadInto(plan, template);
     }
 
     private void ReadContents(ObjectPlan plan, Template template, XElement element)
     {
-        // <Use template="..."> names a template, and <Set path="..."> an object. These two attributes are no settings.
-        var ownAttribute = element.Name.LocalName switch { "Use" => "template", "Set" => "path", _ => null };
-        var settings = new StyleSheet(template).SettingsOf(element, faults).Where(setting => setting.Name != ownAttribute);
-
-        // Some settings must be read before others: components must exist before their members are set.
+        var attributes = new StyleSheet(template).SettingsOf(element, faults);
+        var settings = attributes.Where(attribute => !IsAddress(element.Name.LocalName, attribute.Name));
         foreach (var setting in settings.OrderBy(SettingReader.Turn))
             faults.Guard(setting.Origin, () => SettingReader.Read(plan, setting));
         foreach (var child in element.Elements().Reverse())
             pending.Push((Origin.Of(template, child), () => ReadChild(plan, template, child)));
     }
+
+    // <Use template="..."> says which template to read, and <Set path="..."> which object to change.
+    private static bool IsAddress(string tag, string attribute) =>
+        (tag, attribute) is ("Use", "template") or ("Set", "path");
 
     private void ReadChild(ObjectPlan parent, Template template, XElement element)
     {

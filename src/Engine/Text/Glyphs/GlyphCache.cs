@@ -10,11 +10,7 @@ internal sealed class GlyphCache
     // The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
     private const int PageHeight = 256;
 
-    // With more pages than this, the cache is cleared.
-    private const int MostPages = 24;
-
-    // After this many new glyphs in a frame, glyphs that can wait are left to the next frame.
-    private const int NewGlyphsPerFrame = 32;
+    private const int MostPages = 24, NewGlyphsPerFrame = 32;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];

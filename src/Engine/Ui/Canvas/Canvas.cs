@@ -27,7 +27,6 @@ public sealed class Canvas : Component
 
     private static CanvasStack Stack => Host.Service<CanvasStack>();
 
-    /// <summary>The canvas that the object lies on, if any.</summary>
     public static Canvas? Of(SceneObject member) => member.GetInParents<Canvas>();
 
     public static void DrawMain(Painter painter) => Stack.Draw(painter, overlays: false);

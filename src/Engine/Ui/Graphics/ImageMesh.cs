@@ -101,9 +101,7 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         }
     }
 
-    // Draws a part of the sprite, as far as the fill shows it.
-    // place: The patch's rectangle in the object's space.
-    // source: The part of the sprite that the patch shows, as shares of the sprite from its lower left.
+    // Draws a part of the sprite, as far as the fill shows it. The source is given as shares of the sprite, from its lower left.
     private void Patch(Rect place, Rect source, ref QuadRun run)
     {
         // A patch of a full image isn't cut, because its smooth edge reaches beyond the image. Only tiles are always cut: they
@@ -151,8 +149,6 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     }
 
     // Fades a sector's cut edge out over one more pixel. Otherwise the edge would show steps.
-    // turns: Where the edge is, as a share of a turn.
-    // outward: The direction in which the edge fades out.
     private void FadeOut(float turns, Vector2 outward)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
@@ -168,15 +164,13 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     }
 
     // The direction in which the edge of a growing round fill moves on from an angle.
-    // turns: The angle as a share of a turn.
     private Vector2 Onward(float turns)
     {
         var (sin, cos) = float.SinCosPi(2 * turns);
         return new Vector2(image.FillMode == FillMode.Clockwise ? cos : -cos, -sin);
     }
 
-    // Cuts a polygon along a line through the centre, and keeps the part on the normal's side.
-    // Returns the number of corners that are kept.
+    // Cuts a polygon along a line through the centre, and keeps the part on the normal's side. Returns the number of its corners.
     private int Cut(ReadOnlySpan<Vector2> polygon, Vector2 normal, Span<Vector2> kept)
     {
         var count = 0;

@@ -5,23 +5,17 @@ namespace Yorunami.Engine;
 /// <summary>A text in a rectangle. Unlike an image, it can't be touched unless <see cref="Graphic.Touchable"/> is set.</summary>
 public class Text : Graphic, ILayoutSource
 {
-    // The value as a string. After a call to Write it is null, and the value is in the list below. The string is made as soon as
-    // somebody asks for it.
+    // After a call to Write, the text is null until somebody asks for it, and its characters are in the list.
     private string? text = "";
     private List<char>? written;
-
-    // Whether the list has changed since the layout was last made.
     private bool hasNewCharacters;
 
-    // The text and style from which the layout was last made. The text is null if the layout was made from the list.
-    private string? setText = "";
-    private TextStyle? setStyle;
+    // The text from which the layout was last made. It is null if the layout was made from the list.
+    private string? typesetText = "";
+    private TextStyle? typesetStyle;
 
-    // The rectangle and scale for which the characters were last placed, and the room that they take there with their rims.
     private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
-
-    // The last results of PreferredHeight and ScaleToFit, each with the width or size for which it was computed.
     private (float Width, float Height)? measured;
     private (Vector2 Room, float Scale)? fitted;
 
@@ -171,23 +165,22 @@ public class Text : Graphic, ILayoutSource
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen) =>
         Arranged().Draw(brush.Painter, toScreen, brush.Tint.WithAlpha(brush.Tint.A * Alpha));
 
-    // The layout of the present text, which is set anew when text, style or colour have changed.
     private TextLayout Typeset()
     {
-        // After a call to Write this is null. The characters in the list are then shown as they are, without asking Shown.
+        // Characters from Write are shown as they are, without asking Shown.
         var shown = text is null ? null : Shown;
         var fill = Color.WithAlpha(1);
-        var hasSameStyle = ReferenceEquals(setStyle, Style) && Letters.Style.Color == fill;
-        if (hasSameStyle && shown == setText && !hasNewCharacters) return Letters;
+        var hasSameStyle = ReferenceEquals(typesetStyle, Style) && Letters.Style.Color == fill;
+        if (hasSameStyle && shown == typesetText && !hasNewCharacters) return Letters;
 
         // The letters have the text's style, but the graphic's colour. A style with that colour is made only when style or colour
         // have changed. Otherwise a running clock would make garbage.
         var style = Letters.Style;
         if (!hasSameStyle) style = Style.Color == fill ? Style : Style with { Color = fill };
 
-        setText = shown;
+        typesetText = shown;
         hasNewCharacters = false;
-        setStyle = Style;
+        typesetStyle = Style;
         arrangedIn = null;
         measured = null;
         fitted = null;

@@ -11,9 +11,7 @@ public sealed class Gui
 
     private readonly Dictionary<(Type Kind, Rect Place, int Repetition), GuiWidget> widgets = [];
     private SceneObject? canvas;
-
-    // The number of the present pass, and how many controls it has asked for so far.
-    private int pass = 1, asked;
+    private int pass = 1, controlsInPass;
 
     /// <summary>The colour that tints all following controls. Every pass begins with white.</summary>
     public Color Color { get; set; } = Color.White;
@@ -69,10 +67,10 @@ public sealed class Gui
 
     internal void EndPass()
     {
-        if (asked == 0) Clear();
-        else if (asked < widgets.Count) DropUnasked();
+        if (controlsInPass == 0) Clear();
+        else if (controlsInPass < widgets.Count) DropUnasked();
         pass++;
-        asked = 0;
+        controlsInPass = 0;
         Color = Color.White;
     }
 
@@ -99,8 +97,8 @@ public sealed class Gui
             widgets[key] = widget;
         }
         widget.LastPass = pass;
-        if (!ReferenceEquals(canvas!.Children[asked], widget.Owner)) widget.Owner.SiblingIndex = asked;
-        asked++;
+        if (!ReferenceEquals(canvas!.Children[controlsInPass], widget.Owner)) widget.Owner.SiblingIndex = controlsInPass;
+        controlsInPass++;
         return (T)widget;
     }
 

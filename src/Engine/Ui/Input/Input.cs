@@ -3,7 +3,6 @@ namespace Yorunami.Engine;
 /// <summary>The state of pointer and keys in this frame. It comes from <see cref="InputFeed"/>.</summary>
 public static class Input
 {
-    /// <summary>The touch on the screen, or null while there is none.</summary>
     public static Touch? Touch => State.Touch;
 
     /// <summary>The pointer's last place on the screen, pressed or not.</summary>
@@ -25,7 +24,6 @@ public static class Input
 
     public static bool WentDown(Key key) => State.WentDown(key);
 
-    /// <summary>Whether this character was typed in this frame.</summary>
     public static bool WasTyped(char letter) => State.WasTyped(letter);
 
     /// <summary>The graphic that a touch at this point of the screen would reach.</summary>

@@ -13,9 +13,7 @@ internal sealed class InputState : HostService
     // Sets of keys, with a bit for each key. Muted keys are held down, but count as not held.
     private int fedKeys, heldKeys, newKeys, mutedKeys;
     private float fedWheel;
-
-    // What had the keyboard focus when the frame began.
-    private IKeyboardFocus? listener;
+    private IKeyboardFocus? focusAtFrameStart;
 
     public InputState()
     {
@@ -38,7 +36,6 @@ internal sealed class InputState : HostService
 
     public bool IsRightButtonHeld { get; set; }
 
-    /// <summary>What has the keyboard focus now, if anything.</summary>
     public IKeyboardFocus? Focus { get; set; }
 
     private List<Keystroke> Strokes { get; set; } = [];
@@ -83,7 +80,7 @@ internal sealed class InputState : HostService
 
     private void TakeKeys()
     {
-        listener = Focus;
+        focusAtFrameStart = Focus;
         (Strokes, fedStrokes) = (fedStrokes, Strokes);
         fedStrokes.Clear();
 
@@ -137,7 +134,7 @@ internal sealed class InputState : HostService
     {
         // Enter may have closed a dialog in this frame, and the dialog may have given the focus to a field. The same Enter must
         // not also confirm that field.
-        var hasNewFocus = Focus != listener;
+        var hasNewFocus = Focus != focusAtFrameStart;
         foreach (var stroke in Strokes)
             if (!hasNewFocus || stroke.Key is not (Key.Enter or Key.Escape)) Focus?.Take(stroke);
     }

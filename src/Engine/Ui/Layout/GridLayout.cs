@@ -17,7 +17,6 @@ public class GridLayout : LayoutGroup
 
     public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child)
     {
-        // If Rows is set, the lines are columns, which follow each other from left to right. Otherwise the lines are rows.
         var way = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
         return (way, LineLength, CellSize[(int)way] + Spacing[(int)way]);
     }
@@ -27,8 +26,6 @@ public class GridLayout : LayoutGroup
         var i = (int)axis;
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
-
-        // In a long list, there are no objects for the entries out of sight. The cells of these entries stay empty.
         var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {
@@ -47,7 +44,7 @@ public class GridLayout : LayoutGroup
         return cells * CellSize[(int)axis] + Math.Max(cells - 1, 0) * Spacing[(int)axis];
     }
 
-    // The direction in which the cells of a line follow each other. If Rows is set, a line is a column. Otherwise it is a row.
+    // If Rows is set, a line is a column.
     private Axis LineAxis => Rows > 0 ? Axis.Vertical : Axis.Horizontal;
 
     private int LineLength

@@ -16,11 +16,8 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     /// absent, but the group keeps room for them.
     /// </summary>
     public int AbsentBefore { get; set; }
-
-    /// <summary>The number of absent children after the last child. The group keeps room for them too.</summary>
     public int AbsentAfter { get; set; }
 
-    /// <summary>The number of children that have no object, because they are out of sight in a long list.</summary>
     protected int Absent => AbsentBefore + AbsentAfter;
 
     /// <summary>The number of children that the group places.</summary>

@@ -30,7 +30,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             count++;
         }
 
-        // In a long list, the children out of sight are absent. Each of them is taken to be as large as the last present child.
+        // Each absent child is taken to be as large as the last present one.
         count += Absent;
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
@@ -41,7 +41,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         var content = ContentSize(axis);
         var spare = Sizing(axis) == ChildSize.Stretched ? Math.Max(Room(axis) - content, 0) : 0;
         var extra = spare / Math.Max(ItemCount, 1);
-        var start = StartOf(content + spare, axis) + RoomBefore(axis);
+        var start = StartOf(content + spare, axis) + RoomForAbsentBefore(axis);
         foreach (var child in Owner.Children)
         {
             if (!IsItem(child)) continue;
@@ -51,9 +51,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         }
     }
 
-    // The room for the absent children before the first present child. Each of them is taken to be as large as the last present
-    // child.
-    private float RoomBefore(Axis axis)
+    private float RoomForAbsentBefore(Axis axis)
     {
         if (AbsentBefore == 0) return 0;
 

@@ -3,9 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Remembers how an object looked to the player, to tell later whether it has changed.</summary>
 internal sealed class Looks
 {
-    // The texts that were seen on the object, each with the hash of its words.
-    private readonly List<(Text Text, int Hash)> words = [];
-
+    private readonly List<(Text Text, int HashOfWords)> texts = [];
     private int state;
 
     /// <summary>The remembered object; null where there was none.</summary>
@@ -17,7 +15,7 @@ internal sealed class Looks
     public bool Matches(SceneObject? present)
     {
         if (!ReferenceEquals(present, Thing) || StateOf(present) != state) return false;
-        foreach (var (text, hash) in words)
+        foreach (var (text, hash) in texts)
             if (text.IsRunning && text.HashOfWords != hash) return false;
         return true;
     }
@@ -26,7 +24,7 @@ internal sealed class Looks
     {
         Thing = present;
         state = StateOf(present);
-        words.Clear();
+        texts.Clear();
 
         // An object without a control may be a whole screen, where some text is always changing.
         if (present?.Get<Control>() is not null) AddWords(present);
@@ -45,7 +43,7 @@ internal sealed class Looks
     private void AddWords(SceneObject thing)
     {
         foreach (var component in thing.Components)
-            if (component is Text { IsRunning: true } text) words.Add((text, text.HashOfWords));
+            if (component is Text { IsRunning: true } text) texts.Add((text, text.HashOfWords));
         foreach (var child in thing.Children)
             if (child.ActiveSelf) AddWords(child);
     }

@@ -15,7 +15,6 @@ internal sealed class PointerRouter(InputState input)
     // How long a list goes on moving after a turn of the wheel.
     private const double SecondsToTurn = 0.5;
 
-    // Decides whether a press counts. It doesn't if its target has come up only a moment before.
     private readonly Sight sight = new();
 
     // The topmost object under the pointer at the last look.
@@ -50,13 +49,13 @@ internal sealed class PointerRouter(InputState input)
 
     public void Route()
     {
-        var before = pointer.Position;
+        var lastPosition = pointer.Position;
         var touch = input.Touch;
         pointer = new PointerEvent(input.Position, touch?.StartPosition ?? input.Position, touch?.Delta ?? default, input.Wheel);
         var isPress = touch?.Phase == TouchPhase.Began;
-        if (before != pointer.Position || isPress || sight.IsLookDue)
+        if (lastPosition != pointer.Position || isPress || sight.IsLookDue)
         {
-            Look(before, isPress);
+            Look(lastPosition, isPress);
             Hover();
         }
 
@@ -84,11 +83,9 @@ internal sealed class PointerRouter(InputState input)
     private SceneObject? Under<THandler>() => Receivers.Nearest<THandler>(TargetAt(pointer.Position));
 
     // Takes note of what is under the pointer, and of whether the player has moved the pointer onto it.
-    // before: Where the pointer was in the last frame.
-    // isPress: Whether a press begins in this frame.
-    private void Look(Vector2 before, bool isPress)
+    private void Look(Vector2 lastPosition, bool isPress)
     {
-        var isMoving = before != pointer.Position;
+        var isMoving = lastPosition != pointer.Position;
         var lastTarget = target;
         target = TargetAt(pointer.Position);
         var receiver = ReceiverOn(target);
@@ -97,12 +94,12 @@ internal sealed class PointerRouter(InputState input)
         // something that has just come up. That is wrong if only the pointer or a list has moved. Then TurnTo first makes the
         // present receiver the remembered one.
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
-        if (isListMoving || HasMovedTo(receiver, before)) sight.TurnTo(receiver);
+        if (isListMoving || HasMovedTo(receiver, lastPosition)) sight.TurnTo(receiver);
 
         var isNew = sight.Watch(receiver);
         if (isNew)
         {
-            origin = before;
+            origin = lastPosition;
             isPassing = isMoving && wasMoving && HasComeUpByItself(lastTarget);
         }
 
@@ -132,23 +129,21 @@ internal sealed class PointerRouter(InputState input)
     }
 
     // Whether the pointer has moved to this object from another one, and the object was there before.
-    // before: Where the pointer was in the last frame.
-    private bool HasMovedTo(SceneObject? receiver, Vector2 before)
+    private bool HasMovedTo(SceneObject? receiver, Vector2 lastPosition)
     {
-        if (before == pointer.Position) return false;
+        if (lastPosition == pointer.Position) return false;
 
         // IsStill compares an object with the one that was under the pointer at the last look.
         var isOnSameObject = sight.IsStill(receiver);
         if (isOnSameObject) return false;
 
         // If the last object is still unchanged at its place, nothing new has come up on the screen.
-        var objectAtLastPlace = ReceiverOn(TargetAt(before));
+        var objectAtLastPlace = ReceiverOn(TargetAt(lastPosition));
         return sight.IsStill(objectAtLastPlace);
     }
 
     // Whether the new object under the pointer has come up by itself. It hasn't if a press has brought it. It also hasn't if it
     // was there before, and the object that covered it has gone.
-    // lastTarget: The object that was under the pointer before.
     private static bool HasComeUpByItself(SceneObject? lastTarget)
     {
         if (Input.SecondsSincePress <= SecondsToFollow) return false;
@@ -222,7 +217,7 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IDragHandler>(draggable, pointer, (handler, e) => handler.OnDrag(e));
     }
 
-    // Begins the drag, which ends the press or click of any other object.
+    // This ends the press or click of any other object.
     private void BeginDrag()
     {
         isDragging = true;

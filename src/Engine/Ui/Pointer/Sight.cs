@@ -32,7 +32,6 @@ public sealed class Sight
     // that a press counts at once.
     private double seenFrom = double.NegativeInfinity;
 
-    // The real time of the last call of Watch, and of the last press that counted.
     private double lookedAt = double.NegativeInfinity, takenAt = double.NegativeInfinity;
 
     /// <summary>Whether it is time to look up again which object a press would reach.</summary>

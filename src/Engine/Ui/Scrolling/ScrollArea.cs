@@ -17,18 +17,11 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // How far the content follows a drag beyond its end at first, as a share of the drag.
     private const float RubberStiffness = 0.55f;
 
-    // The pointer and the content's position at the start of a drag.
-    private Vector2 dragPointer, dragOrigin;
-
-    // How far the content still has to move because of the wheel.
-    private Vector2 wheelLeft;
-    private Vector2 lastPosition;
-
-    // What the scroll bars and the listeners of Changed were told last.
+    private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, wheelWayLeft;
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging;
 
-    // Whether the bars are just being moved to show where the content is. Meanwhile the content must not follow the bars.
+    // Meanwhile the content must not follow the bars.
     private bool isSettingBars;
 
     /// <summary>
@@ -105,7 +98,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Position = Position.WithElement(i, Position[i] + wantedMin - bounds.Min[i]);
     }
 
-    public void StopMovement() => Velocity = wheelLeft = Vector2.Zero;
+    public void StopMovement() => Velocity = wheelWayLeft = Vector2.Zero;
 
     public virtual void OnDragBegin(PointerEvent pointer)
     {
@@ -115,14 +108,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
         // A drag begins only when the pointer has moved a little. So the drag counts from the pointer's last place, and not from
         // the press. Otherwise the content would jump.
-        dragPointer = View.ScreenToLocal(pointer.Position - pointer.Delta);
-        dragOrigin = lastPosition = Position;
+        pointerAtDragStart = View.ScreenToLocal(pointer.Position - pointer.Delta);
+        positionAtDragStart = lastPosition = Position;
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (!isDragging || Content == null) return;
-        var way = (dragOrigin + View.ScreenToLocal(pointer.Position) - dragPointer - Position) * Axes;
+        var way = (positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart - Position) * Axes;
 
         // The content stops at its end. If it is elastic, it follows the drag a little further.
         var back = WayBack(way);
@@ -139,9 +132,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         // A notch up shows what lies above, so the content moves down. In an area that only scrolls sideways, a notch up shows
         // what lies to the left, so the content moves right.
         var forNotchUp = WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX);
-        var way = wheelLeft + pointer.Wheel * forNotchUp * Axes;
+        var way = wheelWayLeft + pointer.Wheel * forNotchUp * Axes;
         Velocity = Vector2.Zero;
-        wheelLeft = way + WayBack(way);
+        wheelWayLeft = way + WayBack(way);
     }
 
     protected override void OnEnabled() => Host.Service<ScrollRunner>().Add(this);
@@ -182,12 +175,11 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Velocity = Inertia ? Vector2.Lerp(Velocity, speed, Math.Min(seconds * 20, 1)) : Vector2.Zero;
     }
 
-    // Moves the content that isn't dragged.
     private void Coast(float seconds)
     {
         // In each frame the content goes a part of the way that is left. So it starts quickly and ends softly.
-        var wheelWay = wheelLeft.Length() < 1 ? wheelLeft : wheelLeft * Math.Min(seconds * 18, 1);
-        wheelLeft -= wheelWay;
+        var wheelWay = wheelWayLeft.Length() < 1 ? wheelWayLeft : wheelWayLeft * Math.Min(seconds * 18, 1);
+        wheelWayLeft -= wheelWay;
         var back = WayBack(Vector2.Zero);
         var way = wheelWay + new Vector2(CoastAlong(0, back.X, seconds), CoastAlong(1, back.Y, seconds));
         if (Movement == ScrollMovement.Clamped || Elasticity <= 0)
@@ -201,7 +193,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     // Brings the speed along one axis up to date, and returns how far the content moves along this axis in this frame. Beyond its
     // end, the content is pulled back by a spring. Elsewhere the content slows down.
-    // back: The way back to the end; 0 if the content isn't beyond it.
     private float CoastAlong(int axis, float back, float seconds)
     {
         var speed = Velocity[axis];

@@ -38,10 +38,8 @@ internal static unsafe class X11InputMethod
     private static IKeyboardFocus? field;
     private static (int Left, int Right) shiftKeys;
 
-    // Where the input method was last told to show its candidates.
+    // Where the input method shows its candidates.
     private static Vector2 toldSpot;
-
-    // Whether the input method was told that it has the focus.
     private static bool methodHasFocus;
 
     /// <summary>Connects to the input method, if the player has one.</summary>
@@ -191,7 +189,7 @@ internal static unsafe class X11InputMethod
             Host.Service<InputState>().Add(new Keystroke(key, key is null ? text : "", shift, control));
     }
 
-    // room: How many bytes the text may have. If it has more, the look-up is repeated with enough room.
+    // If the text has more bytes than there is room for, the look-up is repeated.
     private static (nuint Symbol, string Text) LookUp(Event* key, int room)
     {
         var bytes = new byte[room];

@@ -40,7 +40,7 @@ internal static unsafe class X11Preedit
         Report();
     }
 
-    // Returns -1, which means that the text may have any length.
+    // -1 means that the text may have any length.
     [UnmanagedCallersOnly]
     private static int Started(nint context, nint own, nint nothing) => -1;
 

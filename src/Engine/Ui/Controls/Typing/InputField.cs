@@ -154,7 +154,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
             case { Unfinished: { } latest }: unfinished = latest.Text == "" ? null : latest; break;
 
             // A stroke without a key is text that was typed.
-            case { Key: null }: Finish(stroke.Text); break;
+            case { Key: null }: InsertFinished(stroke.Text); break;
             case { Key: Key.Backspace or Key.Delete }: editor.Erase(forwards: stroke.Key == Key.Delete); break;
             case { Key: Key.Left }: editor.StepLeft(stroke.Shift); break;
             case { Key: Key.Right }: editor.StepRight(stroke.Shift); break;
@@ -174,8 +174,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         }
     }
 
-    // Inserts text that was typed, or that an input method has completed.
-    private void Finish(string text)
+    private void InsertFinished(string text)
     {
         unfinished = null;
         editor.Insert(Allowed(text), MaxLength);
@@ -207,7 +206,7 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         Keyboard.Focus = null;
         if (IsGone) return;
         var before = Text;
-        if (unfinished is not null) Finish(unfinished.Text);
+        if (unfinished is not null) InsertFinished(unfinished.Text);
         Show();
         Report(before);
         EditEnded.Invoke(new EditEnd(Text, byEnter));

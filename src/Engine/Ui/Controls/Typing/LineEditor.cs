@@ -65,10 +65,8 @@ internal sealed class LineEditor
         Insert("", limit: 0);
     }
 
-    // The position after the character that begins at an index.
     private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
 
-    // The boundary between two characters that is nearest to an index, but not behind it.
     private static int BoundaryUpTo(string text, int index)
     {
         var boundary = 0;
