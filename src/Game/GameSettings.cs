@@ -109,10 +109,8 @@ internal sealed partial class GameSettings
     [GeneratedRegex(@"^[\w-]+\z")]
     private static partial Regex ProfileName();
 
-    // Creates the data folder unless it exists, and returns its full path.
     private static string CreateFolder(string folder) => InDataFolder(() => Directory.CreateDirectory(folder).FullName);
 
-    // Does something in the data folder, and throws a DataFolderException if that fails.
     private static T InDataFolder<T>(Func<T> act)
     {
         try
@@ -141,8 +139,8 @@ internal sealed partial class GameSettings
         return service.MovedTo(number);
     }
 
-    // The value of a setting, or null if it has none or an empty one.
-    // inFile: The value in settings.json. It counts only if the setting is given nowhere else.
+    // The value of a setting, or null if it has none or an empty one. The value in settings.json counts only if the setting is
+    // given nowhere else.
     private string? Choose(string setting, string? inFile)
     {
         var value = given[setting] ?? inFile;

@@ -6,7 +6,6 @@ namespace Yorunami.Game;
 /// <summary>Runs the game in its window.</summary>
 internal static class GameWindow
 {
-    /// <summary>Runs the game until its window closes.</summary>
     /// <returns>The exit code of the process.</returns>
     public static int Run(GameSettings settings, LocalServer server)
     {

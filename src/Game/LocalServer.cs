@@ -13,14 +13,12 @@ namespace Yorunami.Game;
 /// </summary>
 internal sealed class LocalServer : IServerKeeper, IDisposable
 {
-    // The program that runs the server's process.
     private const string Runtime = "dotnet";
 
     // How often in a row a server may fail to answer before it is killed, once it has answered for the first time.
     private const int MostUnanswered = 6;
 
-    // The exit code of a process that was killed.
-    private const int Killed = 128 + 9;
+    private const int ExitCodeOfKilled = 128 + 9;
 
     // The time until the next attempt to find or start a server.
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5), PauseAfterTrouble = TimeSpan.FromSeconds(25);
@@ -41,8 +39,6 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     private readonly GameSettings settings;
     private readonly string folder;
     private readonly CancellationTokenSource gameEnded = new();
-
-    // Released when the player asks for another attempt.
     private readonly SemaphoreSlim askedAgain = new(0);
 
     // How long there has been no server, counted from the start of the game or the end of the last server. When the player asks
@@ -132,8 +128,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    // Starts a server, and watches over it until it has ended.
-    // Returns why the server couldn't start, or ServerTrouble.None if it ran, or if another attempt may succeed.
+    // Starts a server, and watches over it until it has ended. Returns why the server couldn't start, or None if it ran, or if
+    // another attempt may succeed.
     private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
@@ -168,7 +164,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             (int)ServerTrouble.FolderInUse => LongestSilence,
 
             // Perhaps another game has killed the server after waiting too long for an answer.
-            Killed => LongestStart,
+            ExitCodeOfKilled => LongestStart,
             _ => TimeSpan.Zero,
         };
         if (sinceLost.Elapsed < patience) return ServerTrouble.None;
@@ -177,9 +173,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         return Enum.IsDefined(trouble) ? trouble : ServerTrouble.Unknown;
     }
 
-    // Plays with the server that another game of this folder has started, until that server has ended.
-    // Returns serverTrouble.None when that server has ended, or ServerTrouble.FolderInUse if it neither answers nor can be
-    // killed.
+    // Plays with the server that another game of this folder has started, until that server has ended. Returns FolderInUse if it
+    // neither answers nor can be killed.
     private async Task<ServerTrouble> JoinOthers()
     {
         var silence = Stopwatch.StartNew();
@@ -218,8 +213,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    // Waits until the server has ended. A server that no longer answers is killed, since the game would wait for it in vain.
-    // end: A task that ends together with the server.
+    // A server that no longer answers is killed, since the game would wait for it in vain.
     private async Task WatchOver(Task end)
     {
         // Attempts are counted instead of seconds, because the server may need a moment after the machine has slept.
@@ -237,10 +231,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         await end;
     }
 
-    // Lets the game play with the folder's server, and returns whether there is one that answers.
     private async Task<bool> TryConnect() => ServerNote.Find(folder) is { } note && await TryConnect(note);
 
-    // Lets the game play with the server that has left a note, and returns whether that server answers at its port.
+    // Lets the game play with the server that has left a note, if it answers at its port.
     private async Task<bool> TryConnect(ServerNote note)
     {
         try

@@ -6,7 +6,6 @@ namespace Yorunami.Game;
 /// <summary>Runs a developer's tool in its window. It needs no server.</summary>
 internal static class ToolWindow
 {
-    // The name that asks for the list of all tools.
     private const string ListName = "list";
 
     /// <summary>Prints the list of all tools, for somebody who has asked for it or for a tool that doesn't exist.</summary>

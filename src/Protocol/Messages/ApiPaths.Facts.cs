@@ -25,11 +25,9 @@ public static partial class ApiPaths
     private static FrozenSet<string> PathsWith<T>() where T : Attribute => typeof(ApiPaths).GetFields()
         .Where(path => path.GetCustomAttribute<T>() is not null).Select(path => (string)path.GetValue(null)!).ToFrozenSet();
 
-    // The server carries out this request without a reply.
     [AttributeUsage(AttributeTargets.Field)]
     private sealed class UnansweredAttribute : Attribute;
 
-    // The chat connection carries this request.
     [AttributeUsage(AttributeTargets.Field)]
     private sealed class OnChatAttribute : Attribute;
 }

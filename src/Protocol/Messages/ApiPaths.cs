@@ -117,7 +117,7 @@ public static partial class ApiPaths
     public const string MISSION_RECEIVE_AWARD = "/mission/receiveMission";
     public const string MISSION_RECEIVE_DAILY_AWARD = "/mission/receiveDailyMission";
 
-    // Chat rooms and messages. Those that aren't marked as OnChat go over the main connection.
+    // Chat rooms and messages
     [OnChat]
     public const string CHAT_CHANGE_ROOM = "/message/changeChatRoom";
     [OnChat]
@@ -140,7 +140,7 @@ public static partial class ApiPaths
     [Unanswered]
     public const string CHAT_PRIVATE_READ = "/chat/readChatPrivateList";
 
-    // Guilds. Their chat lines go over the main connection too.
+    // Guilds
     [Unanswered]
     public const string CHAT_SEND_GUILD_MESSAGE = "/society/senderMessage";
     public const string GUILD_APPLY_GUILD = "/society/apply";
@@ -189,7 +189,7 @@ public static partial class ApiPaths
     public const string RaidPersonalPtReward = "/raidBoss/receivePersonalPtReward";
     public const string RaidCheckFirstFight = "/raidBoss/queryFirstHelp";
 
-    // PVP. Requests with "/PVP/" go over the PVP connection, and those with "/pvp/" or "/Pvp/" over the main one.
+    // PVP
     public const string PVP_FIND_RIVAL = "/PVP/findPlayerTo1vs1";
     [Unanswered]
     public const string PVP_READY = "/PVP/ready2Battle";

@@ -8,9 +8,7 @@ namespace Yorunami.Protocol;
 /// </summary>
 public static class PlayerTexts
 {
-    /// <summary>
-    /// The names of a friend's fields, in their order in the text. The first four fields have no name, and are always sent empty.
-    /// </summary>
+    /// <summary>The fields of a friend. The first four have no name, and are always sent empty.</summary>
     public static readonly ImmutableArray<string> Friend =
     [
         "", "", "", "", "playerId", "name", "fansArtist", "type", "gender", "lastLogin", "snsIconUrl", "rank", "status", "motto",

@@ -1,6 +1,5 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The limits of the chat.</summary>
 public static class ChatLimits
 {
     public const int LongestLine = 140;

@@ -1,6 +1,5 @@
 namespace Yorunami.Protocol;
 
-/// <summary>The limits of the gachas.</summary>
 public static class GachaLimits
 {
     /// <summary>How many units a draw in series brings. The unit box must have room for all of them.</summary>

@@ -29,23 +29,13 @@ public static class DiscRules
 
         var linked = others.FindAll(other => other.IsLinked);
         var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
-
-        // The linked discs of the same genre. They matter only if the genre is one that may not be repeated freely.
         var repeated = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
-
-        // The number of discs that teach a skill is limited in the ring. The disc in the centre doesn't count.
         if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
             return DiscVerdict.TooManySkills;
-
-        // A disc may not repeat the genre of a linked disc that is the unit's own, or that teaches a skill.
         if (repeated.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
         if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
         if (!disc.IsRemix) return DiscVerdict.Fits;
-
-        // Two linked remixes may not have the same genre.
         if (repeated.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
-
-        // A remix does nothing without a skill in its link.
         return linkedSkills == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;
     }
 
