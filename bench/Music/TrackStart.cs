@@ -45,7 +45,7 @@ internal sealed class TrackStart : Benchmark
         var time = Timing.Once(row.onTestClick);
         var radio = MusicManager.GetInstance();
         while (radio.OnAir?.trackId != row.data.trackId
-            || radio.webViewObject!.Source is not { IsPlaying: true, Volume: > 0.05f, Share: > 0 })
+            || radio.webViewObject!.Source is not { IsPlaying: true, Volume: > 0.05f, Gain: > 0 })
         {
             time += Math.Max(Timing.Once(() => game.Host.Step()), Frame);
             if (time > 10_000) return double.NaN;

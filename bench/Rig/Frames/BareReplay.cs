@@ -68,7 +68,7 @@ internal sealed unsafe class BareReplay : IRasteriser
     void IRasteriser.Draw(
         ReadOnlySpan<Vertex> vertices, ReadOnlySpan<ushort> indices, ReadOnlySpan<Batch> batches, float pixelScale)
     {
-        textures.Expect(batches);
+        textures.StartDecodingNew(batches);
         var calls = new Call[batches.Length];
         for (var i = 0; i < calls.Length; i++)
         {

@@ -8,8 +8,8 @@ public sealed class MusicJourneys
 {
     private static MusicManager Radio => MusicManager.GetInstance();
     private static MusicData Store => DataManage.GetInstance().musicData;
-    private static bool IsRadioHeard => Radio.webViewObject?.Source is { IsPlaying: true, Volume: > 0, Share: > 0 };
-    private static bool IsGameHeard => SoundControll.GetInstance().Music is { IsPlaying: true, Volume: > 0, Share: > 0 };
+    private static bool IsRadioHeard => Radio.webViewObject?.Source is { IsPlaying: true, Volume: > 0, Gain: > 0 };
+    private static bool IsGameHeard => SoundControll.GetInstance().Music is { IsPlaying: true, Volume: > 0, Gain: > 0 };
 
     [Fact]
     public void TheRadioAsksOncePlaysWhileItsScreenIsOpenAndGivesHomeItsMusicBack() => Journey.Play(game =>
