@@ -135,23 +135,27 @@ public sealed class TeamJourneys
         Assert.Equal(2, game.Saves);
     });
 
+    // The next fight begins from the screen beneath, so the news must come there.
     [Theory]
-    [InlineData(TeamData.Quest, PrefabPaths.UNIT_UI_NEW_PATH)]
-    [InlineData(TeamData.Quest, PrefabPaths.UNIT_STANDBY_UI_PATH)]
-    [InlineData(TeamData.Arena, PrefabPaths.ARENA_UNIT_TEAM_UI_PATH)]
-    public void ATeamEditedBeforeANewDayAndClosedAfterItIsSavedFirst(int type, string path) => Journey.Play(game =>
-    {
-        game.StartAs(Prepared.MidGame);
-        MyPageManager.GetInstance().Chosen = ChosenStoryQuest.Of(MasterDataManage.Require<MQuest>(110504));
-        var kind = (TeamKind)type;
-        var band = game.Stored(kind);
-        var screen = InstantiateController.Open(path)!;
-        game.Tap("place3");
-        game.SkipAhead(TimeSpan.FromHours(10));
-        screen.Close();
-        game.Answer("jintiandedenglujianglikelingqu");
-        Assert.Equal(band[..band.LastIndexOf(',')], game.Stored(kind));
-    });
+    [InlineData(TeamData.Quest, "team", null)]
+    [InlineData(TeamData.Quest, "quest-prepare", null)]
+    [InlineData(TeamData.Quest, "raid-standby", null)]
+    [InlineData(TeamData.Arena, "arena-team", null)]
+    [InlineData(TeamData.Pvp, "pvp-lobby", "editBtn")]
+    [InlineData(TeamData.Pvp, "pvp-duel", "editBtn")]
+    public void ATeamThatIsClosedAfterANewDayHasBegunIsSavedBeforeTheNews(int type, string stop, string? edit) =>
+        Journey.Play(game =>
+        {
+            game.StartAt(stop);
+            if (edit is not null) game.Tap(edit);
+            var kind = (TeamKind)type;
+            var members = game.Stored(kind).Split(',');
+            game.Tap($"place{members.Length - 1}");
+            game.SkipAhead(TimeSpan.FromHours(10));
+            game.Find<TeamScreen>()!.Close();
+            game.Answer("jintiandedenglujianglikelingqu");
+            Assert.Equal(string.Join(',', members.SkipLast(1)), game.Stored(kind));
+        });
 
     // The program ends before the edit is saved. A unit that the player no longer has leaves its place empty.
     [Fact]

@@ -67,6 +67,9 @@ public sealed class ViewController : AbsSingleBase<ViewController>
 
         // This takes the curtain away. Usually the view that is shown again has done so already, but there may be no such view.
         if (view.isHideParentPanel) SceneConstant.changePageLoading.Close();
+
+        // A new day may have begun while the player was on the other screen.
+        if (uncovered is not null) GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
     /// <summary>Closes all views above this one, except message boxes, which the player has to answer.</summary>

@@ -105,9 +105,6 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.PassOverTheRest();
         Manager.DestroyGachaEffect();
         Manager.gachaResultUI = null;
-
-        // If a new day has begun during the summon, the player is told only now.
-        GlobalManager.GetInstance().CheckedIsNewDay();
     }
 
     // When the buttons of this screen appear, the summon may still wait for the tap that ends it. A tap on a button counts as
