@@ -1,9 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Knows whether a player is searching, invited, in a pair or in a match, and takes them out of that. These stages live in
-/// memory, where a refused request undoes nothing. So their requests first only check, and make the change in
-/// <see cref="Transactions.Afterwards"/>.
+/// All stages on the way through a match. They live in memory, where a refused request undoes nothing. So their requests first
+/// only check, and make the change in <see cref="Transactions.Afterwards"/>.
 /// </summary>
 internal sealed class Engagements(Features features, Transactions transactions) : Feature
 {

@@ -8,9 +8,6 @@ internal interface IEngagement
     /// <summary>Whether the player is in this stage now.</summary>
     bool Holds(int playerId);
 
-    /// <summary>
-    /// Takes a player out of their search, invitation, pair or match, whichever of these the class keeps, and tells the players
-    /// who were waiting for them.
-    /// </summary>
+    /// <summary>Takes a player out of this stage, if they are in it, and tells the players who were waiting for them.</summary>
     void Release(int playerId);
 }

@@ -13,6 +13,5 @@ internal sealed record Invitation(Entrant Inviter, int InviteeId, long Due)
     /// <summary>The invitee, if they have also invited the inviter, or null.</summary>
     public Entrant? AnsweredInKind { get; set; }
 
-    /// <summary>Whether a player is the inviter or the invitee.</summary>
     public bool Concerns(int playerId) => playerId == Inviter.Id || playerId == InviteeId;
 }

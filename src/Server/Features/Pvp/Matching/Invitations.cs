@@ -8,10 +8,8 @@ internal sealed class Invitations(
     Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town,
     Presence presence, Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // All times are milliseconds. An invitation lapses after this time.
-    private const int Lapse = 30_000;
-
-    // How soon a townsperson answers an invitation.
+    // All times are milliseconds.
+    private const int LongestWait = 30_000;
     private const int QuickestAnswer = 3_000, SlowestAnswer = 7_000;
 
     // How long a person is in the lobby before a townsperson invites them.
@@ -26,9 +24,7 @@ internal sealed class Invitations(
     // For each person in the lobby: when their client last asked for the lobby's lists, and when a townsperson will invite them.
     private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
 
-    /// <summary>
-    /// Whether a player has invited somebody, or was invited by a person. A player whom a townsperson has invited counts as free.
-    /// </summary>
+    // A person whom a townsperson has invited is still free for an invitation from another person.
     public bool Holds(int playerId) => open.Exists(each =>
         each.Inviter.Id == playerId || (each.InviteeId == playerId && !each.Inviter.IsTownsperson));
 
@@ -43,7 +39,6 @@ internal sealed class Invitations(
         var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
         var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
 
-        // The time for an invitation hasn't come yet.
         if (stillWaits && clock.Steady < invitedAt)
         {
             lingering[person.Id] = (clock.Steady, invitedAt);
@@ -53,7 +48,7 @@ internal sealed class Invitations(
         if (stillWaits) InviteFromTown(person);
 
         // A person who has just come, or was just invited, is invited after a new wait.
-        lingering[person.Id] = (clock.Steady, After(SoonestInvited, LatestInvited));
+        lingering[person.Id] = (clock.Steady, RandomTimeIn(SoonestInvited, LatestInvited));
     }
 
     /// <summary>Sends a person an invitation from a townsperson in the lobby who suits them, if there is one.</summary>
@@ -91,12 +86,11 @@ internal sealed class Invitations(
         for (var i = open.Count - 1; i >= 0; i--) Follow(open[i]);
     }
 
-    // A time that is a random number of milliseconds from now.
-    private long After(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
+    private long RandomTimeIn(int least, int most) => clock.Steady + regulars.Chance.Next(least, most + 1);
 
     private bool IsFree(int playerId) => presence.StatusOf(playerId) == Presence.InLobby;
 
-    // Whether the inviter's client can be told of a partner. It needs a PVP connection for that.
+    // A client hears of its partner over the PVP connection.
     private bool CanHear(Entrant inviter) => inviter.IsTownsperson || sessions.IsConnected(inviter.Id, ConnectionKind.Pvp);
 
     private Invitation? AnsweredBy(Call call) => Between(call.Int("inviterId"), call.PlayerId);
@@ -124,14 +118,13 @@ internal sealed class Invitations(
 
     private void Send(Entrant inviter, int inviteeId)
     {
-        // Takes the inviter out of any earlier search, invitation, pair or match.
         engagements.Release(inviter.Id);
 
         // An invitee who is free may still have an invitation from a townsperson. The new invitation replaces it, also on the
         // invitee's screen.
         open.RemoveAll(each => each.InviteeId == inviteeId);
         var isAnsweredByTown = town.Find(inviteeId) is { Habit: not Habit.Silent };
-        var due = isAnsweredByTown ? After(QuickestAnswer, SlowestAnswer) : clock.Steady + Lapse;
+        var due = isAnsweredByTown ? RandomTimeIn(QuickestAnswer, SlowestAnswer) : clock.Steady + LongestWait;
         open.Add(new Invitation(inviter, inviteeId, due));
         pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
     }
@@ -145,7 +138,6 @@ internal sealed class Invitations(
         TakeUp(invitation, invitee);
     }
 
-    // Makes partners of the inviter and of a person who accepts.
     private void TakeUp(Invitation invitation, Entrant invitee)
     {
         // If the inviter is a townsperson without a camp, they now join the invitee's camp. They don't join it when they invite:
@@ -164,7 +156,6 @@ internal sealed class Invitations(
             transactions.Afterwards(() => Cancel(invitation, by: call.PlayerId));
     }
 
-    // Called at each tick: ends an invitation that has become pointless, and accepts or ends one that is due.
     private void Follow(Invitation invitation)
     {
         var inviter = invitation.Inviter;
@@ -195,7 +186,6 @@ internal sealed class Invitations(
         if (clock.Steady >= invitation.Due) Conclude(invitation);
     }
 
-    // Accepts a due invitation if the invitee is a townsperson who wants to accept it. Otherwise the invitation ends.
     private void Conclude(Invitation invitation)
     {
         var inviter = invitation.Inviter;
@@ -225,7 +215,6 @@ internal sealed class Invitations(
         pairs.Form(inviter, invitee, PvpPushType.InvitationAccepted);
     }
 
-    // Ends an invitation, and tells both players except the one who has ended it.
     private void Cancel(Invitation invitation, int? by)
     {
         open.Remove(invitation);

@@ -13,7 +13,7 @@ internal sealed class LobbyRequests(
         routes.AddAboutAnother(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, ShowDetail);
     }
 
-    // The players whom the client remembers from earlier matches. The client's list has gaps, and may name somebody twice.
+    // The client remembers these players. Its list has gaps, and may name somebody twice.
     private static IEnumerable<int> MetBefore(Call call)
     {
         var ids = call.Has("players") ? call.Text("players") : "";
@@ -36,11 +36,7 @@ internal sealed class LobbyRequests(
         if (table is null or LobbyTable.Others)
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
-
-        // The player may soon start a match with townspeople, whose clients take a while to load.
         matches.PrepareSeats();
-
-        // After a minute or two in the lobby, the player gets an invitation from a townsperson.
         invitations.NoticeWaiting(call.Player);
     }
 

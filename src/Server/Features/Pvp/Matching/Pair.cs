@@ -8,7 +8,6 @@ internal sealed class Pair(Entrant first, Entrant second, Camp camp, long formed
     /// <summary>The camp for which the pair fights, or None if neither member has one.</summary>
     public Camp Camp => camp;
 
-    /// <summary>When the two became partners.</summary>
     public long Formed => formed;
 
     /// <summary>The ids of the members who are still choosing their union skills.</summary>
@@ -17,7 +16,6 @@ internal sealed class Pair(Entrant first, Entrant second, Camp camp, long formed
     /// <summary>Since when both members have been ready, or null while one of them is choosing.</summary>
     public long? ReadySince { get; set; }
 
-    /// <summary>How many of the members are townspeople.</summary>
     public int Townspeople => Members.Count(member => member.IsTownsperson);
 
     public bool Has(int playerId) => playerId == first.Id || playerId == second.Id;

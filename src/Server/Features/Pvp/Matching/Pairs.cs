@@ -8,11 +8,8 @@ internal sealed class Pairs(
     Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // How many milliseconds two partners may take to choose their union skills. After 30 seconds, a client declares itself ready
-    // in any case.
+    // Both are milliseconds. A client that doesn't hang declares itself ready after 30 seconds at the latest.
     private const long LongestChoice = 45_000;
-
-    // Townspeople with the habit of leaving before the match do so after this many milliseconds.
     private const long LeaverStays = 5_000;
 
     private readonly List<Pair> pairs = [];
@@ -68,7 +65,6 @@ internal sealed class Pairs(
         if (wasChoosing && pair.Choosing.Count == 0) pair.ReadySince = clock.Steady;
     }
 
-    // Called at each tick: dissolves a pair that has lost a member or takes too long, and finds rivals for one that is ready.
     private void Follow(Pair pair)
     {
         if (pair.Members.Find(member => HasWalkedOff(pair, member)) is { } gone)
@@ -138,7 +134,6 @@ internal sealed class Pairs(
         else Dissolve(pair, by: null);
     }
 
-    // Ends a pair, and tells its members except the one who has ended it.
     private void Dissolve(Pair pair, int? by)
     {
         pairs.Remove(pair);

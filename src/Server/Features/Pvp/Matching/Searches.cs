@@ -20,8 +20,6 @@ internal abstract class Searches(
         for (var i = waiting.Count - 1; i >= 0; i--)
         {
             var search = waiting[i];
-
-            // While another person in the lobby is free and might begin a search, too, the townsperson waits longer.
             var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
             if (!isTime || !CanStepIn()) continue;
 
@@ -37,7 +35,6 @@ internal abstract class Searches(
         transactions.Afterwards(() => Enter(new Search(entrant, clock.Steady, difficulty, camp)));
     }
 
-    /// <summary>Whether a townsperson could take part now.</summary>
     protected virtual bool CanStepIn() => true;
 
     /// <summary>Makes partners or rivals of two players: the one who has searched, and the one who was found.</summary>

@@ -8,7 +8,7 @@ internal sealed class Regulars(
     Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, Camps camps,
     PlayerStore players, Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
 {
-    // For how many milliseconds a person waits for another one before a townsperson steps in.
+    // In milliseconds.
     private const long ShortWait = 3_000, LongWait = 15_000;
 
     // One in three of the townspeople who are awake is in the lobby, for ten minutes at a time.
@@ -111,7 +111,7 @@ internal sealed class Regulars(
     }
 
     // Townspeople whose habit shows in the lobby or in a match are in the lobby whenever they are awake, so that a person gets to
-    // know them. Each of the others is there for ten minutes in every thirty.
+    // know them.
     private bool StandsInLobby(Townsperson who) => who.Habit switch
     {
         Habit.Official => false,
@@ -122,7 +122,6 @@ internal sealed class Regulars(
         _ => who.IsAwake(clock.Now) && IsTurnOf(who),
     };
 
-    // Whether it is a townsperson's turn to be in the lobby. Three neighbouring ids take turns, for ten minutes each.
     private bool IsTurnOf(Townsperson who)
     {
         // Each townsperson has a clock of their own. The clocks of neighbouring ids are one stay apart, so that these townspeople
@@ -133,7 +132,6 @@ internal sealed class Regulars(
         return ownTime / Stay % WaitingShare == 0;
     }
 
-    // The ids of the persons who are in the lobby or looking for a match.
     private IEnumerable<int> PersonsAround() => sessions.PlayersOn(ConnectionKind.Main)
         .Where(id => presence.Value.StatusOf(id) == Presence.InLobby || sessions.IsConnected(id, ConnectionKind.Pvp))
         .Where(id => !matches.Value.Holds(id));
