@@ -10,7 +10,7 @@ public sealed class ColumnLint : ContentLint
     private const string SoundTable = "InitLoad/sound";
 
     private const string Advice = "It reads the columns of this table by their numbers, so new ones go last, and the others keep "
-        + "their places. If this is the right column under another name, give it to the member with [AttName]";
+        + "their places. If this is the right column under another name, give that name to the member with [AttName]";
 
     // The tables whose records are read by the columns' numbers, with the class of these records.
     private static readonly Dictionary<string, Type> Records = MasterAssets.ByPath.Values
