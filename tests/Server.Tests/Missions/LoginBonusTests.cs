@@ -26,13 +26,19 @@ public sealed class LoginBonusTests : ServerTest
     }
 
     [Fact]
-    public void TheBeginnersCardEndsAWeekAfterTheTutorial()
+    public void TheBeginnersCardRunsForSevenDaysFromTheTutorialOn()
     {
         Change(player => player.State<TutorialProgress>().Reach(TutorialSteps.Finished, Now));
-        AskForEverything();
-        Server.Now += TimeSpan.FromDays(7);
-        Assert.Equal(ApiInfoCode.SUCCESS, Sora.Ask(ApiPaths.LOGIN_BONUS_BEGIN).Code);
-        Assert.Equal(1, (int)LogInAgain().Player["noviceLoginCount"]!);
+        Assert.Equal(1, StampsAfter(days: 0));
+        Assert.Equal(2, StampsAfter(days: 6));
+        Assert.Equal(2, StampsAfter(days: 1));
+
+        int StampsAfter(int days)
+        {
+            Server.Now += TimeSpan.FromDays(days);
+            AskForEverything();
+            return Read(player => player.State<BonusCards>().Beginner.Stamps);
+        }
     }
 
     [Fact]

@@ -69,13 +69,20 @@ public sealed class QuestTests : IDisposable
     [Fact]
     public void ADefeatKeepsOnlyTheExperienceOfEnemiesThatWereThereEachOnce()
     {
-        var enemy = Start(FirstQuest).Answer["quest"]!["waves"]![0]!["enemys"]![0]!;
-        var lost = client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "1:1,1:1,1:7,3:99,x" });
+        Start(FirstQuest);
 
-        Assert.Equal((int)enemy["killExp"]!, (int)lost.Answer["battleEnd"]!["unitExp"]!);
+        // Each enemy gives another amount, so the sum tells which of them have counted.
+        List<Wave> waves = [WaveOf(1, 10, 100), WaveOf(1000, 10000, 100000)];
+        server.Change(client.PlayerId, player => player.Set(player.Find<RunningBattle>()! with { Waves = waves }));
+        var lost = client.Ask(ApiPaths.BATTLE_DEFEAT_NPC, new { killDetail = "1:2,1:2,2:1,1:7,3:99,x" });
+
+        Assert.Equal(1010, (int)lost.Answer["battleEnd"]!["unitExp"]!);
         Assert.Equal((10000, 0), ((int)lost.Player["gold"]!, (int)lost.Player["experience"]!));
         Assert.Empty(lost.Answer["battleEnd"]!["treasureBoxs"]!.AsArray());
         Assert.Equal(ApiInfoCode.QuestClosed, Start(FirstQuest + 1).Code);
+
+        static Wave WaveOf(params int[] experience) =>
+            new(WaveKind.Ordinary, [.. experience.Select(each => new Enemy(Id: 6011001, Gold: 5, each))], Treasure: null);
     }
 
     /// <param name="team">The units that are sent, where {0} stands for the player's first one.</param>

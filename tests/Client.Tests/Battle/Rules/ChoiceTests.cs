@@ -85,6 +85,21 @@ public sealed class ChoiceTests : BattleTest
         Assert.Equal(Enemies[preferred], BattleLogic.GetTargetSingleAttack(Hero.GetSkill(0)!, Enemies));
     }
 
+    [Fact]
+    public void ASkillForTwoHitsTheMarkedEnemyAndOneOther()
+    {
+        Start(enemies: 4, change: () => Data.friends[0].skills = [Rows.Blow(range: 2)]);
+        HeadlessBattle.Touch(Enemies[2]);
+        Queue.heroPause = false;
+
+        for (var blow = 0; blow < 6; blow++)
+        {
+            var hit = NextAction().defenders;
+            Assert.Equal((Enemies[2], 2), (hit[0], hit.Count));
+            Assert.NotEqual(hit[0], hit[1]);
+        }
+    }
+
     [Theory]
     [InlineData(MANUAL_MODE)]
     [InlineData(SEMI_AUTOMATIC)]
