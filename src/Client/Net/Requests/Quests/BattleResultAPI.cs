@@ -8,7 +8,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     private static BattleData Battle => BattleData.GetInstance();
 
-    // The defeated enemies, joined by commas. Each is given by its wave and its place, such as "1:0".
+    // The defeated enemies, joined by commas. Each is given by its wave and its place, both from 1, such as "2:1".
     private static string Kills =>
         string.Join(',', Battle.battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
 
