@@ -60,7 +60,7 @@ public abstract partial class BattleManage
     /// <summary>Ends the present wave as a victory, though enemies are still alive.</summary>
     public void WinFinishBattle()
     {
-        Queue?.monsterTroops.ForEach(monster => monster.status = UnitLogicActionStatus.Die);
+        Queue?.monsterTroops.ForEach(monster => monster.Kill());
         EndWaveNow(isWon: true);
     }
 
@@ -74,7 +74,7 @@ public abstract partial class BattleManage
         if (Queue is not null)
         {
             Hud.isWaitGameOver = true;
-            Queue.heroTroops.ForEach(hero => hero.status = UnitLogicActionStatus.Die);
+            Queue.heroTroops.ForEach(hero => hero.Kill());
             ForceOverGame();
         }
 

@@ -45,7 +45,7 @@ public abstract partial class BattleManage
 
         // Once the player's own union skill runs, the player can choose another one. isPVPInit marks other players' skills.
         var isOwnUnionSkill = skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false };
-        if (isOwnUnionSkill) isCombination = false;
+        if (isOwnUnionSkill) ForgetUnionSkill();
     }
 
     /// <summary>Changes a unit's HP. If this kills an enemy, the battle's data count it among the killed ones.</summary>
@@ -108,7 +108,7 @@ public abstract partial class BattleManage
     {
         battleItemQueue.Clear();
         battleContext.battleItems.Clear();
-        isCombination = false;
+        ForgetUnionSkill();
         Enabled = true;
     }
 

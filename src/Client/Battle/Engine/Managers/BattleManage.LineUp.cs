@@ -101,10 +101,4 @@ public abstract partial class BattleManage
         var targets = BattleLogic.RandomTargets(unitLogic, skillLogic, candidates);
         return targets is null ? null : CreateBattleItem(unitLogic, skillLogic, targets);
     }
-
-    private void FailUnionSkill(SkillLogic skill)
-    {
-        isCombination = false;
-        EngineEventManager.Post(EngineEventType.BATTLE_COMBINEDSKILL_USE_FAIL, skill.skillData.mSkillData.id);
-    }
 }

@@ -23,9 +23,7 @@ public abstract partial class BattleManage
         var attacker = item.attacker;
         if (attacker is CombinationHeroLogic union) return union.CheckSkillIsUse() && union.IsCanStrike(item.attackerUseSkill);
 
-        // Despite its name, the status Stop means that an action of the unit is being carried out.
-        var isStillActing = attacker.status == UnitLogicActionStatus.Stop;
-        if (isStillActing)
+        if (attacker.IsActing)
         {
             // The missed turn counts for the buffs that act at a full energy bar. With checkFirst, those that have acted before
             // are left out.

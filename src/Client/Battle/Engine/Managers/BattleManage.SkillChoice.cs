@@ -1,19 +1,9 @@
 namespace Yorunami.Client;
 
-// The player's choices on the HUD: the operation mode, skills and union skills.
+// The player's choices on the HUD: the operation mode and the heroes' skills.
 public abstract partial class BattleManage
 {
-    /// <summary>Whether the player has chosen a union skill that hasn't run yet.</summary>
-    public bool isCombination { get; private set; }
-
-    /// <summary>
-    /// Whether a union skill of the player's side is being shown but hasn't hit yet. Until it hits, the player can't choose
-    /// another union skill, because that would change the members of the present one.
-    /// </summary>
-    public bool IsUnionStriking => battleContext.battleItems.Exists(
-        static item => item is { attacker: CombinationHeroLogic { isFriend: true }, isSkillSpell: false });
-
-    // The hero for whom the player chooses a skill now, or null.
+    /// <summary>The hero for whom the player chooses a skill now, or null.</summary>
     private UnitLogic? ReadyHero => Queue?.GetContextHero();
 
     // The unit for whose skill the player chooses a target, or null.
@@ -88,34 +78,13 @@ public abstract partial class BattleManage
     {
         if (gamePause) return;
         CancelSkill(null);
-        isCombination = false;
+        ForgetUnionSkill();
         var isReserved = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
         var unit = isReserved ? value : ReadyHero;
         unit?.SelectSkill(index);
         if (unit?.currentSkill is not { } skill) return;
         if (isReserved) unit.SetBespeak(skill.skillData, true);
         else SetSelectDefender(unit, skill);
-    }
-
-    /// <summary>
-    /// Called when the player taps the union skill with this id in its table. The skill runs before all other waiting actions.
-    /// </summary>
-    /// <returns>Whether the skill was chosen. It isn't if the gauge is too low or another union skill is still running.</returns>
-    public bool SelectCombinationSkill(int index)
-    {
-        var isWaveRunning = !gamePause && Queue is { isGameOver: false, IsASideDefeated: false };
-        if (!isWaveRunning || FriendUnion is not { } union || IsInUse(union)) return false;
-
-        CancelSkill(null);
-        union.SelectSkill(index);
-        isCombination = union.currentSkill is not null;
-        if (isCombination)
-        {
-            SetSpecifieDefender(union);
-            InitAttackerBattleItem(union);
-        }
-
-        return isCombination;
     }
 
     /// <summary>
@@ -158,8 +127,6 @@ public abstract partial class BattleManage
         Markers.HideFriendUnitSel();
         EngineEventManager.Post(EngineEventType.BATTLE_HIDE_SKILLBAR);
     }
-
-    private bool IsInUse(CombinationHeroLogic union) => HasActionWaiting(union) || IsUnionStriking;
 
     // Reserves the ordinary attack for each hero that has no reserved skill yet. Dead ones need it too: they may be raised.
     private void SetBespeakSkill()

@@ -105,10 +105,10 @@ public sealed class TutorialBattleManage : StoryBattleManage
         var fighters = base.FightersOf(side);
         if (side.IsFriend)
         {
-            hiddenHeroes.ForEach(hero => hero.status = UnitLogicActionStatus.Wait);
+            hiddenHeroes.ForEach(hero => hero.StartWaiting());
             hiddenHeroes.Clear();
             hiddenHeroes.AddRange(fighters.Where(hero => !hero.IsDead && NextHide.Value.Contains(hero.unitData.mUnitId)));
-            hiddenHeroes.ForEach(hero => hero.status = UnitLogicActionStatus.Die);
+            hiddenHeroes.ForEach(hero => hero.Kill());
         }
 
         return [.. fighters.Except(hiddenHeroes)];

@@ -26,7 +26,8 @@ public sealed partial class BattleQueueManage
     {
         if (GetContextHero() is not { IsEnergyFull: true } hero) return null;
         DeleteContextHero();
-        MoveToWaitQueue(hero, UnitLogicActionStatus.LineUpAttack);
+        MoveToWaitQueue(hero);
+        hero.LineUp();
         return hero;
     }
 

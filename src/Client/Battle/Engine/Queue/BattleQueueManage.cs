@@ -58,7 +58,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// </summary>
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
-        unit.status = Status.Stop;
+        unit.StartActing();
         if (isClearEnergy) unit.ClearEnergy();
     }
 
@@ -66,10 +66,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// Lets the unit wait for its next turn, after its action has ended or was dropped. A dead, frozen or sleeping unit stays as
     /// it is.
     /// </summary>
-    public static void CancelUnitBattle(UnitLogic unit)
-    {
-        if (!unit.IsDead && unit.status != Status.BeingControlled) unit.status = Status.Wait;
-    }
+    public static void CancelUnitBattle(UnitLogic unit) => unit.WaitForNextTurn();
 
     /// <summary>
     /// Takes the turn from all units in the attack queue. They wait again, and the next step removes them from this queue.
@@ -80,7 +77,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     public void SetUnitStatusWait(UnitLogic unit)
     {
         unit.ClearEnergy();
-        MoveToWaitQueue(unit, Status.Wait);
+        MoveToWaitQueue(unit);
+        unit.StartWaiting();
     }
 
     /// <summary>
@@ -89,7 +87,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// </summary>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
-        if (unit.status == Status.Stop || unit.IsKnockedOut) return ControlVerdict.Blocked;
+        if (unit.IsActing || unit.IsKnockedOut) return ControlVerdict.Blocked;
         if (CountIfNew(unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic))) return ControlVerdict.Sealed;
         if (CountIfNew(unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic))) return ControlVerdict.Taunted;
         return unit.HasBuff(EBuffTargetType.BanReplyHPBuffLogic) ? ControlVerdict.HealingBanned : ControlVerdict.Free;
@@ -102,7 +100,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     public bool CheckStun(UnitLogic unit)
     {
         if (unit.IsEnergyFull) unit.CountFullBar();
-        if (unit.IsDead || unit.status is Status.Stop or Status.BeingControlled) return true;
+        if (unit.IsDead || unit.IsActing || unit.status == Status.BeingControlled) return true;
 
         // A stunned unit misses its turn, and its energy has to fill anew.
         if (unit.IsKnockedOut) unit.ClearEnergy();
@@ -117,7 +115,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {
         if (unit.status == Status.BeingControlled || (unit.status != Status.Wait && unit.IsEnergyFull)) return false;
-        MoveToWaitQueue(unit, Status.Wait);
+        MoveToWaitQueue(unit);
+        unit.StartWaiting();
         return true;
     }
 
@@ -181,7 +180,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             {
                 // The unit already has an action in the line, but a counter-attack or a union skill has set its status back to
                 // Wait. Without this, it would get a second action for the same energy.
-                unit.status = Status.LineUpAttack;
+                unit.LineUp();
             }
             else
             {
@@ -189,7 +188,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
                 waitQueue.RemoveAt(place);
                 place--;
                 AddOnce(attackQueue, unit);
-                unit.status = Status.Attack;
+                unit.ExpectTurn();
             }
         }
     }
@@ -220,7 +219,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         // While a tapped hero gains energy, no other hero is offered to the player. If the tapped hero acts by itself, another
         // hero can be offered.
         if (clickUnitLogic == unit) clickUnitLogic = null;
-        MoveToWaitQueue(unit, Status.LineUpAttack);
+        MoveToWaitQueue(unit);
+        unit.LineUp();
         Manager.SetAutomaticAttacker(unit);
     }
 
@@ -234,18 +234,18 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         var skill = unit.ReservedSkill ?? unit.UnitSkillList().ElementAtOrDefault(unit.defaultSkillIndex);
         if (skill is { isCanUse: true } && (!skill.isDisable || isSealedByTurns))
         {
-            MoveToWaitQueue(unit, Status.LineUpAttack);
+            MoveToWaitQueue(unit);
+            unit.LineUp();
             unit.SelectSkill(skill.skillIndex);
             Manager.SetSemiAutomaticAttacker(unit);
         }
     }
 
-    private void MoveToWaitQueue(UnitLogic unit, Status status)
+    private void MoveToWaitQueue(UnitLogic unit)
     {
         AddOnce(waitQueue, unit);
         attackQueue.Remove(unit);
         LeaveReadySlot(unit);
-        unit.status = status;
     }
 
     private static void AddOnce(List<UnitLogic> queue, UnitLogic unit)

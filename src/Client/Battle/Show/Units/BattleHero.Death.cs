@@ -26,7 +26,7 @@ public sealed partial class BattleHero
             return;
         }
 
-        mUnitLogic.status = UnitLogicActionStatus.WaitResurrection;
+        mUnitLogic.AwaitResurrection();
 
         // In a match the unit has to rise at the same step on every client, so there the match's clock calls CastResurrection.
         if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), ResurrectionDelay);
@@ -69,7 +69,6 @@ public sealed partial class BattleHero
 
         if (mUnitLogic.IsDead)
         {
-            mUnitLogic.status = UnitLogicActionStatus.Die;
             LeaveBattle();
         }
         else

@@ -7,6 +7,6 @@ public sealed class StunHarmfulSkillBuff(BattleHero holder, BuffLogic buff) : Sh
     {
         var unit = Holder.mUnitLogic;
         unit.ClearEnergy();
-        if (!unit.IsDead && !Holder.IsHeldStill) unit.status = UnitLogicActionStatus.Wait;
+        if (!Holder.IsHeldStill) unit.WaitForNextTurn();
     }
 }

@@ -58,20 +58,14 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public override bool IsEnergyFull => true;
 
-    /// <summary>
-    /// Attack while all members can act, else Stop. A new status is given to all members but those that are dead or controlled.
-    /// </summary>
-    public override UnitLogicActionStatus status
-    {
-        get => CheckUnitLogicCanWork() ? UnitLogicActionStatus.Attack : UnitLogicActionStatus.Stop;
-        set
-        {
-            foreach (var member in Members.Where(unit => !unit.IsDead && unit.status != UnitLogicActionStatus.BeingControlled))
-                member.status = value;
-        }
-    }
+    /// <summary>Attack while all members can act, else Stop.</summary>
+    public override UnitLogicActionStatus status =>
+        CheckUnitLogicCanWork() ? UnitLogicActionStatus.Attack : UnitLogicActionStatus.Stop;
 
     private List<UnitLogic> Members => unitLogicList ?? [];
+
+    /// <summary>Lets the members gain energy for their next turns.</summary>
+    public override void WaitForNextTurn() => Members.ForEach(static member => member.WaitForNextTurn());
 
     public void AddCombinationSkillValue(int value)
     {
@@ -142,7 +136,7 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     /// <summary>Whether no member is in the midst of an action or kept out of union skills by a buff.</summary>
     public bool CheckUnitLogicCanWork() =>
-        !Members.Exists(static member => IsActing(member) || IsShutOut(member));
+        !Members.Exists(static member => member.IsActing || IsShutOut(member));
 
     /// <summary>Whether no buff keeps the unit from taking part in the union skill at this place of the team's list.</summary>
     public static bool IsFreeFor(int slot, UnitLogic unit) =>
@@ -182,9 +176,6 @@ public sealed class CombinationHeroLogic : HeroLogic
     public override void SetBespeak(SkillData skillData, bool isBespeak)
     {
     }
-
-    // A unit has the status Stop while its action is being carried out.
-    private static bool IsActing(UnitLogic unit) => unit.status == UnitLogicActionStatus.Stop;
 
     private static bool IsShutOut(UnitLogic unit) =>
         unit.HasBuff(EBuffTargetType.BanCombinationSkillBuffLogic) || unit.HasBuff(EBuffTargetType.SealBuffLogic);

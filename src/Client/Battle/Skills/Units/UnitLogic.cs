@@ -52,26 +52,6 @@ public abstract partial class UnitLogic
 
     public bool isSubBoss => unitData.isSubBoss;
 
-    /// <summary>
-    /// What the unit is doing. Without HP it is dead, and it stays dead when it is healed, until a resurrection.
-    /// </summary>
-    public virtual UnitLogicActionStatus status
-    {
-        get
-        {
-            // Stored, so that it still holds when the unit has HP again.
-            if (hp < 1) field = UnitLogicActionStatus.Die;
-            return field;
-        }
-        set
-        {
-            field = value;
-            EngineEventManager.Post(EngineEventType.UnitLogicActionStatusChange, this);
-        }
-    }
-
-    public bool IsDead => status is UnitLogicActionStatus.Die or UnitLogicActionStatus.WaitResurrection;
-
     /// <summary>An amount of HP in whole per cent of the unit's maximum HP.</summary>
     public int ShareOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
 
@@ -82,7 +62,7 @@ public abstract partial class UnitLogic
     {
         if (debugInvincible) return hp;
         unitData.hp = (int)Math.Max(Math.Min((long)hp + amount, maxHP), 0);
-        if (hp < 1) status = UnitLogicActionStatus.Die;
+        if (hp < 1) Kill();
 
         return hp;
     }

@@ -14,7 +14,7 @@ public sealed class ResurrectionBuffLogic(MAttachBuff record) : BuffLogic(record
         if (!mHeroLogic.IsDead) return false;
         Report(BattleResultItemType.RESURRECTION, turn);
         BattleManage.Running.UnitAddHP(mHeroLogic, Math.Max(ValueOf(mHeroLogic.unitData.maxHp), 1));
-        mHeroLogic.status = UnitLogicActionStatus.Wait;
+        mHeroLogic.StartWaiting();
         return true;
     }
 }

@@ -1,0 +1,60 @@
+namespace Yorunami.Client;
+
+// What the unit is doing. Only these methods change it.
+public abstract partial class UnitLogic
+{
+    /// <summary>
+    /// What the unit is doing. Without HP it is dead, and it stays dead when it is healed, until a resurrection.
+    /// </summary>
+    public virtual UnitLogicActionStatus status
+    {
+        get
+        {
+            // Stored, so that it still holds when the unit has HP again.
+            if (hp < 1) field = UnitLogicActionStatus.Die;
+            return field;
+        }
+        protected set
+        {
+            field = value;
+            EngineEventManager.Post(EngineEventType.UnitLogicActionStatusChange, this);
+        }
+    }
+
+    public bool IsDead => status is UnitLogicActionStatus.Die or UnitLogicActionStatus.WaitResurrection;
+
+    /// <summary>Whether the unit's action is being carried out.</summary>
+    public bool IsActing => status == UnitLogicActionStatus.Stop;
+
+    /// <summary>Lets the unit gain energy, whatever it was doing. A dead unit that has HP again comes back to life.</summary>
+    public void StartWaiting() => status = UnitLogicActionStatus.Wait;
+
+    /// <summary>Lets the unit gain energy for its next turn. A dead, frozen or sleeping unit stays as it is.</summary>
+    public virtual void WaitForNextTurn()
+    {
+        if (!IsDead && status != UnitLogicActionStatus.BeingControlled) StartWaiting();
+    }
+
+    /// <summary>Called when the unit's energy is full: its turn comes next.</summary>
+    public void ExpectTurn() => status = UnitLogicActionStatus.Attack;
+
+    public void LineUp() => status = UnitLogicActionStatus.LineUpAttack;
+
+    public void StartActing() => status = UnitLogicActionStatus.Stop;
+
+    /// <summary>Freezes the unit or puts it to sleep, until <see cref="Release"/>. A dead unit stays dead.</summary>
+    public void Hold()
+    {
+        if (!IsDead) status = UnitLogicActionStatus.BeingControlled;
+    }
+
+    public void Release()
+    {
+        if (status == UnitLogicActionStatus.BeingControlled) StartWaiting();
+    }
+
+    /// <summary>Lets the unit count as dead, even if it still has HP.</summary>
+    public void Kill() => status = UnitLogicActionStatus.Die;
+
+    public void AwaitResurrection() => status = UnitLogicActionStatus.WaitResurrection;
+}
