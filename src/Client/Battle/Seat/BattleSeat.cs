@@ -15,7 +15,6 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     {
         Leave();
 
-        // Making a host also makes it the current one. At the end of this method, the earlier host becomes the current one again.
         using var aside = Host.Interlude();
         host = new HeadlessHost(options);
         LoadedTables.Current = tables;
@@ -73,7 +72,6 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         else BattleData.GetInstance().PVPDecode(opponents, team, partner, unions);
     }
 
-    // Switches automatic mode on, and fires the union skills, which automatic mode doesn't do.
     private static void Decide()
     {
         if (BattleManage.GetInstance() is not PVPBattleManage { isGo: true, Queue.isGameOver: false } manager) return;

@@ -27,7 +27,6 @@ public sealed class BattleSeats(string contentFolder)
 
     private static LoadedTables ReadTables(string contentFolder)
     {
-        // Making a host also makes it the current one. At the end of this method, the earlier host becomes the current one again.
         using var aside = Host.Interlude();
         using var host = new HeadlessHost(OptionsFor(contentFolder));
         foreach (var table in PackedTable.ReadServed(contentFolder))
@@ -37,7 +36,6 @@ public sealed class BattleSeats(string contentFolder)
                 MasterDataManage.AddMasterDAta(table.FileName, table.ToText());
         }
 
-        // Without this rehearsal, the first real match would have to wait until the battle's code is compiled.
         SeatRehearsal.Play(new BattleSeat(host.Options, LoadedTables.Current));
         return LoadedTables.Current;
     }

@@ -37,7 +37,6 @@ public static class BattlePace
     /// <summary>The moments of an action. Those of a union skill begin after its cut-in.</summary>
     public static ActionPace Of(SkillEmitter action)
     {
-        // If the action moves the camera, the next action waits until the camera is back.
         var camera = action.Item.cameraEffect?.Kind.GetMCameraPath();
         return WithoutCamera(action).With(camera);
     }
@@ -51,7 +50,6 @@ public static class BattlePace
         return title + warning;
     }
 
-    /// <summary>How long the winners of a wave take to cheer.</summary>
     public static float CheerAfter(bool isLastWave) => isLastWave ? LineUp + Cheer : Cheer;
 
     /// <summary>How long the battle waits for an effect of the tables: until its end, but at most three seconds.</summary>

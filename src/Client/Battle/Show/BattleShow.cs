@@ -12,10 +12,8 @@ public sealed class BattleShow : Component
     /// <summary>The action that is being shown or was shown last, or null before the first one.</summary>
     public SkillEmitter? Current { get; private set; }
 
-    /// <summary>How many actions have been shown in this battle so far.</summary>
     public int ActionCount { get; private set; }
 
-    /// <summary>Raised when the show of an action begins.</summary>
     public event Action<SkillEmitter>? ActionStarted;
 
     public void Show()

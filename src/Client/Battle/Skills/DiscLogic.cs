@@ -26,7 +26,6 @@ public static class DiscLogic
     private static readonly (int A, int B)[] Edges =
         [(1, 2), (2, 3), (3, 4), (4, 5), (5, 1), (6, 1), (6, 2), (6, 3), (6, 4), (6, 5)];
 
-    // The types of active skills that a strengthening disc matches, by the effect type of its system.
     private static readonly IReadOnlyDictionary<int, ESkillType[]> SkillTypesOfEffect = new Dictionary<int, ESkillType[]>
     {
         [1] = [ESkillType.ATTACK],
@@ -90,7 +89,6 @@ public static class DiscLogic
         return isSkillAndSkillUp(first.type, second.type) && isDiscSystemMatching(first, second);
     }
 
-    /// <summary>How many pairs of discs on the board connect.</summary>
     public static int CountLinks(DiscData?[] slots, MUnitSlotPattern? pattern) =>
         pattern is null ? 0 : Edges.Count(edge => CombinationSuccess(slots, pattern, edge.A, edge.B));
 

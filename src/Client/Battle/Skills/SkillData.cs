@@ -101,7 +101,6 @@ public sealed class SkillData
         return best;
     }
 
-    /// <summary>The factor of a skill's record, multiplied by what discs add to this skill.</summary>
     public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];
@@ -131,7 +130,6 @@ public sealed class SkillData
 
     public void SetFactorAddition(float addition) => factorAddition = addition;
 
-    /// <summary>Raises the number of targets. A number below the present one changes nothing.</summary>
     public void SetTargetEffectRange(int range) => targetEffectRange = Math.Max(targetEffectRange, range);
 
     public void AddElementalType(EElementalType e) => elementalTypes.Add(e);

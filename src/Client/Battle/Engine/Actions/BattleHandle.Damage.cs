@@ -94,6 +94,5 @@ public static partial class BattleHandle
     public static float CalculateDefenseValue(BattleUnitStatus unit) =>
         GuardBase / Math.Max(unit.totalGuard * GuardWeight + GuardBase, 1);
 
-    // A random number from 0 to 99.
     private static int Roll() => GameRandom.GetBattleCalculateRandom().Next(0, 100);
 }

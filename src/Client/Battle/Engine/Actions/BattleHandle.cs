@@ -24,7 +24,6 @@ public static partial class BattleHandle
                 CalculatePair(turn);
             }
 
-            // Despite its name, this chooses a camera movement and stores it in the action.
             CameraEffectManage.GetCameraEffect(item);
         }
     }
@@ -54,7 +53,6 @@ public static partial class BattleHandle
 
     private static void ApplyDamage(BattleTurnStatus turn)
     {
-        // Damage is a negative number, and healing a positive one.
         var isHealing = turn.damage > 0;
         var healingBan = isHealing ? turn.defender.GetBuffOfTargetType(EBuffTargetType.BanReplyHPBuffLogic) : null;
         if (healingBan is not null)

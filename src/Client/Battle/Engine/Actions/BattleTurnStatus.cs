@@ -24,6 +24,5 @@ public sealed class BattleTurnStatus(BattleContext context, BattleItem item, Uni
 
     public SkillData Skill => battleItem.attackerUseSkill.skillData;
 
-    /// <summary>Whether the blow costs the unit HP.</summary>
     public bool Hurts(UnitLogic unit) => unit == defender && damage < 0;
 }

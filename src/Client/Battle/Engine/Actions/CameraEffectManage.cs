@@ -17,12 +17,18 @@ public static class CameraEffectManage
         }
 
         var random = GameRandom.GetBattleCalculateRandom();
-        var drawn = MasterDataManage.All<MCameraEffect>()
-            .Where(effect => FitsSides(effect.GetMCameraEffectKind(), item) && effect.conditionIds.All(id => Holds(id, item)))
-            .Where(effect => effect.rate >= random.Next(0, 100))
-            .ToList();
+        var drawn = new List<MCameraEffect>();
+        foreach (var effect in MasterDataManage.All<MCameraEffect>().Where(effect => Fits(effect, item)))
+        {
+            var isDrawn = effect.rate >= random.Next(0, 100);
+            if (isDrawn) drawn.Add(effect);
+        }
+
         if (drawn.Count > 0) item.cameraEffect = new CameraEffect(drawn[random.Next(0, drawn.Count)].GetMCameraEffectKind()!);
     }
+
+    private static bool Fits(MCameraEffect effect, BattleItem item) =>
+        FitsSides(effect.GetMCameraEffectKind(), item) && effect.conditionIds.All(id => Holds(id, item));
 
     private static bool FitsSides(MCameraEffectKind? kind, BattleItem item) => kind?.targeType switch
     {
@@ -37,18 +43,6 @@ public static class CameraEffectManage
         if (MasterDataManage.GetMasterData<MCameraEffectConditions>(conditionId) is not { } condition) return false;
         var skill = item.attackerUseSkill.skillData.mSkillData;
         var number = int.TryParse(condition.conditionValue, out var parsed) ? parsed : 0;
-
-        // The table may have a range instead of a number. Then the limit is a random number from the range. The unit's id is its
-        // seed, so that the limit of a unit is always the same.
-        float Limit(UnitLogic unit) => condition.GetConditionValue(unit.unitId);
-
-        bool AnyResult(Func<UnitLogic, BattleResultItem, bool> test) =>
-            item.defenders.Any(unit => item.GetBattleResultItems(unit)?.Any(result => test(unit, result)) == true);
-        bool AnyHpResult(Func<UnitLogic, BattleResultItem, bool> test) =>
-            AnyResult((unit, result) => result.battleResultItemType == BattleResultItemType.HP && test(unit, result));
-
-        bool HasAnyResult() => AnyResult((_, _) => true);
-
         return condition.conditionType switch
         {
             ECameraEffectConditonType.SKILL_TYPE => (int)skill.skillType == number,
@@ -58,17 +52,30 @@ public static class CameraEffectManage
             ECameraEffectConditonType.ATTACK_RANGE => skill.skillRange == number,
 
             // Despite its name, this is for any kind of result. The number is that of a BattleResultItemType.
-            ECameraEffectConditonType.CRIT => AnyResult((_, result) => (int)result.battleResultItemType == number),
-            ECameraEffectConditonType.BREAK => item.defenders.Any(unit => unit.hpProportion <= Limit(unit)),
-            ECameraEffectConditonType.HP_RESTORE => AnyHpResult((unit, hp) => unit.ShareOfMaxHp(hp.value) >= Limit(unit)),
+            ECameraEffectConditonType.CRIT => ResultsOf(item).Any(entry => (int)entry.Result.battleResultItemType == number),
+            ECameraEffectConditonType.BREAK => item.defenders.Any(unit => unit.hpProportion <= LimitOf(condition, unit)),
+            ECameraEffectConditonType.HP_RESTORE =>
+                HpResultsOf(item).Any(entry => entry.Unit.ShareOfMaxHp(entry.Result.value) >= LimitOf(condition, entry.Unit)),
             ECameraEffectConditonType.RESCUE =>
-                AnyHpResult((unit, hp) => hp.value > 0 && unit.ShareOfMaxHp(hp.OldValue) <= Limit(unit)),
+                HpResultsOf(item).Any(entry => IsRescue(entry.Result, entry.Unit, LimitOf(condition, entry.Unit))),
 
             // A skill that only lays buffs never fits here: its buffs are laid later, so it has no result yet.
-            ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && HasAnyResult(),
-
-            // The tables also have conditions about union skills. But a union skill has a cut-in instead of a camera movement.
+            ECameraEffectConditonType.ATTACK_TYPE => skill.movementType == number && ResultsOf(item).Any(),
             _ => false,
         };
     }
+
+    // A range in the table gives each unit a limit of its own, which is always the same.
+    private static float LimitOf(MCameraEffectConditions condition, UnitLogic unit) => condition.GetConditionValue(unit.unitId);
+
+    private static bool IsRescue(BattleResultItem change, UnitLogic unit, float limit) =>
+        change.value > 0 && unit.ShareOfMaxHp(change.OldValue) <= limit;
+
+    private static IEnumerable<(UnitLogic Unit, BattleResultItem Result)> HpResultsOf(BattleItem item) =>
+        ResultsOf(item).Where(entry => entry.Result.battleResultItemType == BattleResultItemType.HP);
+
+    private static IEnumerable<(UnitLogic Unit, BattleResultItem Result)> ResultsOf(BattleItem item) =>
+        from unit in item.defenders
+        from result in item.GetBattleResultItems(unit) ?? []
+        select (unit, result);
 }

@@ -42,10 +42,7 @@ public static partial class BattleLogic
         foreach (var unit in side)
         {
             total += count(unit);
-
-            // The needed number could differ from unit to unit, but in the game's table it is the same for all.
-            var needed = skill.GetConditionValue(unit.unitId);
-            if (total >= needed) return true;
+            if (total >= skill.GetConditionValue(unit.unitId)) return true;
         }
 
         return false;

@@ -42,15 +42,19 @@ public static partial class BattleLogic
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
-            // The value of a forced skill says how often the skill can be used. If the value is below 0, the skill is used every
-            // time, whatever its condition says.
+            // A forced skill with a value below 0 is used every time, whatever its condition says.
             var value = record.skillActionTypeValue;
-            var isAlwaysForced = record.skillActionType == ESkillActionType.FORCE && value < 0;
-            if (!isAlwaysForced && !CheckSkillCondition(unit, record)) continue;
+            if (record.skillActionType == ESkillActionType.FORCE && value < 0)
+            {
+                unit.SelectSkill(skill.skillIndex);
+                return;
+            }
+
+            if (!CheckSkillCondition(unit, record)) continue;
             switch (record.skillActionType)
             {
                 case ESkillActionType.FORCE:
-                    var isForced = isAlwaysForced || TryTakeUse(record);
+                    var isForced = TryTakeUse(record);
                     if (!isForced) break;
                     unit.SelectSkill(skill.skillIndex);
                     return;
@@ -68,7 +72,6 @@ public static partial class BattleLogic
                     if (hadUseLeft) weights.Add((skill, skill.rate));
                     break;
                 case ESkillActionType.BOOST:
-                    // CheckBoostSkil only checks the skill's condition again, which holds here. So the boost is always added.
                     var boost = CheckBoostSkil(unit, record) ? value : 0;
                     weights.Add((skill, skill.rate + boost));
                     break;
@@ -115,7 +118,6 @@ public static partial class BattleLogic
 
     private static int PriorityOf(SkillData skill) => (skill.mSkillData as MActiveSkill)?.priority ?? 0;
 
-    // Counts one use of a skill with a limited number of uses. Returns false if no use is left.
     private static bool TryTakeUse(MActiveSkill skill)
     {
         var uses = Uses.Value.GetValueOrDefault(skill);

@@ -48,7 +48,7 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public int stageDataOfIndex => questData.stageDataOfIndex;
 
-    /// <summary>How many waves the battle has.</summary>
+    /// <inheritdoc cref="BattleQuestData.battleNum"/>
     public int battleNum => questData.battleNum;
 
     public NPCBattleNovra? battleNovra => questData.battleNovra;

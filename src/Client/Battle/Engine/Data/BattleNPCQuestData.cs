@@ -21,7 +21,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         quest.Require("friendUnit");
         questId = quest.Int("questId");
         Log.LogInfo("questId==========", questId);
-        StageChosenQuest();
+        TakeStagingOfChosenQuest();
         if (quest.Object("friendUnit") is { } support) DecodeFriendUnit(support);
         stageDataList = [.. quest.Objects("waves").Select(WaveOf)];
         battleNum = stageDataList.Count;
@@ -42,7 +42,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
         if (enemies is [.., var last])
         {
-            // A boss is the last enemy of its wave. After a sub-boss, the later waves still use the positions for a sub-boss.
+            // A boss is always the last enemy of its wave.
             isHaveBigBoss = last.isBoss;
             isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
         }
@@ -73,7 +73,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
     protected override UserUnitData CreateEnemy(StageUnitData entry) => entry.CreateUnit(isNpc: true);
 
     /// <summary>Takes over the map, the cameras and the music from the quest that the player has chosen.</summary>
-    protected void StageChosenQuest()
+    protected void TakeStagingOfChosenQuest()
     {
         TakeStaging(MyPageManager.GetInstance().Chosen!.Staging);
 

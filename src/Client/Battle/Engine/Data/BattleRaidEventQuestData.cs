@@ -10,7 +10,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
         this.data = data;
         bossHp = data.surHp;
         isHaveBigBoss = true;
-        data.CleanBattleCache(); // Forgets the damage and the points of the last fight.
+        data.CleanBattleCache();
         GetFightData();
     }
 
@@ -22,7 +22,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
     /// </summary>
     public int bossHp { get; }
 
-    /// <summary>Sets up the only wave of the fight: the boss, as the tables describe it.</summary>
+    /// <summary>Sets up the fight's only wave: the boss, which itself gives neither experience nor gold.</summary>
     public void GetFightData()
     {
         var enemy = MasterDataManage.Require<MRaidBoss>(data.bossId).mEnemy;
@@ -33,19 +33,14 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
             mEnemyId = enemy.id,
             dropGold = enemy.dropGold,
             killExp = enemy.killRewardUnitExp,
-
             isBoss = true,
-            isSubBoss = true, // Without effect, because the formation for a boss takes precedence.
+            isSubBoss = true,
             isShowWarning = true,
         };
         stageDataList = [new BattleStageData { index = 1, enemyDrops = [boss] }];
         battleNum = 1;
-
-        // With the factor 0, the boss itself gives neither experience nor gold.
         expIncreaseRate = 0;
         goldIncreaseRate = 0;
-
-        // The map, the cameras and the music are those of the raid that the player has chosen.
-        StageChosenQuest();
+        TakeStagingOfChosenQuest();
     }
 }

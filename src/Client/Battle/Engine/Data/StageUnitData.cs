@@ -55,11 +55,8 @@ public sealed class StageUnitData
             unitPos = index,
             isSubBoss = isSubBoss,
             isBoss = isBoss,
-            isLeader = isLeader,
             mDiscs = discs,
         });
-
-        // Create ignores the isLeader above. Without this line, the skill of an opponent's leader wouldn't work.
         unit.isLeader = isLeader;
         return unit;
     }

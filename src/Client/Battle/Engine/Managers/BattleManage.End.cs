@@ -3,13 +3,10 @@ namespace Yorunami.Client;
 // The end of a wave and of the battle.
 public abstract partial class BattleManage
 {
-    /// <summary>
-    /// Whether the battle's result has been announced. In live matches this stays false. <see cref="HasResult"/> works in all
-    /// modes.
-    /// </summary>
+    /// <summary>The same as <see cref="HasResult"/>, but always false in live matches.</summary>
     public bool isGameOver { get; protected set; }
 
-    /// <summary>Whether the battle's result has been announced, in every mode.</summary>
+    /// <summary>Whether the battle's result has been announced.</summary>
     public bool HasResult { get; private set; }
 
     /// <summary>Whether the battle is won, but its result hasn't been announced yet.</summary>
@@ -70,11 +67,11 @@ public abstract partial class BattleManage
     /// </summary>
     public void LoseFinishBattle()
     {
-        if (Queue is { HasWonBattle: true }) return;
-        if (Queue is not null)
+        if (Queue is { } wave)
         {
+            if (wave.HasWonBattle) return;
             Hud.isWaitGameOver = true;
-            Queue.heroTroops.ForEach(hero => hero.Kill());
+            wave.heroTroops.ForEach(hero => hero.Kill());
             ForceOverGame();
         }
 
@@ -122,7 +119,6 @@ public abstract partial class BattleManage
 
     private void OpenNextWave()
     {
-        // The arena has no bonus waves at present, so this is always false.
         battleData.isBunusWave = battleData.isArena && ArenaManager.GetInstance().nowWaveMData is not null;
         InitMapTroops();
         enemyTroops.Init();

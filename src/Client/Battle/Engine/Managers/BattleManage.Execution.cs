@@ -32,7 +32,6 @@ public abstract partial class BattleManage
     /// <summary>Whether the stage has shown all that has happened: every action, and the fall of every dead unit.</summary>
     public bool IsAllShown => battleContext.battleItems.Count == 0 && UnitViews.All(view => !view.HasToFall);
 
-    /// <summary>Lets time pass for all buffs.</summary>
     public virtual void PassBuffTime(int milliseconds)
     {
         // Once a side is defeated, time stands still for buffs, so that no poison can still change the outcome.
@@ -43,7 +42,7 @@ public abstract partial class BattleManage
     {
         skillLogic.SetUseSkill();
 
-        // Once the player's own union skill runs, the player can choose another one. isPVPInit marks other players' skills.
+        // Once the player's own union skill runs, the player can choose another one.
         var isOwnUnionSkill = skillLogic.mUnitLogic is CombinationHeroLogic { isPVPInit: false };
         if (isOwnUnionSkill) ForgetUnionSkill();
     }
@@ -142,8 +141,7 @@ public abstract partial class BattleManage
     {
         if (context.battleItems.Remove(battleItem) && context.battleItems.Count == 0)
         {
-            // Despite the method's name, nothing is cancelled here: the attacker waits for its next turn.
-            BattleQueueManage.CancelUnitBattle(battleItem.attacker);
+            battleItem.attacker.WaitForNextTurn();
             Enabled = true;
         }
 

@@ -31,7 +31,6 @@ public abstract partial class BattleManage
     /// </summary>
     public void SetActiveAttacker(UnitLogic unitLogic)
     {
-        // LineUpBattle returns the hero for whom the player has chosen. From then on, this hero no longer waits for a choice.
         var attacker = isCombination ? unitLogic : Queue?.LineUpBattle();
         if (attacker is not null) InitAttackerBattleItem(attacker);
         ShowAttaker();
@@ -59,7 +58,6 @@ public abstract partial class BattleManage
 
     protected static int SeedFromClock() => unchecked((int)Settings.NowTimeStamp);
 
-    // Whether the unit has an action in the line, apart from counter-attacks.
     protected static bool Holds(List<BattleItem> line, UnitLogic unit) =>
         line.Exists(item => item.attacker == unit && !item.IsCounterAttack);
 

@@ -22,7 +22,6 @@ public abstract partial class BattleManage
         ShowPassiveSkillBuff();
     }
 
-    // The wave has no action yet, so this shows just the buffs.
     private void ShowPassiveSkillBuff() => ShowBattleContext();
 
     private void LayPassiveSkills(List<UnitLogic> side)

@@ -8,10 +8,11 @@ public abstract partial class BattleManage
     /// </summary>
     protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem)
     {
-        if (Queue is not { IsASideDefeated: false } || !PrepareToAct(battleItem)) return null;
+        if (Queue is not { IsASideDefeated: false }) return null;
 
-        var item = UnderControl(battleItem);
-        return item is null ? null : Aimed(item);
+        var canAct = PrepareToAct(battleItem);
+        var item = canAct ? ApplyControl(battleItem) : null;
+        return item is null ? null : Aim(item);
     }
 
     /// <summary>
@@ -25,8 +26,7 @@ public abstract partial class BattleManage
 
         if (attacker.IsActing)
         {
-            // The missed turn counts for the buffs that act at a full energy bar. With checkFirst, those that have acted before
-            // are left out.
+            // The missed turn counts for the buffs that act at a full energy bar.
             attacker.CalculateUnitApFullBuffs(checkFirst: true);
             return false;
         }
@@ -40,7 +40,7 @@ public abstract partial class BattleManage
 
     // A sealed or taunted unit can only use its ordinary attack. So its action becomes an ordinary attack: on the unit that has
     // taunted it or, without a taunt, on an opponent.
-    private BattleItem? UnderControl(BattleItem item)
+    private BattleItem? ApplyControl(BattleItem item)
     {
         var attacker = item.attacker;
 
@@ -59,12 +59,12 @@ public abstract partial class BattleManage
 
         item.ForcedTarget = taunter;
         var opponent = item.defenders.Find(unit => unit.IsFriendSide != attacker.IsFriendSide);
-        return Rebuilt(item, attack, taunter ?? opponent);
+        return Rebuild(item, attack, taunter ?? opponent);
     }
 
     // Gives the action a living target. In semi-automatic mode, a hero's attack on one enemy goes to the enemy whom the player
     // has marked last.
-    private BattleItem? Aimed(BattleItem item)
+    private BattleItem? Aim(BattleItem item)
     {
         var skill = item.attackerUseSkill;
         if (skill.skillData.skillType == ESkillType.RESURRECTION) return item.defenders.Count > 0 ? item : null;
@@ -72,12 +72,12 @@ public abstract partial class BattleManage
         var followsDefaultTarget = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC
             && item is { attacker: HeroLogic, ForcedTarget: null, defenders.Count: 1 }
             && skill.TargetType == ESkillTargetType.RIVAL;
-        var first = followsDefaultTarget ? battleContext.defaultDefenderTagert : item.defenders.FirstOrDefault();
-        if (first is null || first.IsDead) return Rebuilt(item, skill, ReplacementTarget(item));
+        var target = followsDefaultTarget ? battleContext.defaultDefenderTagert : item.defenders.FirstOrDefault();
+        if (target is null || target.IsDead) return Rebuild(item, skill, ReplacementTarget(item));
         if (followsDefaultTarget)
         {
-            item.defenders[0] = first;
-            skill.AddSelectedTarget(first);
+            item.defenders[0] = target;
+            skill.AddSelectedTarget(target);
         }
 
         return item;
@@ -88,14 +88,14 @@ public abstract partial class BattleManage
     private UnitLogic? ReplacementTarget(BattleItem item)
     {
         var isAgainstRivals = item.attackerUseSkill.TargetType == ESkillTargetType.RIVAL;
-        var isTargetAnEnemy = item.attacker.IsFriendSide ? isAgainstRivals : !isAgainstRivals;
+        var isTargetAnEnemy = item.attacker.IsFriendSide == isAgainstRivals;
         if (!isTargetAnEnemy) return null;
         if (battleContext.LivingDefaultTarget is { } marked) return marked;
 
         return item.attacker.IsFriendSide ? enemyTroops.GetDefaultTarget()?.mUnitLogic : null;
     }
 
-    private BattleItem? Rebuilt(BattleItem item, SkillLogic skill, UnitLogic? target)
+    private BattleItem? Rebuild(BattleItem item, SkillLogic skill, UnitLogic? target)
     {
         skill.AddSelectedTarget(target);
         var rebuilt = InitAttackerBattleItemLogic(item.attacker, skill);

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 // The player's choices on the HUD: the operation mode and the heroes' skills.
 public abstract partial class BattleManage
 {
-    /// <summary>The hero for whom the player chooses a skill now, or null.</summary>
     private UnitLogic? ReadyHero => Queue?.GetContextHero();
 
     // The unit for whose skill the player chooses a target, or null.
@@ -100,7 +99,7 @@ public abstract partial class BattleManage
         unit.SelectSkill(UnitLogic.NoSkill);
     }
 
-    /// <summary>Takes back the skill whose target is being chosen. Despite the name, it does nothing more.</summary>
+    /// <summary>Takes back the skill whose target is being chosen.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
     /// <summary>

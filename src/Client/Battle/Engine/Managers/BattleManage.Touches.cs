@@ -84,7 +84,6 @@ public abstract partial class BattleManage
 
     protected static string TouchedName(EngineEvent touch) => touch.eventParams is object[] and [var name, ..] ? $"{name}" : "";
 
-    /// <summary>Selects the hero that the player has touched, if the player may choose for it now.</summary>
     protected virtual void SelectUnitEvent(EngineEvent engineEvent)
     {
         Log.Warning("<color=#00FF00>选择魔灵!</color>");
@@ -161,8 +160,6 @@ public abstract partial class BattleManage
         Markers.HideEnemyUnitSel();
     }
 
-    // Chooses the ordinary attack for the hero that waits for the player's choice. This has no effect at present: it is called
-    // only in automatic mode, and heroes wait for the player only in manual mode.
     private void DefaultSelectHeroSkill()
     {
         if (ReadyHero is { } hero)

@@ -20,6 +20,8 @@ public abstract partial class BattleManage
     protected virtual void PlayCutin()
     {
         gamePause = true;
+
+        // An earlier boss or live match may have kept the actions from moving the camera.
         Settings.isCameraEffectOpen = true;
         Settings.isSkillCameraEffectOpen = true;
         WalkOn();
@@ -57,6 +59,8 @@ public abstract partial class BattleManage
         friendTroops.InitOnce();
         battleContext = new BattleContext();
         InitBattleQueueMange();
+
+        // This removes all buffs and empties the energy bars. So the units get their energy and passive skills only after it.
         InitBattleContext();
         InitUnitEnergy();
         InitPassiveSkill(battleContext.frendTroops, battleContext.enemyTroops);
@@ -109,7 +113,7 @@ public abstract partial class BattleManage
     protected BattleHero? ViewOf(UnitLogic unit) =>
         allUnitTroops.GetValueOrDefault(unit.unitUIName) is BattleHero view && view != null ? view : null;
 
-    // Despite its name, this collects the views of all units, and makes them ready for the wave.
+    // Collects the views of all units, and makes them ready for the wave.
     private void InitBattleContext()
     {
         allUnitTroops = [];

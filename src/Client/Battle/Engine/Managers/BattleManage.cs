@@ -12,7 +12,6 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     public BattleData battleData { get; set; } = null!;
 
-    /// <summary>The state of the present wave.</summary>
     public BattleContext battleContext { get; private set; } = new();
 
     public EBattleOperationMode battleOperationMode { get; set; }
@@ -23,7 +22,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     /// </summary>
     public bool gamePause { get => field || Clock.IsHeld; set; }
 
-    /// <summary>The speed that the player has chosen: 0, 1 or 2, for one, one and a half and twice the speed.</summary>
+    /// <summary>The speed that the player has chosen, as it was given to <see cref="GameSpeedUp"/>.</summary>
     public int saveGameSpeed { get; private set; }
 
     /// <summary>The number that the next buff gets. Each buff of a battle gets a number of its own.</summary>
@@ -37,7 +36,6 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
 
     public IBattleStage Stage => BattleMain.GetInstance()!.Stage;
 
-    /// <summary>The battle that is running. It throws if there is none.</summary>
     internal static BattleManage Running => GetInstance() ?? throw new InvalidOperationException("No battle is running.");
 
     protected static BattleUIManage Hud => BattleUIManage.Running;

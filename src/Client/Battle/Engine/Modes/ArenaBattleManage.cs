@@ -37,7 +37,6 @@ public sealed class ArenaBattleManage : BattleManage
     /// <summary>Stops the countdown after a wave. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
-        // The arena has no bonus waves at present, so isBonus is always false.
         Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
@@ -58,9 +57,7 @@ public sealed class ArenaBattleManage : BattleManage
         base.PlayCutin();
         Arena.waveIsTimeOut = false;
         Arena.nowTimer = DataManage.Parameters.arenaWaveInitSecond;
-
-        // A fight in the arena has a single wave, whose number is 0.
-        Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(0), PlayCutinCallBack);
+        Hud.ShowArenaSceneTitle(Arena.nowWavePlayer(wave: 0), PlayCutinCallBack);
     }
 
     protected override void PlayCutinCallBack()
@@ -75,7 +72,7 @@ public sealed class ArenaBattleManage : BattleManage
     {
         EndOpening();
 
-        // The arena has no bosses at present, so this isn't called. Against a boss, the actions wouldn't move the camera.
+        // Against a boss, the actions don't move the camera.
         Settings.isCameraEffectOpen = false;
     }
 

@@ -36,11 +36,15 @@ public class StoryBattleManage : BattleManage
             return;
         }
 
-        if (!battleData.IsLastWave && quest.skillsCD > 0) living.ForEach(hero => hero.ChangeWaitCDSkillTime(-quest.skillsCD));
+        if (battleData.IsLastWave)
+        {
+            callBack();
+            return;
+        }
 
-        // The scale is in per cent. At 0, the heroes recover nothing.
-        if (battleData.IsLastWave || quest.hpRecoveryScale < 1) callBack();
-        else Recover(living, quest.hpRecoveryScale);
+        if (quest.skillsCD > 0) living.ForEach(hero => hero.ChangeWaitCDSkillTime(-quest.skillsCD));
+        if (quest.hpRecoveryScale > 0) Recover(living, quest.hpRecoveryScale);
+        else callBack();
     }
 
     public override void ResurrectionAllFriends()
@@ -89,7 +93,7 @@ public class StoryBattleManage : BattleManage
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 
-    // Called when the warning of the boss has ended. Despite the name, nobody has died.
+    // Lets the fight begin when the boss's warning has ended.
     private void DeathEffectComplete() => EndOpening();
 
     private void Recover(List<BattleHero> living, int percent)

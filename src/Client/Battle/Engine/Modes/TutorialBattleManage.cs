@@ -152,8 +152,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         EngineEventManager.Post(EngineEventType.OnExecuteAttack, battleItem);
     }
 
-    // Marks the last enemy. The index -1 stands for it.
-    protected override void SetDefaultTarget() => AimAt(enemyTroops.SetDefaultTarget(-1));
+    protected override void SetDefaultTarget() => AimAt(enemyTroops.SetDefaultTarget(BattleTroops.LastSlot));
 
     // Enemies attack the first hero, and the heroes' helpful skills go to the first hero too.
     protected override void SetSpecifieDefender(UnitLogic unitLogic)
@@ -184,7 +183,6 @@ public sealed class TutorialBattleManage : StoryBattleManage
         if (!isTaken && freeOp) base.SelectDefaultDefenderTagertEvent(e);
     }
 
-    // Runs the handler of a touch if all touches work, or if the guide has asked for this one.
     private void TakeTouch(string unitName, Action touch)
     {
         if (freeOp) touch();

@@ -44,7 +44,7 @@ public sealed partial class BattleQueueManage
     /// </summary>
     public void GetNextHero()
     {
-        if (unitIndex >= 0) unitIndex = NextAbleSlot();
+        if (unitIndex >= 0) MoveOfferOn();
     }
 
     /// <summary>
@@ -53,9 +53,10 @@ public sealed partial class BattleQueueManage
     /// </summary>
     public void SetClickHero(UnitLogic? unit)
     {
-        var isReady = unit is not null && readyQueue.Contains(unit) && !CheckStun(unit);
-        unitIndex = isReady ? unit!.index : NoSlot;
-        clickUnitLogic = isReady ? null : unit;
+        var isWaiting = unit is not null && readyQueue.Contains(unit);
+        var canAct = isWaiting && !CheckStun(unit!);
+        unitIndex = canAct ? unit!.index : NoSlot;
+        clickUnitLogic = canAct ? null : unit;
     }
 
     /// <summary>
@@ -113,19 +114,27 @@ public sealed partial class BattleQueueManage
         var hasOffer = GetContextHero() is { status: not UnitLogicActionStatus.BeingControlled };
         if (hasOffer || clickUnitLogic is not null) return;
 
-        unitIndex = NextAbleSlot();
+        MoveOfferOn();
         if (unitIndex >= 0) Manager.ShowAttaker();
     }
 
-    private int NextAbleSlot()
+    // Offers the next hero that can act. A stunned hero on the way there loses its turn and leaves its slot.
+    private void MoveOfferOn()
     {
         for (var step = 1; step <= readyQueue.Length; step++)
         {
             var slot = (unitIndex + step) % readyQueue.Length;
-            if (readyQueue[slot] is { } hero && !CheckStun(hero)) return slot;
+            if (readyQueue[slot] is not { } hero) continue;
+
+            var missesTurn = CheckStun(hero);
+            if (!missesTurn)
+            {
+                unitIndex = slot;
+                return;
+            }
         }
 
-        return NoSlot;
+        unitIndex = NoSlot;
     }
 
     private void LeaveReadySlot(UnitLogic unit)

@@ -29,7 +29,6 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private static BattleManage Manager => BattleManage.Running;
 
-    /// <summary>Starts the wave with these units. Dead units stay dead, and frozen ones stay frozen.</summary>
     public void Begin(List<UnitLogic> heroes, List<UnitLogic> monsters)
     {
         heroTroops = heroes;
@@ -38,7 +37,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         readyQueue = new UnitLogic?[heroes.Select(hero => hero.index + 1).DefaultIfEmpty().Max()];
         foreach (var unit in heroes.Concat(monsters))
         {
-            CancelUnitBattle(unit);
+            unit.WaitForNextTurn();
             waitQueue.Add(unit);
         }
 
@@ -46,26 +45,19 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     }
 
     /// <summary>Lets time pass for the buffs of all living units.</summary>
-    /// <param name="elapsed">In milliseconds.</param>
-    public void AgeBuffs(int elapsed)
+    public void AgeBuffs(int milliseconds)
     {
-        Age(heroTroops, elapsed);
-        Age(monsterTroops, elapsed);
+        Age(heroTroops, milliseconds);
+        Age(monsterTroops, milliseconds);
     }
 
-    /// <summary>
-    /// Marks the unit as acting. If <paramref name="isClearEnergy"/> is true, its energy starts from 0 again.
-    /// </summary>
     public static void UnitBattleStart(UnitLogic unit, bool isClearEnergy)
     {
         unit.StartActing();
         if (isClearEnergy) unit.ClearEnergy();
     }
 
-    /// <summary>
-    /// Lets the unit wait for its next turn, after its action has ended or was dropped. A dead, frozen or sleeping unit stays as
-    /// it is.
-    /// </summary>
+    /// <summary>Called when the unit's action was dropped: the unit waits for its next turn.</summary>
     public static void CancelUnitBattle(UnitLogic unit) => unit.WaitForNextTurn();
 
     /// <summary>
@@ -88,23 +80,30 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     public static ControlVerdict CheckControlBuff(UnitLogic unit)
     {
         if (unit.IsActing || unit.IsKnockedOut) return ControlVerdict.Blocked;
-        if (CountIfNew(unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic))) return ControlVerdict.Sealed;
-        if (CountIfNew(unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic))) return ControlVerdict.Taunted;
+        if (unit.GetBuffOfTargetType(EBuffTargetType.SealBuffLogic) is { } seal)
+        {
+            CountIfNew(seal);
+            return ControlVerdict.Sealed;
+        }
+
+        if (unit.GetBuffOfTargetType(EBuffTargetType.ProvocationBuffLogic) is { } taunt)
+        {
+            CountIfNew(taunt);
+            return ControlVerdict.Taunted;
+        }
+
         return unit.HasBuff(EBuffTargetType.BanReplyHPBuffLogic) ? ControlVerdict.HealingBanned : ControlVerdict.Free;
     }
 
     /// <summary>
-    /// Returns whether the unit can't have its turn now. If its energy is full, its buffs count a turn, and a stunned unit loses
-    /// the energy.
+    /// Counts a turn of the unit's buffs if its energy is full, and empties the energy of a stunned unit. Returns whether the
+    /// unit can't act now.
     /// </summary>
     public bool CheckStun(UnitLogic unit)
     {
         if (unit.IsEnergyFull) unit.CountFullBar();
         if (unit.IsDead || unit.IsActing || unit.status == Status.BeingControlled) return true;
-
-        // A stunned unit misses its turn, and its energy has to fill anew.
         if (unit.IsKnockedOut) unit.ClearEnergy();
-
         return CheckReadyQueueStun(unit);
     }
 
@@ -134,20 +133,17 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     protected override void OnDestroyed() => RemoveEventListener();
 
-    // Returns whether there is a buff. If the buff hasn't acted yet, it counts a turn now.
-    private static bool CountIfNew(BuffLogic? buff)
+    // Counts a turn of a buff that hasn't acted yet.
+    private static void CountIfNew(BuffLogic buff)
     {
-        if (buff is null) return false;
-
         if (buff.GetExecuteNum() < 1) buff.CalculateTurn(null);
-        return true;
     }
 
-    private static void Age(List<UnitLogic> side, int elapsed)
+    private static void Age(List<UnitLogic> side, int milliseconds)
     {
         foreach (var unit in side)
         {
-            if (!unit.IsDead) unit.CheckContinuousBuff(elapsed);
+            if (!unit.IsDead) unit.CheckContinuousBuff(milliseconds);
         }
     }
 
@@ -172,7 +168,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         for (var place = 0; place < waitQueue.Count; place++)
         {
             var unit = waitQueue[place];
-            if (!unit.IsEnergyFull || unit.status != Status.Wait)
+            if (unit.status != Status.Wait) continue;
+            if (!unit.IsEnergyFull)
             {
                 unit.CalculateEnergy(StepMilliseconds);
             }
@@ -184,9 +181,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             }
             else
             {
-                // The next unit moves up to this place, so the loop has to look at the place once more.
                 waitQueue.RemoveAt(place);
-                place--;
+                place--; // The next unit has moved up to this place.
                 AddOnce(attackQueue, unit);
                 unit.ExpectTurn();
             }
@@ -199,11 +195,12 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         for (var place = 0; place < attackQueue.Count; place++)
         {
             var unit = attackQueue[place];
-            if (!CheckStun(unit) && !IsHeld(unit)) HandOver(unit);
+            var missesTurn = CheckStun(unit);
+            if (!missesTurn && !MustWait(unit)) HandOver(unit);
         }
     }
 
-    private bool IsHeld(UnitLogic unit) => (unit.IsFriendSide ? heroPause : monsterPause) || Manager.IsDecidedElsewhere(unit);
+    private bool MustWait(UnitLogic unit) => (unit.IsFriendSide ? heroPause : monsterPause) || Manager.IsDecidedElsewhere(unit);
 
     private void HandOver(UnitLogic unit)
     {

@@ -24,13 +24,9 @@ public sealed class BattleStoryMenu
     {
         if (!IsOpen) return;
         IsOpen = false;
-
-        // Nothing listens to this event, so the menu's opening posts none.
-        EngineEventManager.Post(EngineEventType.BATTLE_PAUSE, false);
         BattleManage.Running.GamePause(false);
     }
 
-    /// <summary>Gives the battle up.</summary>
     public void Quit()
     {
         FightUnderWay.GetInstance().Decide(isWin: false);

@@ -16,29 +16,24 @@ public sealed partial class BattleUIManage
     /// </summary>
     public void ShowSceneTitle(int waveIndex, int waveCount, bool isBoss, NPCBattleNovra? labels, Action callBack)
     {
-        List<string?> before = [];
-        List<string?> after = [];
         var story = StoryToTell(labels);
-        if (waveIndex == 0)
-        {
-            before.Add(story?.novraFirstStartTop);
-            after.Add(story?.novraFirstStartBottom);
-        }
-
-        if (waveIndex == waveCount - 1) after.Add(story?.novraLastEndTop);
+        var isFirstWave = waveIndex == 0;
+        var isLastWave = waveIndex == waveCount - 1;
+        List<string?> before = isFirstWave ? [story?.novraFirstStartTop] : [];
+        List<string?> after = [isFirstWave ? story?.novraFirstStartBottom : null, isLastWave ? story?.novraLastEndTop : null];
 
         var friendsJoin = isBeforTutorial && waveIndex == 1;
         if (friendsJoin)
         {
-            before.AddRange(["0000_02_battle", "0000_03_battle"]);
+            before = ["0000_02_battle", "0000_03_battle"];
 
             // The heroes do nothing during the scenes. Nobody has to end this pause, because the second wave gets a new queue.
             BattleManage.Running.Queue?.heroPause = true;
         }
 
-        Tell(before, ShowTitleItself);
+        Tell(before, ShowWaveTitle);
 
-        void ShowTitleItself()
+        void ShowWaveTitle()
         {
             var seconds = BattlePace.TitleOf(BattleData.GetInstance().questData.GetStageDataOfIndex(waveIndex));
             ShowTitle(() => Canvas.ShowWaveTitle(waveIndex, waveCount, isBoss), seconds, () => Tell(after, callBack));

@@ -36,9 +36,7 @@ public sealed partial class BattleUIManage : GameView
         }
     }
 
-    /// <summary>
-    /// Whether the button for the operation mode is hidden. Despite its name, this doesn't say whether the battle is automatic.
-    /// </summary>
+    /// <summary>Whether the button for the operation mode is hidden.</summary>
     public bool isAutoFight { get; set; }
 
     /// <summary>Whether the battle is being ended by force. Then the pause menu stays shut, and no revival is offered.</summary>
@@ -61,7 +59,6 @@ public sealed partial class BattleUIManage : GameView
     /// <summary>The time limit of a raid fight. In any other battle this throws.</summary>
     public RaidBossBloodBarPanel raidBossBloodBarPanel => ((RaidBattleManage)BattleManage.Running).TimeLimit;
 
-    /// <summary>The HUD of the running battle. Outside a battle this throws.</summary>
     internal static BattleUIManage Running => instance ?? throw new InvalidOperationException("No battle HUD is open.");
 
     private static SkillManager SkillBar => SkillManager.GetInstance();

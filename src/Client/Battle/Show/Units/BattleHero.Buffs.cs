@@ -49,8 +49,6 @@ public sealed partial class BattleHero
         {
             var shown = ShownBuff.For(result.battleResultItemType, this, buff);
             shownBuffs.Add(shown);
-
-            // Ice and sleep stop the unit's energy from filling.
             shown.TakeHold();
             ShowGuard.Start(() => Figure.ShowBuff(shown));
         }

@@ -49,10 +49,7 @@ public sealed partial class BattleHero
     {
         HasFallen = true;
         isFalling = true;
-
-        // If this is the battle's last enemy, the music stops.
         Manager.Queue?.HushBeforeVictory();
-
         ShowGuard.Start(Figure.Die);
         Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);
     }
@@ -85,7 +82,6 @@ public sealed partial class BattleHero
         Manager.CheckDefaultTarget(mUnitLogic);
     }
 
-    // The step, to be called later. It does nothing if the unit has been revived meanwhile.
     private Action InThisLife(Action step)
     {
         var current = life;

@@ -12,7 +12,6 @@ public sealed partial class BattleHero : BattleHeroBase
     /// <summary>The number of the unit's place, by which the result requests name the unit. The formation sets it.</summary>
     public int id;
 
-    /// <summary>The figure that draws the unit.</summary>
     public IUnitFigure Figure { get; private set; } = null!;
 
     public bool IsFriend => mUnitLogic.IsFriendSide;

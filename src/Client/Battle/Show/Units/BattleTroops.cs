@@ -9,6 +9,9 @@ public sealed class BattleTroops : Component
     public const string FriendSide = "Friend";
     public const string EnemySide = "Enemy";
 
+    /// <summary>Stands for the last slot of a side, however many it has.</summary>
+    public const int LastSlot = -1;
+
     private SceneObject? formation;
     private List<BattleHero> heros = [];
     private int defaultTargetIndex;
@@ -102,10 +105,10 @@ public sealed class BattleTroops : Component
     }
 
     /// <summary>Makes the unit in a slot the default target, and returns it, or null if there is no such slot.</summary>
-    /// <param name="index">A slot, or -1 for the last one.</param>
+    /// <param name="index">A slot, or <see cref="LastSlot"/>.</param>
     public BattleHero? SetDefaultTarget(int index)
     {
-        var slot = index == -1 ? heros.Count - 1 : index;
+        var slot = index == LastSlot ? heros.Count - 1 : index;
         if (slot < 0 || slot >= heros.Count) return null;
         defaultTargetIndex = slot;
         return heros[slot];

@@ -30,14 +30,12 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
         _ => new ShownBuff(holder, buff),
     };
 
-    /// <summary>Called when the buff appears on its holder. Ice and sleep stop the holder's energy from filling.</summary>
+    /// <summary>Called when the buff appears on its holder.</summary>
     internal virtual void TakeHold()
     {
     }
 
-    /// <summary>
-    /// Called when the buff disappears. After ice or sleep the holder's energy fills again, and after a stun it starts from 0.
-    /// </summary>
+    /// <summary>Called when the buff disappears.</summary>
     internal virtual void LetGo()
     {
     }

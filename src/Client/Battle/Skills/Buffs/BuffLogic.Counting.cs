@@ -51,7 +51,6 @@ public abstract partial class BuffLogic
         if (isTimeUp || IsWorkDone) Unstall(null);
     }
 
-    // Whether the buff has acted as often as it can.
     private bool IsWorkDone => executeNum >= mAttachBuff.workNumber;
 
     // Whether the last step of the count has completed another period.

@@ -30,7 +30,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
 
     public int GetExecuteNum() => executeNum;
 
-    /// <summary>Lays the buff on the defender.</summary>
     public virtual void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         mHeroLogic = defender.unitLogic;
@@ -57,7 +56,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (!HasEnded && IsCanCast(turn)) Cast(turn);
     }
 
-    /// <summary>Does the same as <see cref="PublicCast"/>. Nothing calls this; it is kept for its old name.</summary>
     public void PrivateCast(BattleTurnStatus? turn) => PublicCast(turn);
 
     /// <summary>

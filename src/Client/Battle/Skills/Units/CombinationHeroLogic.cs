@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CombinationHeroLogic : HeroLogic
 {
-    /// <summary>The value at which the gauge for union skills is full.</summary>
     public const int FullBar = 100;
 
     private readonly List<UnitLogic> heroLogicList;
@@ -64,7 +63,6 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     private List<UnitLogic> Members => unitLogicList ?? [];
 
-    /// <summary>Lets the members gain energy for their next turns.</summary>
     public override void WaitForNextTurn() => Members.ForEach(static member => member.WaitForNextTurn());
 
     public void AddCombinationSkillValue(int value)

@@ -9,7 +9,6 @@ public abstract partial class UnitLogic
     // A copy of the lasting buffs for the loop over them. It is kept, so that a step of the battle allocates nothing.
     private readonly List<BuffLogic> advancing = [];
 
-    /// <summary>The taunt that lies on the unit, or null.</summary>
     public ProvocationBuffLogic? provocationBuff { get; set; }
 
     /// <summary>The buff that <see cref="CheckResurrection"/> has found, until it is cast.</summary>

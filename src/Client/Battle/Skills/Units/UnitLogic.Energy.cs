@@ -59,8 +59,6 @@ public abstract partial class UnitLogic
     {
         if (hasCountedFullBar) return;
         hasCountedFullBar = true;
-
-        // The turn counts for all these buffs. With checkFirst, those that have acted before would be left out.
         CalculateUnitApFullBuffs(checkFirst: false);
     }
 }

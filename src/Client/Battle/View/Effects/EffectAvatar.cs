@@ -25,7 +25,6 @@ public sealed class EffectAvatar : Component
     /// <summary>An object that the handlers of the effect's events may need.</summary>
     public object? otherParam { get; set; }
 
-    /// <summary>Starts an effect on an object.</summary>
     /// <param name="callback">
     /// Called with each event of the record. Also called with FINISH when the effect is removed, unless the effect is endless.
     /// </param>

@@ -22,8 +22,6 @@ public sealed class StageEffects(DrawnStage stage)
     public EffectAvatar Play(MEffect record, Vector3 position, EffectStyle style, Action<EEventEffectType>? callback = null)
     {
         var avatar = EffectAvatar.CreateEffectAvatar(record, position, stage.Owner, callback);
-
-        // The unit remembers the effect, so that a buff doesn't show the same one again at once.
         style.Subject?.NoteEffect(record.effectName);
 
         avatar.Box.Transform.LocalScale = new Vector3(style.Scale);

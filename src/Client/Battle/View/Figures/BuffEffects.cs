@@ -11,10 +11,9 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private readonly List<Carried> carried = [];
 
-    // When each effect was last played on the unit. StageEffects notes this here whenever it plays one.
+    // When each effect was last played on the unit.
     private readonly Dictionary<string, double> lastShown = [];
 
-    /// <summary>Shows a buff that has been laid on the unit, until it is removed.</summary>
     public void Add(ShownBuff buff)
     {
         var kind = buff.Record.buffCategory?.targetType;
@@ -53,12 +52,9 @@ internal sealed class BuffEffects(UnitFigure unit)
     /// <summary>Plays one of the stage's own effects at the unit's feet, unless it has just been seen there.</summary>
     public void PlayOnce(string name)
     {
-        if (IsDue(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
+        if (!WasJustShown(StageEffects.Prefix + name)) unit.Stage.Effects.Play(name, unit.Ground, unit.OwnStyle);
     }
 
-    /// <summary>
-    /// Remembers that an effect begins on the unit now, so that a buff doesn't show the same effect again at once.
-    /// </summary>
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
 
     /// <summary>Plays the effects with which the unit's buffs answer a blow, such as those of a shield.</summary>
@@ -100,12 +96,9 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private static bool IsLooped(MEffectListItem step) => step.GetMEffect()!.lifeTime <= 0;
 
-    // Whether the effect hasn't just been shown on the unit.
-    private bool IsDue(string effectName) =>
-        !lastShown.TryGetValue(effectName, out var time) || Clock.Time - time > RepeatSeconds;
+    private bool WasJustShown(string effectName) =>
+        lastShown.TryGetValue(effectName, out var time) && Clock.Time - time <= RepeatSeconds;
 
-    // Plays the buff's effects, and returns them. An effect that wasn't played, for example because it has just been seen, has no
-    // avatar.
     private List<(MEffectListItem Step, EffectAvatar? Avatar)> Show(MAttachBuff buff)
     {
         if (unit.IsStanding) EffectSounds.GetInstance().Play(buff.sound);
@@ -121,7 +114,7 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private EffectAvatar? Show(MEffectListItem step, MEffect record)
     {
-        var isShown = IsLooped(step) || (unit.IsStanding && IsDue(record.effectName));
+        var isShown = IsLooped(step) || (unit.IsStanding && !WasJustShown(record.effectName));
         if (!isShown) return null;
         return unit.Stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), unit.OwnStyle);
     }

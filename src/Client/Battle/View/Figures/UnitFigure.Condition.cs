@@ -43,7 +43,7 @@ public sealed partial class UnitFigure
     {
         isDown = true;
         bossRing?.Owner.Destroy();
-        Voice.Sigh();
+        Voice.Die();
 
         // A fallen friend stays in sight, so it lies in its own place.
         if (IsFriend) LeapTo(Home, KnockBackSeconds);
@@ -53,7 +53,6 @@ public sealed partial class UnitFigure
         Play(FigureStates.Die, GiveOut);
     }
 
-    // Whether no enemy of the last wave is left standing, so that the battle is won.
     private bool IsLastEnemy() => !IsFriend && BattleData.GetInstance().IsLastWave
         && !Stage.Figures.Any(static other => !other.IsFriend && other.IsStanding);
 
@@ -75,7 +74,6 @@ public sealed partial class UnitFigure
         if (IsInTheSpotlight() && !IsInACrowd) Stage.Camera.Punch(Home);
     }
 
-    // Whether the change counts as a blow: it isn't healing, and the unit is a target of the action on the stage.
     private bool IsStruck(HpChange change) => change.Amount <= 0 && Stage.Action?.Strikes(this) == true;
 
     private void Flinch()
@@ -131,7 +129,7 @@ public sealed partial class UnitFigure
 
     private Color TintWanted()
     {
-        if (IsAside()) return Dimmed;
+        if (IsDimmed()) return Dimmed;
         if (isSpent && !Unit.isTarget) return Pale;
         if (buffs.Holds(EBuffTargetType.IceBuffLogic)) return Frozen;
         return IsOnlookerInACrowd() ? InTheCrowd : Color.White;
@@ -142,8 +140,7 @@ public sealed partial class UnitFigure
 
     private bool IsInTheSpotlight() => Stage.Action is { HasSpotlight: true } action && action.Involves(this);
 
-    // Whether the unit is dimmed, because others act in the spotlight or are offered as targets.
-    private bool IsAside()
+    private bool IsDimmed()
     {
         if (Unit.isTarget) return false;
         if (Stage.Action is { HasSpotlight: true }) return !IsInTheSpotlight();

@@ -14,8 +14,7 @@ public sealed partial class UnitFigure
 
     private Tween? move;
 
-    // Called when the blow of the present action lands or its spell leaves.
-    private Action? release;
+    private Action? whenReleased;
     private ParticleEffect? bossRing;
     private bool isActing;
 
@@ -67,16 +66,15 @@ public sealed partial class UnitFigure
 
     internal void RunTo(Vector3 spot, float seconds)
     {
-        if (Vector3.Distance(Ground, spot) > ShortWay) Keep(FigureStates.Run, speed: 2);
+        if (Vector3.Distance(Ground, spot) > ShortWay) PlayInLoop(FigureStates.Run, speed: 2);
         MoveTo(spot, seconds, height: 0);
     }
 
-    /// <summary>Plays the clip of the unit's action.</summary>
     /// <param name="released">Called when the blow lands or the spell leaves, if the clip gets that far.</param>
     /// <param name="finished">Called once at the clip's end, also when the clip is cut short or can't be played.</param>
     internal void Act(string state, float speed, Action released, Action finished)
     {
-        release = released;
+        whenReleased = released;
         var hasBegun = !IsOutOfTheFight && Play(Animator.HasState(state) ? state : FigureStates.Skill, finished, speed);
         if (!hasBegun) finished();
     }
@@ -85,7 +83,7 @@ public sealed partial class UnitFigure
     internal void EndAction(float seconds)
     {
         isActing = false;
-        release = null;
+        whenReleased = null;
         FadeAura(0);
         if (IsOutOfTheFight) return;
         Rest();
@@ -96,13 +94,12 @@ public sealed partial class UnitFigure
     internal void LeapTo(Vector3 spot, float seconds) =>
         MoveTo(spot, seconds, Vector3.Distance(Ground, spot) > ShortWay ? LeapHeight : 0);
 
-    /// <summary>Stops the unit's clip for a moment.</summary>
     internal void StandStill(float seconds) => Animator.StandStill(seconds);
 
     private void RunIn()
     {
         body.Transform.LocalPosition = new Vector3(-Facing * EntryDistance, 0, 0);
-        Keep(FigureStates.Run, speed: 1.4f);
+        PlayInLoop(FigureStates.Run, speed: 1.4f);
         EffectSounds.GetInstance().Play(BattleSounds.Arrival);
         MoveTo(Home, Unit.SecondsToEnter, height: 0, Ease.OutSine).OnComplete(() =>
         {
@@ -146,7 +143,7 @@ public sealed partial class UnitFigure
 
         // The winners turn to each other.
         if (count > 1) figure.Facing = 2 * place < count ? 1 : -1;
-        Keep(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
+        PlayInLoop(place % 2 == 0 ? FigureStates.Win : FigureStates.Win2, speed: 1);
     }
 
     private Tween MoveTo(Vector3 spot, float seconds, float height, Ease ease = Ease.InOutSine)
@@ -168,8 +165,7 @@ public sealed partial class UnitFigure
         return Animator.Play(state, finished);
     }
 
-    // Plays a clip again and again until another one is played.
-    private void Keep(string state, float speed)
+    private void PlayInLoop(string state, float speed)
     {
         Animator.Speed = speed;
         Animator.Keep(state);
@@ -177,7 +173,6 @@ public sealed partial class UnitFigure
 
     private void Rest() => Play(Animator.RestState);
 
-    // Called at the moments that are marked in the figure's clips.
     private void OnClipEvent(string name)
     {
         switch (name)
@@ -189,7 +184,7 @@ public sealed partial class UnitFigure
                 EffectSounds.GetInstance().Play("slash");
                 break;
             case "hit" or "shot" or "skill":
-                release?.Invoke();
+                whenReleased?.Invoke();
                 break;
             // At this mark in the clip of a death, the body comes to rest. Now an enemy dissolves, and a friend turns grey.
             case "soul":

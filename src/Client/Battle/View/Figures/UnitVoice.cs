@@ -36,8 +36,7 @@ internal sealed class UnitVoice
 
     public void Flinch() => Say(flinches);
 
-    /// <summary>Plays the unit's last sound when it dies.</summary>
-    public void Sigh()
+    public void Die()
     {
         // The tables may write "0" for no sound.
         if (death is "" or "0") EffectSounds.GetInstance().Play(BattleSounds.Elimination);

@@ -37,8 +37,7 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     private bool IsTitleUp =>
         waveTitle.IsPlaying || bossWarning.IsPlaying || versusTitle.IsPlaying || stageTitle.Owner.ActiveSelf;
 
-    // Whether the chat covers the stage in manual mode, where the player's units do nothing by themselves.
-    private bool IsLeftAlone =>
+    private bool IsChatInTheWay =>
         OffersMenu && ChatControl.instance is not null
         && BattleManage.GetInstance() is { battleOperationMode: EBattleOperationMode.MANUAL_MODE };
 
@@ -117,8 +116,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     {
         controls.FadeTowards(Hud.IsShown && !IsTitleUp && !AwaitsRival && Hud.IsFightOn);
 
-        // The player can't command the units while the chat covers them. So the pause menu opens, and the battle stands still.
-        if (IsLeftAlone) Hud.Menu.Open();
+        // In manual mode the units would wait for commands that the player can't give. So the pause menu opens.
+        if (IsChatInTheWay) Hud.Menu.Open();
     }
 
     // In the late frame, because the answer to a question may have closed the menu earlier in this frame.

@@ -7,7 +7,7 @@ public sealed class HudControls : Component
 {
     private const float FadePerSecond = 5;
 
-    // How far parts of the HUD are moved in the arena: the team panels down, the radio and the chat up.
+    // How far parts of the HUD are moved in the arena.
     private const float PanelsDown = 80, RadioUp = 20, ChatUp = 104;
 
     [Wired] public AlphaGroup group = null!;
@@ -33,7 +33,6 @@ public sealed class HudControls : Component
             group.Alpha = Math.Clamp(group.Alpha + fade * Clock.UnscaledDelta, 0, 1);
         }
 
-        // Despite its name, isAutoFight means that the player can't change the operation mode, as in live matches.
         if (hidesAutoButton != Hud.isAutoFight)
         {
             hidesAutoButton = Hud.isAutoFight;

@@ -46,10 +46,8 @@ internal sealed class ActionShow
 
     private bool RunsUp => action.RunsUp && targets.Count > 0;
 
-    /// <summary>Whether the unit is an attacker or a target of the action.</summary>
     public bool Involves(UnitFigure unit) => performers.Contains(unit) || targets.Contains(unit);
 
-    /// <summary>Whether the unit is a target of the action.</summary>
     public bool Strikes(UnitFigure unit) => targets.Contains(unit);
 
     public IEnumerable<Wait> Play()
@@ -113,20 +111,19 @@ internal sealed class ActionShow
     {
         Reach(ATTACK_ANIMATION_START);
 
-        // How many attackers are still playing their clips.
-        var playing = performers.Count;
+        var stillPlaying = performers.Count;
         foreach (var performer in performers)
         {
             var style = performer.OwnStyle with { Element = effects.ElementOf(performer) };
             if (HasSpotlight) stage.Effects.Play("cast", performer.Ground, style, sound: $"cast-{style.Element}");
-            performer.Act(action.Skill.actionAttack, ClipSpeed(), released: SendEffects, finished: () => playing--);
+            performer.Act(action.Skill.actionAttack, ClipSpeed(), released: SendEffects, finished: () => stillPlaying--);
         }
 
         // Waits until all clips have ended, or until enough of the first attacker's clip has been seen. That attacker may also be
         // destroyed meanwhile, as when the next wave begins.
         var first = performers[0];
         var shareToSee = RunsUp ? BlowShare : 1;
-        yield return Wait.Until(() => playing == 0 || first == null || (effects.AreSent && first.ShareOfClip >= shareToSee));
+        yield return Wait.Until(() => stillPlaying == 0 || first == null || (effects.AreSent && first.ShareOfClip >= shareToSee));
 
         // A clip may have ended before its blow: the effects must come all the same.
         SendEffects();
@@ -153,7 +150,6 @@ internal sealed class ActionShow
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
     }
 
-    // Starts the effects and the camera's moves that belong to this state of the action. Each state counts only once.
     private void Reach(EBattleUnitState state)
     {
         var isFirstTime = effects.Reach(state);

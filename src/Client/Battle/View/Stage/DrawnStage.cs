@@ -21,7 +21,6 @@ public sealed class DrawnStage : Component, IBattleStage
 
     public IReadOnlyList<UnitFigure> Figures => figures;
 
-    /// <summary>The action that is being shown, or null.</summary>
     internal ActionShow? Action { get; private set; }
 
     /// <summary>Whether the player is choosing the target of a skill.</summary>

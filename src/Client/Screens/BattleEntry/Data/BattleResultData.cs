@@ -52,14 +52,13 @@ public sealed class BattleResultData
         player_beforRank = 1,
     };
 
-    /// <summary>
-    /// Reads the rewards from the server's reply. This also gives the player's own units their new level and experience.
-    /// </summary>
+    /// <summary>Reads the rewards from the server's reply, and gives the player's own units their new experience.</summary>
     public void Decode(JsonNode block)
     {
         var data = block.AsObject();
         updatedItems = ListOf(data, "updatedItems", BattleResultItemData.Decode);
         updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
+        updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, false));
         data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
 
         // The key "treasureBoxs" has to be there, but its value may be null.

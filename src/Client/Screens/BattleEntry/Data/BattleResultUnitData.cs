@@ -5,15 +5,11 @@ namespace Yorunami.Client;
 /// <summary>A unit after a battle, with its level and experience before it.</summary>
 public sealed record BattleResultUnitData(int beforeLv, int beforeExp, UserUnitData unit)
 {
-    /// <summary>
-    /// Reads a unit from the server's reply. This also updates the same unit in the player's data, without posting an event.
-    /// </summary>
     public static BattleResultUnitData Decode(JsonObject data)
     {
         data.Require("beforeLv", "beforeExp");
         var unit = new UserUnitData();
         unit.DecodeByPlayerUnit(data.Object("unit") ?? throw new KeyNotFoundException("\"unit\" is missing"));
-        DataManage.GetInstance().UpDataUnitData(unit, false);
         return new BattleResultUnitData(data.Int("beforeLv", 0), data.Int("beforeExp", 0), unit);
     }
 }

@@ -44,7 +44,6 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         ? Dungeon.limit_clear - (EventProgress?.clearTimes ?? 0)
         : null;
 
-    /// <summary>Whether all clears of an event's quest are used up, or the dungeon has closed meanwhile.</summary>
     public override bool IsOver
     {
         get
@@ -63,10 +62,8 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         _ => false,
     };
 
-    // A chain of challenges shows its treasure boxes once, after its last quest.
     public override bool ShowsDrops => !HasFurtherChallenge;
 
-    // Whether this quest belongs to a chain of challenges and isn't the last one.
     private bool HasFurtherChallenge =>
         Dungeon.dungeonType == DungeonType.DungeonChallenge && GetNextChanllenge() is not null;
 

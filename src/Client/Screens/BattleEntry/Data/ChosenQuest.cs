@@ -12,7 +12,6 @@ public abstract record ChosenQuest
 
     public abstract IQuestStaging Staging { get; }
 
-    /// <summary>How many waves of enemies the battle has.</summary>
     public abstract int Waves { get; }
 
     /// <summary>The stamina that the fight costs, or for a raid boss the raid energy.</summary>

@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 /// <param name="Before">The quest that had been chosen before. It is the chosen one again after the raid.</param>
 public sealed record ChosenRaidBoss(RaidEventData Boss, ChosenQuest? Before) : ChosenQuest
 {
-    // The quest on whose stage raid bosses are fought.
     private const int StagingQuestId = 110101;
 
     public override QuestType Type => QuestType.Raid;

@@ -12,10 +12,7 @@ public sealed class BattleStoryLose : Component
     [Wired] public Text titleText = null!;
     [Wired] public Counter battleText = null!, crystals = null!, price = null!;
 
-    /// <summary>
-    /// The result that counts when the player gives up. The battle's view sets this to false, for a defeat, whenever it opens the
-    /// panel. So the initial value is never used.
-    /// </summary>
+    /// <summary>The result that counts when the player gives up. Whoever opens the panel sets it.</summary>
     public bool isWin = true;
 
     private Tween? reddening;

@@ -20,7 +20,7 @@ public sealed partial class BattleModelSelectedUI
         else Log.Warning("没有展示魔灵:" + guests);
     }
 
-    // Picks a guest by chance from a list of ids. Another form of the main unit comes only if the list has nobody else.
+    // Another form of the main unit is a guest only if the list has nobody else.
     private static MUnit? DrawGuest(string ids, MUnit main)
     {
         List<MUnit> known = [.. ids.Split(',').Select(id => MasterDataManage.GetMasterData<MUnit>(id.ToInt())).OfType<MUnit>()];

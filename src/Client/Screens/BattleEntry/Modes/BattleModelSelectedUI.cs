@@ -76,7 +76,6 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
         else OnChangeDownPageEvent();
     }
 
-    // A swipe calls one of these two methods. Unlike the buttons, it also posts an event, to which nothing in the game listens.
     private void OnChangeUpPageEvent()
     {
         rsPanel.RightChange();

@@ -52,7 +52,6 @@ public abstract class ModeSelectView : ScreenView
     /// <param name="way">See <see cref="RingSwipe.WayOf"/>.</param>
     protected abstract void OnSwiped(int way);
 
-    // A tap opens the mode that is in front. Any other mode is brought to the front.
     private void OnModeTapped(BattleModelSelectItem item)
     {
         if (item.isSel) HandleAndPost(item, EngineEventType.BATTLE_MODE_SELECT_OPEN_MODE_UI, OnOpenModeUIEvent);

@@ -43,7 +43,7 @@ public sealed class ModeStand : Component
         lights.ForEach(light => light.Tint = element.Tones.Light);
     }
 
-    // Makes a figure smaller if it is too wide. Its wings, for example, would reach under the buttons beside the stand.
+    // Wide wings, for example, would reach under the buttons beside the stand.
     private void Fit(Figure figure)
     {
         var width = 2 * (figure.Art?.Sheet?.HalfWidth ?? 0) * figure.Transform.LocalScale.X * modelCont.Transform.LocalScale.X;

@@ -8,15 +8,12 @@ public sealed partial class BattleResultPanelScript
     /// <summary>The steps of the result: the boxes open, their contents are listed, the last panel is shown.</summary>
     public const int BoxStep = 1, DropStep = 2, FinalStep = 3;
 
-    // Completed when the player taps the result.
     private Completion? tap;
 
-    // Completed when the player leaves the list of drops.
     private Completion? listLeft;
 
     /// <summary>
-    /// The present step: <see cref="BoxStep"/>, <see cref="DropStep"/> or <see cref="FinalStep"/>. While the panel with money and
-    /// experience waits for a tap, this is already the next step.
+    /// The present step. While the panel with money and experience waits for a tap, this is already the next step.
     /// </summary>
     public int step { get; private set; }
 
@@ -91,7 +88,6 @@ public sealed partial class BattleResultPanelScript
         ShowFinalPanel(result);
     }
 
-    // Shows the banner.
     private void StepMaskAnimadion()
     {
         banner.Show(isWin, isWin ? Summary() : "");
@@ -105,7 +101,6 @@ public sealed partial class BattleResultPanelScript
         bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : questTitle;
     }
 
-    // Fades the sheet in.
     private void OpenUIAnimationStep04()
     {
         bgImage.FadeIn(RevealSeconds, initPanel);
@@ -113,7 +108,7 @@ public sealed partial class BattleResultPanelScript
         banner.StepAside(bgImage.stamp);
     }
 
-    // Called when the backdrop has faded in and hides the stage. From then on, the stage isn't drawn.
+    // The backdrop hides the stage now, so the stage needn't be drawn any more.
     private void initPanel() => CameraManage.GetInstance().GetBattleCamera()?.Enabled = false;
 
     private void NoteFirstClear()
@@ -122,8 +117,7 @@ public sealed partial class BattleResultPanelScript
         panel_1.OpenedChapter = (quest as ChosenStoryQuest)?.NoteFirstClear();
     }
 
-    // Called when the counting is over. Shows the popups for a new rank and for a first clear, each until the player has closed
-    // it.
+    // Shows the popups for a new rank and for a first clear, each until the player has closed it.
     private IEnumerable<Wait> expBarMoveComplete(BattleResultData result)
     {
         if (isRankUp)
@@ -156,10 +150,10 @@ public sealed partial class BattleResultPanelScript
     {
         var showsBoxes = isWin && quest.ShowsDrops && checkHasReward;
         step = showsBoxes ? BoxStep : FinalStep;
-        panel_2.Invite(opensBoxes: step == BoxStep);
+        panel_2.ShowContinueButton(opensBoxes: step == BoxStep);
         tap = new Completion();
         yield return Wait.For(tap);
-        panel_2.Withdraw();
+        panel_2.HideContinueButton();
     }
 
     private IEnumerable<Wait> ShowDrops(List<TreasureBoxData> boxes)
@@ -173,7 +167,7 @@ public sealed partial class BattleResultPanelScript
         yield return Wait.For(listLeft);
     }
 
-    // Called when the boxes have opened, and lists their contents.
+    // Lists the contents of the boxes, which have opened.
     private void animationPlayOver()
     {
         step = DropStep;
@@ -209,7 +203,6 @@ public sealed partial class BattleResultPanelScript
         TellStep();
     }
 
-    // Shows the raid boss that the player has found in the battle, if there is one and no guide is running.
     private void CheckRaidBoss(BattleResultData result)
     {
         var isGuided = TutorialViewController.Inst.curLogic is not null;
@@ -233,6 +226,6 @@ public sealed partial class BattleResultPanelScript
         ResoucesManage.LoadPrefab(PrefabPaths.RAID_RANKBATTLE_TRIGGER, Owner)?.Get<RaidBattleTrigger>()?.Init(boss);
     }
 
-    // Posts the present step. The tutorial waits for these events.
+    // The tutorial waits for these events.
     private void TellStep() => EngineEventManager.Post(EngineEventType.OnBattleResultPanelONclick, step);
 }

@@ -52,7 +52,6 @@ public sealed partial class BattleResultPanelScript
         LeadTo(next.StandbyScreen);
     }
 
-    // Closes the result, and lets the home screen open the given screen.
     private void LeadTo(UIShowType screen)
     {
         Page.uiShowType = screen;
@@ -62,8 +61,6 @@ public sealed partial class BattleResultPanelScript
         Close();
     }
 
-    // Closes the result, and lets the home screen open the given screen. Unlike LeadTo, this also forgets which place of the map
-    // was open.
     private void LeaveTheMaps(UIShowType screen)
     {
         Page.ForgetWayBack(screen);

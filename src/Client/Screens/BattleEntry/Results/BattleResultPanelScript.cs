@@ -106,7 +106,6 @@ public sealed partial class BattleResultPanelScript : GameView
 
     private void ShowFirstBattle() => ShowResult(BattleResultData.OfFirstBattle());
 
-    // One line about the won battle: how many turns it took, and a praise if no unit has fallen.
     private static string Summary()
     {
         var battle = BattleManage.GetInstance();

@@ -36,7 +36,6 @@ public sealed class FriendTrain : Component
         friendUnitList.GotoItemPos(null);
     }
 
-    /// <summary>Brings the list up to date, after something has changed about the player's friends.</summary>
     public void Refresh()
     {
         var element = elements.Current;
@@ -48,7 +47,6 @@ public sealed class FriendTrain : Component
         emptyTxt.Value = LanguageManager.Get(WhyEmpty());
     }
 
-    /// <summary>Shows the train, which comes in from the side.</summary>
     public void Arrive()
     {
         Owner.SetActive(true);
@@ -77,7 +75,6 @@ public sealed class FriendTrain : Component
         makeRoomBtn.Owner.SetActive(lacksRoom);
     }
 
-    // The language key of the reason why the list is empty.
     private static string WhyEmpty()
     {
         var store = DataManage.GetInstance();

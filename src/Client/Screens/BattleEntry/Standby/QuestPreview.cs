@@ -26,13 +26,12 @@ public sealed class QuestPreview : Component
         var briefing = quest.Briefing;
         ShowEnemies(briefing);
         drops.SetActive(briefing.RaidBoss is null);
-        ShowRewards(AlwaysGivenBy(briefing), RewardsOf(briefing.FirstClearRewardId).FirstOrDefault());
+        ShowRewards(ClearRewardsOf(briefing), RewardsOf(briefing.FirstClearRewardId).FirstOrDefault());
     }
 
     private static List<MRewardDetail> RewardsOf(int rewardId) => MasterDataManage.getRewardDetailListByRewardId(rewardId);
 
-    // The rewards for each clear.
-    private static List<(int Id, int Type, int Num)> AlwaysGivenBy(QuestBriefing briefing)
+    private static List<(int Id, int Type, int Num)> ClearRewardsOf(QuestBriefing briefing)
     {
         if (briefing.FestivalCoins > 0) return [(0, (int)ShopType.DROP_EVENT_COIN, briefing.FestivalCoins)];
 

@@ -5,15 +5,14 @@ public sealed partial class StandbyUI
 {
     private QuestStartAPI? start;
 
-    // Whether the server has accepted the start.
-    private bool isAccepted;
+    private bool isStartAccepted;
 
     /// <summary>The label of the scene that is told before the battle, or empty.</summary>
     public string novraName { get; private set; } = "";
 
     // Whether a battle is being started. The server may have taken the energy for it already. So the player can neither start
     // another battle nor leave the screen.
-    private bool IsStarting => isAccepted || start is { IsDone: false } || IsAskingForRaid;
+    private bool IsStarting => isStartAccepted || start is { IsDone: false } || IsAskingForRaid;
 
     private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
 
@@ -87,7 +86,7 @@ public sealed partial class StandbyUI
 
     private void StartBattleEvent()
     {
-        isAccepted = true;
+        isStartAccepted = true;
 
         // Remembers the scene that follows a victory. If the player wins, but the game ends before the scene, the home screen
         // plays it later.

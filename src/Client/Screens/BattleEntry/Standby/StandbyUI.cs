@@ -13,7 +13,6 @@ public sealed partial class StandbyUI : TeamScreen
     [Wired] public QuestPreview preview = null!;
     [Wired] public TeamDrawer drawer = null!;
 
-    /// <summary>The list of units that friends lend. It is drawn as a train, and covers this screen while it is open.</summary>
     [Wired] public FriendTrain friendTrain = null!;
 
     [Wired] public GameButton friendBtn = null!;
@@ -77,7 +76,7 @@ public sealed partial class StandbyUI : TeamScreen
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         guest = null;
-        isAccepted = false;
+        isStartAccepted = false;
         BeginEditing(Store.sortIndex_standby_me);
         Listen(RAID_CANNT_FIGHT, RaidCanntFight);
         Listen(FRIEND_LIST_UPDATE, FollowFriends);

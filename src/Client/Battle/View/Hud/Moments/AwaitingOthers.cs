@@ -11,7 +11,6 @@ public sealed class AwaitingOthers : Component
     private static bool IsDue => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: { } since }
         && Clock.RealTime - since >= Courtesy;
 
-    /// <summary>Asks whether to leave the match that hasn't begun yet.</summary>
     public void AskToLeave()
     {
         if (!plate.ActiveSelf) return;

@@ -12,7 +12,6 @@ public sealed class CutInWindow : Component
     [Wired] public ElementIcon element = null!;
     [Wired] public Text title = null!;
 
-    /// <summary>Shows a member, and lets the window drop to its place.</summary>
     public void Drop(UserUnitData unit, float x, float scale, float delay)
     {
         portrait.Sprite = unit.iconBig;

@@ -10,8 +10,6 @@ public abstract class Moment : Component
     /// <summary>Hides this part early. Whoever waits for its end is still called back at the usual time.</summary>
     public void Hide() => Owner.SetActive(false);
 
-    /// <summary>Shows this part from its beginning.</summary>
-    /// <param name="atEnd">Called when the animation has ended.</param>
     protected void Play(Action? atEnd = null)
     {
         Hide();

@@ -8,7 +8,6 @@ public abstract class HoldButton : Button
     // When the present press began. Null if there is none, or if it has already shown the tooltip.
     private double? pressedAt;
 
-    // A spent press ends without a click.
     private bool showsTips, isPressSpent;
 
     // A tap often changes what the button shows. The next tap must count all the same, without a pause.

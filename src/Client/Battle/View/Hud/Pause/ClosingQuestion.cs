@@ -52,7 +52,6 @@ public static class ClosingQuestion
 
     private static bool IsInFirstBattle => TutorialViewController.Inst.curStep is TutorialViewController.MType.battleTutorial;
 
-    // The language key of the question.
     private static string QuestionKey
     {
         get
@@ -73,7 +72,6 @@ public static class ClosingQuestion
 
         if (IsAsked)
         {
-            // Closing the window again means yes, but only when there was time to read the question.
             if (!IsRead) return true;
             return GiveUp();
         }

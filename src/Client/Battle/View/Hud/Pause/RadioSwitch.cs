@@ -9,7 +9,6 @@ public sealed class RadioSwitch : Component
 
     private static bool IsChosen => MusicManager.GetInstance().bgSoundMode != (int)MusicStyle.gameBgm;
 
-    /// <summary>Plays the radio if the player has chosen it before.</summary>
     public static void TuneInIfChosen()
     {
         if (IsChosen) MusicManager.GetInstance().AutoPlay(MusicStyle.music, autoSaveStyle: false);

@@ -55,7 +55,6 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     // Whether the members seem fit to the player: the card must not tell of a death before the stage shows it.
     private bool SeemMembersFit => AreMembersFree && !shownMembers.Exists(static member => member.HasFallen);
 
-    // Whether no buff keeps a member from the skill.
     private bool AreMembersFree
     {
         get

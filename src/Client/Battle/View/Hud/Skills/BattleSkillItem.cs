@@ -23,7 +23,6 @@ public sealed class BattleSkillItem : SkillItem
     // For how many seconds the hero will stand idle with a full energy bar, until this skill has cooled down or its seal ends.
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
-    // Whether this is a leader's skill, but its unit isn't the leader.
     private bool IsLeadersOnly =>
         skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
 

@@ -38,7 +38,6 @@ public sealed class SkillBar : Component
         hero.Show(unit is null ? LastToAct(battle) : HeroSelectedManage.GetInstance().Friend);
     }
 
-    // The language key of the reason why no hero is selected.
     private static string WhyNoneIsSelected(BattleManage? battle)
     {
         var data = BattleData.GetInstance();

@@ -56,10 +56,8 @@ public class SkillItem : HoldButton
     {
         icon.Transform.LocalScale = Vector3.One;
         icon.Transform.TweenScale(PulseScale, PulseSeconds).Looped(2, backAndForth: true).Unscaled();
-
-        // With times: 0 the light passes once, as with 1.
         icon.Owner.GetOrAdd<LightShakeEffect>()
-            .Init(runSpeed: 0.03f, AnimType.X, angle: -0.5f, width: 0.3f, forback: false, waitSpeed: 0, times: 0);
+            .Init(runSpeed: 0.03f, AnimType.X, angle: -0.5f, width: 0.3f, forback: false, waitSpeed: 0, times: 1);
     }
 
     protected override void OnTap()

@@ -26,8 +26,6 @@ public sealed class AutoButton : Component
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
         UiSound.Tap();
-
-        // In spite of its name, SetAutomatic sets any mode. It returns whether the new mode shall be explained to the player.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

@@ -39,7 +39,6 @@ public sealed class Prompt : Component
     /// <summary>The notice that is shown in the same place as this line. The line waits until the notice is gone.</summary>
     public BoxNotice? boxNotice { get; set; }
 
-    /// <summary>Shows a hint for some seconds.</summary>
     /// <param name="smallPrint">A second, smaller line below the text.</param>
     public void Say(string text, string smallPrint = "", float seconds = HintSeconds)
     {
@@ -97,7 +96,6 @@ public sealed class Prompt : Component
         return Clock.UnscaledTime < hintEnd ? hint : LineAbout(battle);
     }
 
-    // The line for what is going on in the battle, or null when there is nothing to say.
     private Line? LineAbout(BattleManage? battle)
     {
         if (battle is null) return null;

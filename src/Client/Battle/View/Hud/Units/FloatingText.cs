@@ -50,7 +50,6 @@ public sealed class FloatingText : Moment
         return copy;
     }
 
-    /// <summary>Makes a further copy of this text, to be shown later.</summary>
     public FloatingText AddCopy()
     {
         copies.Add(Owner.Copy(Owner.Parent).Get<FloatingText>()!);

@@ -19,7 +19,7 @@ public sealed class RotationScenePanel : Component
 
     public float radius = 450;
 
-    /// <summary>How many seconds one step takes. Despite its name, a higher value makes the ring slower.</summary>
+    /// <summary>The seconds that one step takes.</summary>
     public float speed = 1;
 
     // Where each item of the list was before the present step.

@@ -13,7 +13,6 @@ public sealed class ResultItemRewardScript : RewardRow
     [Wired] public Image boxRarity = null!;
     [Wired] public AlphaGroup group = null!;
 
-    /// <summary>The pictures of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Sprite> boxes = [];
 
     private RewardFacts? facts;
@@ -25,14 +24,13 @@ public sealed class ResultItemRewardScript : RewardRow
 
     private bool IsUnit => Box.mResourceTypeId == MResourceType.Unit;
 
-    // A box has only one unit, so no number is shown.
+    // A box has only one unit or disc, so no number is shown.
     public void setUnitData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
         ChatManager.AnnounceUnit(box.mId, facts?.Stars ?? 0);
     }
 
-    // A box has only one disc, so no number is shown.
     public void setDiscData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);

@@ -7,7 +7,6 @@ public sealed class RewardCell : Component
     [Wired] public Text title = null!;
     [Wired] public Image box = null!;
 
-    /// <summary>The pictures of the boxes, one for each rarity. The first is that of rarity 1.</summary>
     [Wired] public List<Sprite> boxes = [];
 
     public void Show(int id, int type, int count)

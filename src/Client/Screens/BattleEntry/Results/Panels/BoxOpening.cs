@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Opens the battle's treasure boxes one after the other. The best box comes last, and is the largest.</summary>
 public sealed class BoxOpening : Component
 {
-    /// <summary>How many seconds the whole opening takes.</summary>
     public const float Seconds = 2.08f;
 
     // The boxes come so many seconds apart, or less if the last one would come too long after the first.

@@ -83,15 +83,13 @@ public sealed class ResultSheet : Component
 
     public void ShowRankUp() => rankUpImg.SetActive(true);
 
-    /// <summary>Shows the button that leads to the next step.</summary>
-    public void Invite(bool opensBoxes)
+    public void ShowContinueButton(bool opensBoxes)
     {
         continueLabel.Value = LanguageManager.Get(opensBoxes ? "resultOpenBoxes" : "resultGoOn");
         continueBtn.SetActive(true);
     }
 
-    /// <summary>Hides the button that leads to the next step.</summary>
-    public void Withdraw() => continueBtn.SetActive(false);
+    public void HideContinueButton() => continueBtn.SetActive(false);
 
     // Gold is always shown. Gacha points and crystals are shown only if there are any.
     private void ShowMoney(BattleResultData result)
