@@ -289,7 +289,7 @@ public sealed class HudJourneys
         game.Tap("item0");
         game.WaitFor<UnionCutIn>();
         union.AddCombinationSkillValue(CombinationHeroLogic.FullBar);
-        Assert.Equal("hudUnionWaits", card.StateKey);
+        Assert.Equal("hudAboutToAct", card.StateKey);
         game.WaitUntil(() => card.StateKey == "hudUnionReady");
     });
 

@@ -144,7 +144,6 @@ public sealed class SkillEmitter
         if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())
             ShowResults(attacker);
 
-        // Despite its name, this is called at the end of each action, and not only at the end of the battle.
         views.battleEndFunc?.Invoke(context, Item);
     }
 

@@ -51,7 +51,7 @@ public static class CameraEffectManage
             ECameraEffectConditonType.BUFFER => skill.GetMAttachBuff().Any(buff => buff.isDebuff == (number == 1)),
             ECameraEffectConditonType.ATTACK_RANGE => skill.skillRange == number,
 
-            // Despite its name, this is for any kind of result. The number is that of a BattleResultItemType.
+            // The number is that of any BattleResultItemType, not only of CRIT.
             ECameraEffectConditonType.CRIT => ResultsOf(item).Any(entry => (int)entry.Result.battleResultItemType == number),
             ECameraEffectConditonType.BREAK => item.defenders.Any(unit => unit.hpProportion <= LimitOf(condition, unit)),
             ECameraEffectConditonType.HP_RESTORE =>

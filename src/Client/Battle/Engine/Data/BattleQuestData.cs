@@ -19,8 +19,6 @@ public abstract class BattleQuestData
         {
             unit.isLeader = unit == leader;
             unit.pos = friendList.Count;
-
-            // Despite its name, this changes no UI: it computes the unit's stats anew with its discs.
             unit.UIRefreshDiscUnit();
             friendList.Add(unit);
         }

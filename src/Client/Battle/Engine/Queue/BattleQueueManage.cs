@@ -44,7 +44,6 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
     }
 
-    /// <summary>Lets time pass for the buffs of all living units.</summary>
     public void AgeBuffs(int milliseconds)
     {
         Age(heroTroops, milliseconds);
@@ -182,7 +181,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
             else
             {
                 waitQueue.RemoveAt(place);
-                place--; // The next unit has moved up to this place.
+                place--;
                 AddOnce(attackQueue, unit);
                 unit.ExpectTurn();
             }

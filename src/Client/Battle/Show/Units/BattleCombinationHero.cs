@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The view of one side's union. It has no figure of its own: its members perform its skills.</summary>
+/// <summary>The view of the unit that stands for a side's union skills. It has no figure: the skill's members perform.</summary>
 public sealed class BattleCombinationHero : BattleHeroBase
 {
     public CombinationHeroLogic Logic => (CombinationHeroLogic)mUnitLogic;

@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The view of a unit or of a side's union. Its object has the unit's UI name, by which touches find it.</summary>
+/// <summary>
+/// The part of the display that belongs to a unit, or to the unit that stands for a side's union skills. Its scene object has the
+/// unit's UI name, by which touches find it.
+/// </summary>
 public abstract class BattleHeroBase : Component
 {
     private bool isReplaced;

@@ -74,15 +74,11 @@ public sealed class CombinationHeroLogic : HeroLogic
     public void ClearCombinationEnergy() => AddCombinationSkillValue(-combinationSkillBar);
 
     /// <summary>Prepares a union skill, if the gauge holds enough to pay for it.</summary>
-    /// <param name="position">
-    /// Despite its name, this is the skill's id in the tables. If no skill of the team has this id, the number is taken for a
-    /// position in the team's list.
-    /// </param>
-    public override void SelectSkill(int position)
+    public override void SelectSkill(int unionSkillId)
     {
         currentSkill = null;
         unitLogicList = null;
-        var slot = SlotOf(position);
+        var slot = SlotOf(unionSkillId);
 
         // If the team has no such skill, this only takes back the earlier choice.
         if (unionSkillDatas.ElementAtOrDefault(slot) is not { skillData: { } breakdown } entry) return;

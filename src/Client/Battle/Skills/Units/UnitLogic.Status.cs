@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// What the unit is doing. Only these methods change it.
+// Each change of the unit's status has a method here.
 public abstract partial class UnitLogic
 {
     /// <summary>

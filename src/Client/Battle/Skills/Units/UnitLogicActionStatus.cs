@@ -13,7 +13,7 @@ public enum UnitLogicActionStatus
     Defense = 3,
     Die = 4,
 
-    /// <summary>The unit's action is being carried out, despite the name of this status.</summary>
+    /// <summary>The unit's action is being carried out.</summary>
     Stop = 5,
     WaitResurrection = 6,
 

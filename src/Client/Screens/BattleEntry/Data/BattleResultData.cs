@@ -46,7 +46,6 @@ public sealed class BattleResultData
     /// </summary>
     public static BattleResultData OfFirstBattle() => new()
     {
-        // Despite its name, the key "battleResultData" has only the list of boxes, and not a whole result.
         treasureBoxs = ListOf(
             JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
         player_beforRank = 1,

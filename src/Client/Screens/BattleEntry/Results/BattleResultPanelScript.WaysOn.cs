@@ -56,7 +56,7 @@ public sealed partial class BattleResultPanelScript
     {
         Page.uiShowType = screen;
 
-        // The special map opens on the tab of this quest. Despite their names, both properties are numbers of tabs.
+        // The special map opens on the tab of this quest.
         if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest) Page.dungeonEntranceId = Page.specialQuestType;
         Close();
     }

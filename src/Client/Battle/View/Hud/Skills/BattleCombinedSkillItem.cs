@@ -40,7 +40,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     {
         get
         {
-            if (IsAnotherUnderWay) return "hudUnionWaits";
+            if (IsAnotherUnderWay) return "hudAboutToAct";
             if (!SeemMembersFit) return "hudUnionBroken";
             return Share >= 1 ? "hudUnionReady" : null;
         }

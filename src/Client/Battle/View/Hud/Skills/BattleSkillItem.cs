@@ -93,8 +93,7 @@ public sealed class BattleSkillItem : SkillItem
         switch (battle.battleOperationMode)
         {
             case EBattleOperationMode.MANUAL_MODE when battle.Queue is { } queue:
-                // Despite its key, this text fits any skill: it says "about to be used".
-                if (isInLine) return "hudUnionWaits";
+                if (isInLine) return "hudAboutToAct";
                 return queue.GetContextHero() == unit ? null : "hudWaitsForBeat";
 
             // The unit first carries out the action with which it already waits in line.

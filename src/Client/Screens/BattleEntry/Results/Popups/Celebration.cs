@@ -65,8 +65,7 @@ public abstract class Celebration : Component
             Owner.Destroy();
             Gone.Complete();
 
-            // Despite its name, this event tells that the popup has gone. If the box with received presents is open, that closes
-            // too.
+            // This tells that the popup has gone. The box with received presents closes then, too.
             EngineEventManager.Post(EngineEventType.BATTLE_RANK_UP_IMAGE_FILL_CALLBACK);
         });
     }
