@@ -3,7 +3,6 @@ using Yorunami.Engine;
 
 namespace Yorunami.Game;
 
-/// <summary>Runs the game in its window.</summary>
 internal static class GameWindow
 {
     /// <returns>The exit code of the process.</returns>

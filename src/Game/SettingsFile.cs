@@ -3,7 +3,6 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Game;
 
-/// <summary>The contents of settings.json.</summary>
 internal sealed record SettingsFile
 {
     public const string Name = "settings.json";

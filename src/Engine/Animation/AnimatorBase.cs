@@ -28,7 +28,6 @@ public abstract class AnimatorBase : Component
         /// <summary>The clip shows its last pose. A transition may still lead on from it.</summary>
         Ended,
 
-        /// <summary>The pose stays until a state is played, and no transition is taken.</summary>
         Frozen,
     }
 

@@ -32,7 +32,6 @@ public sealed class Bundle : EngineObject
     /// <summary>The names of all entries, with their extensions, in the bundle's order.</summary>
     public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);
 
-    /// <summary>The number of open bundles.</summary>
     public static int OpenCount => Resources.Current.OpenBundles.Count;
 
     /// <summary>Opens a bundle file. If the file is missing or unreadable, this logs an error and returns null.</summary>

@@ -10,7 +10,6 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     private const float MostSecondsDecodedWhole = 12;
 
     private readonly byte[] file;
-
     private readonly bool isDecodedWhilePlaying;
     private Task<Stretch>? decodedWhole;
     private Track? trackForNextVoice;

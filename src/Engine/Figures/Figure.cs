@@ -6,10 +6,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class Figure : Renderer
 {
-    // The alpha below which nothing is seen.
-    private const float Unnoticeable = 0.004f;
-
-    // The height of the spot under the feet, as a share of its width.
+    private const float UnnoticeableAlpha = 0.004f;
     private const float ShadowFlatness = 0.16f;
 
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
@@ -97,7 +94,6 @@ public sealed class Figure : Renderer
 
     public FigureAnimator Animator => Owner.GetOrAdd<FigureAnimator>();
 
-    /// <summary>The figure's height in the world.</summary>
     public float Height => (Art?.Sheet.Height ?? 0) * WorldScale;
 
     public float HalfWidth => (Art?.Sheet.HalfWidth ?? 0) * WorldScale;
@@ -173,7 +169,7 @@ public sealed class Figure : Renderer
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
         var fade = ShownFade * alpha;
-        if (fade < Unnoticeable || Puppet is not { } body) return;
+        if (fade < UnnoticeableAlpha || Puppet is not { } body) return;
 
         NoteSize(HeroHeightOnScreen(view));
         var atlas = ComesLate ? Art!.PaintedAtlasFor(SizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
@@ -197,7 +193,7 @@ public sealed class Figure : Renderer
         body.AddPieces(atlas.Rims);
         Shade(mesh, body.Breadth, light.OnBodies);
         body.AddPieces(atlas.Pieces);
-        if (fade > 1 - Unnoticeable)
+        if (fade > 1 - UnnoticeableAlpha)
         {
             mesh.Flush(painter, atlas.Texture);
             return;
@@ -268,7 +264,7 @@ public sealed class Figure : Renderer
     private Material? CurrentMaterial()
     {
         var white = Math.Max(White, Pose[PoseField.White]);
-        if (white < Unnoticeable && Grey < Unnoticeable) return Material;
+        if (white < UnnoticeableAlpha && Grey < UnnoticeableAlpha) return Material;
         flashing.Set("White", white);
         flashing.Set("Grey", Grey);
         return flashing;

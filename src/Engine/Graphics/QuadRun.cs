@@ -20,7 +20,6 @@ internal ref struct QuadRun(Painter painter, Span<Vertex> room)
         room[count++] = fourth;
     }
 
-    /// <summary>Hands the collected quads to the painter.</summary>
     public void End()
     {
         if (count > 0) painter.Quads(texture, room[..count]);

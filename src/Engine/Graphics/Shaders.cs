@@ -3,7 +3,6 @@ namespace Yorunami.Engine;
 /// <summary>The names of the shaders that a <see cref="Material"/> can have. Any other name is the same as no material.</summary>
 public static class Shaders
 {
-    /// <summary>Draws the picture in grey.</summary>
     public const string Grey = "Grey";
 
     /// <summary>Makes the picture white by the value "White", and grey by the value "Grey". Both are 0 unless set.</summary>

@@ -32,7 +32,6 @@ public sealed class HeadlessHost : Host
 
     public void Step() => RunFrame(OrdinaryFrame);
 
-    /// <summary>Runs one frame of exactly this length.</summary>
     public void Step(double seconds) => RunFrame(seconds);
 
     /// <summary>

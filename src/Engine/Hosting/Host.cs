@@ -134,7 +134,6 @@ public abstract class Host : IDisposable
 
     public abstract Texture TakePicture();
 
-    /// <summary>Saves the scene as it is now as a PNG file.</summary>
     public void TakePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);

@@ -2,7 +2,6 @@ using System.Reflection;
 
 namespace Yorunami.Engine;
 
-/// <summary>The settings with which a host starts.</summary>
 public sealed record HostOptions
 {
     /// <summary>The player's own folder: preferences, downloads, the account.</summary>

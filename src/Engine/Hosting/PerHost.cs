@@ -9,7 +9,6 @@ public sealed class PerHost<T>(Func<T>? first = null)
 {
     private readonly int place = Host.NewPlace();
 
-    /// <summary>The current host's value.</summary>
     public ref T Value
     {
         get

@@ -1,13 +1,11 @@
 namespace Yorunami.Engine;
 
-/// <summary>The machine on which the program runs.</summary>
 public static class Device
 {
     private static readonly PerHost<string> NewId = new(() => $"{Guid.NewGuid():N}");
 
     public static string ProfileFolder => Host.Current.Options.ProfileFolder;
 
-    /// <summary>False once the program was asked to quit.</summary>
     public static bool IsPlaying => Host.Current.IsPlaying;
 
     public static string PlatformName => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "macOS" : "Linux";
@@ -28,7 +26,6 @@ public static class Device
 
     public static string IdFile => Path.Combine(ProfileFolder, "device-id");
 
-    /// <summary>Whether this computer can show notifications.</summary>
     public static bool ShowsNotices => Desktop.ShowsNotices;
 
     private static Desktop Desktop => Host.Service<Desktop>();

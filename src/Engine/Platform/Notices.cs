@@ -9,7 +9,6 @@ internal sealed class Notices : HostService
 
     public Notices() => RunIn(FramePhase.Housekeeping, ShowDue);
 
-    /// <summary>Adds a notice, in place of the waiting one with the same id.</summary>
     public void Add(int id, string text, int inSeconds) => waiting[id] = (Clock.RealTime + inSeconds, text);
 
     public void Remove(int id) => waiting.Remove(id);

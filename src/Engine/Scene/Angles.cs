@@ -38,7 +38,6 @@ public static class Angles
     public static Vector3 Towards(Vector3 direction) => Vector3.RadiansToDegrees(new Vector3(
         MathF.Atan2(-direction.Y, float.Hypot(direction.X, direction.Z)), MathF.Atan2(direction.X, direction.Z), 0));
 
-    /// <summary>The three angles of a rotation, in degrees.</summary>
     public static Vector3 Of(Quaternion rotation)
     {
         var m = Matrix4x4.CreateFromQuaternion(rotation);

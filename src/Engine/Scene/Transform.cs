@@ -84,7 +84,6 @@ public sealed class Transform : EngineObject
         AnchoredPosition = min + sizeDelta * pivot;
     }
 
-    /// <summary>Stretches the rectangle over its parent's.</summary>
     public void FillParent()
     {
         AnchorMin = Vector2.Zero;

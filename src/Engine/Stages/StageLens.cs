@@ -29,7 +29,6 @@ public static class StageLens
 
     internal static Vector2 VanishingPoint => new(Screen.Size.X / 2, Screen.Size.Y - Horizon);
 
-    /// <summary>Sets a camera up for a stage.</summary>
     public static void Fit(Camera camera)
     {
         camera.Orthographic = false;

@@ -19,7 +19,6 @@ public sealed class StagePicture : Graphic
     // How far the shade at the floor's far edge reaches down.
     private const float ShadeDepth = 110;
 
-    // How many seconds the dark picture takes to become bright, once the stage is painted.
     private const float LightingSeconds = 0.2f;
 
     private static readonly Rect Sheet = Rect.Between(Vector2.Zero, Screen.ReferenceSize);

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Where a text stands in its box.</summary>
 public enum TextAlignment
 {
     UpperLeft, UpperCentre, UpperRight,

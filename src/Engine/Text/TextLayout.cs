@@ -23,7 +23,6 @@ public sealed class TextLayout
 
     public TextStyle Style { get; private set; } = TextStyle.Default;
 
-    /// <summary>The width of the longest line when nothing is wrapped.</summary>
     public float PreferredWidth { get; private set; }
 
     /// <summary>

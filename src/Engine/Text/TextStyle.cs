@@ -13,7 +13,6 @@ public sealed record TextStyle
     /// </summary>
     public float LineHeight { get; init; } = 1.5f;
 
-    /// <summary>Extra room between characters.</summary>
     public float Spacing { get; init; }
 
     /// <summary>
@@ -31,7 +30,6 @@ public sealed record TextStyle
     /// </summary>
     public bool BreaksByPhrase { get; init; } = true;
 
-    /// <summary>Whether the text becomes smaller when it wouldn't fit its box.</summary>
     public bool ShrinkToFit { get; init; }
 
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Tweens of position, scale, rotation and size.</summary>
 public static class TransformTweens
 {
     extension(Transform transform)

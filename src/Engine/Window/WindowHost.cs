@@ -17,7 +17,6 @@ public sealed class WindowHost : Host
 
     public override DateTime UtcNow => DateTime.UtcNow;
 
-    /// <summary>Runs frames until the window is closed or the program quits.</summary>
     public void Run()
     {
         while (IsPlaying) Step();

@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The settings with which a window is opened.</summary>
 public sealed record WindowOptions(string Title)
 {
     /// <summary>

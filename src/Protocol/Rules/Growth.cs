@@ -20,7 +20,6 @@ public static class Growth
         return level;
     }
 
-    /// <summary>The total of experience at which a level begins.</summary>
     public static int ExpAtStartOf(int level, Func<int, int> expToLeave) => level <= 1 ? 0 : expToLeave(level - 1);
 
     public static int Stat(int atFirstLevel, int perLevel, int level) => atFirstLevel + perLevel * (level - 1);

@@ -7,7 +7,6 @@ public sealed class StallHours(IReadOnlyList<int> minutesOfDay)
     /// <summary>How many of the day's gifts have come by this time.</summary>
     public int PassedAt(DateTime time) => minutesOfDay.Count(minute => minute <= time.TimeOfDay.TotalMinutes);
 
-    /// <summary>When the next gift comes.</summary>
     public DateTime NextAfter(DateTime time)
     {
         var passed = PassedAt(time);

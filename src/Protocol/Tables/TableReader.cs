@@ -37,7 +37,6 @@ public sealed class TableReader : IDisposable
     /// <summary>The line of the text, from 1, on which the current row begins.</summary>
     public int Line => (int)reader.LineNumber;
 
-    /// <summary>The text of a cell in the current row.</summary>
     public string this[int column] =>
         column < reader.FieldCount ? reader.GetString(column) : throw Error($"the table has no column {column}");
 

@@ -20,7 +20,6 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     // How far the body trails behind its own movement.
     private Spring trail;
 
-    // How far the body had moved towards the enemy at the last step.
     private float lastWay;
 
     // How far the body bends towards the enemy, from the foot up.

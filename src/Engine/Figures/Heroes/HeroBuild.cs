@@ -25,7 +25,6 @@ public sealed record HeroBuild(
     /// <param name="Soft">How softly the hair swings. With a larger number, it swings further and more slowly.</param>
     public sealed record HairStrip(string Piece, float Middle, float From, float To, float Soft);
 
-    /// <summary>The pieces that make up one expression.</summary>
     public sealed record Face(string Eyes, string Brows, string Mouth);
 
     /// <summary>The pieces that circle in a hero's aura.</summary>

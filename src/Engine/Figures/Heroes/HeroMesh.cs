@@ -9,8 +9,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     // is less than 1, so that the head keeps its outline.
     private const float OutlineSlide = 0.6f;
 
-    // The size below which something isn't drawn.
-    private const float Unseen = 0.01f;
+    private const float UnseenSize = 0.01f;
 
     // How far a thing in the hand may reach below the feet, in canvas units. The floor is seen from above, so a thing that is
     // nearer to the viewer than the feet stands lower in the picture.
@@ -67,7 +66,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     // Adds what the figure sits on or has put down. It stays on the ground when the figure jumps.
     private void AddSeat()
     {
-        if (pose[Seat] <= Unseen) return;
+        if (pose[Seat] <= UnseenSize) return;
 
         // The whole canvas moves with the body, and this moves the seat back to the ground. BodyY counts upwards, but on the
         // canvas y points down.
@@ -133,7 +132,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
     private void AddArm(Limb arm, string hand, string prop, int side, float reach, PoseField turn)
     {
         var size = new Vector2(MathF.Max(1, 0.3f + 0.7f * reach));
-        if (pose[Prop] > Unseen) AddProp(pieces.GetValueOrDefault(prop), arm, side * pose.Radians(PropTurn));
+        if (pose[Prop] > UnseenSize) AddProp(pieces.GetValueOrDefault(prop), arm, side * pose.Radians(PropTurn));
         AddEnd(pieces[hand], build.Hand, arm, size, AngleOf(arm.End - arm.Joint) - pose.Radians(turn));
         AddLimb(pieces["arm"], build.Arm, arm);
     }
@@ -158,7 +157,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.AddRigid(piece, depth <= 0 ? place : place * Matrix3x2.CreateTranslation(0, -depth));
     }
 
-    // Adds a hand or a foot at the end of its limb.
     private void AddEnd(Cutout? piece, HeroBuild.Pin pin, Limb limb, Vector2 size, float angle) =>
         mesh.AddRigid(piece, PlaceAt(limb.End, pin, size, angle));
 

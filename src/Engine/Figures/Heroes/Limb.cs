@@ -56,7 +56,6 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         return distance * bend > 0;
     }
 
-    // The place of a point on the inner side of the bend.
     private Vector2 Inside(float share, float distance)
     {
         // The bone on which the point lies, measured from the bone's outer end to the joint.

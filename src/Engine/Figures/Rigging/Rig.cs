@@ -54,7 +54,6 @@ public sealed class Rig : Asset, IAssetKind<Rig>
 
     internal static string NameOf(string state) => SecondNames.GetValueOrDefault(state, state);
 
-    /// <summary>All clips for a figure that has its own way of moving.</summary>
     internal Dictionary<string, FigureClip> ClipsFor(Manner manner)
     {
         var own = new Dictionary<string, Pose>(poses);

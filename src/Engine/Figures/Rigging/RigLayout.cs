@@ -40,7 +40,6 @@ public sealed record RigLayout(
     /// <param name="Bow">The side to which elbow or knee bends, as 1 or −1.</param>
     public sealed record Joint(Vector2 At, float Length, float Bow);
 
-    /// <summary>The springs on which hair and skirt swing.</summary>
     public sealed record Springs(SpringTuning Hair, SpringTuning Skirt);
 
     /// <param name="Drag">How far a speed of 1 pulls the spring.</param>

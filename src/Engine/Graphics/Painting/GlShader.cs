@@ -2,7 +2,6 @@ using Raylib_cs;
 
 namespace Yorunami.Engine;
 
-/// <summary>A compiled OpenGL shader.</summary>
 internal sealed class GlShader : IDisposable
 {
     // OpenGL divides the position by its last number, the depth. So the shader first multiplies the position by the depth. The

@@ -10,7 +10,6 @@ namespace Yorunami.Engine;
 internal sealed unsafe class GlTextures : IDisposable
 {
     private const PixelFormat Format = PixelFormat.UncompressedR8G8B8A8;
-
     private const int BytesBetweenCollections = 16 << 20;
 
     // OpenGL draws a shrunken picture from one of its smaller copies. This moves OpenGL's choice towards the larger copies, in

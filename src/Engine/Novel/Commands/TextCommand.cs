@@ -16,6 +16,5 @@ public class TextCommand(StringGrid.Row row) : NovelCommand(row)
         return player.reader.Read(line);
     }
 
-    /// <summary>Who speaks the text; null for nobody.</summary>
     protected virtual NovelCharacter? SpeakerIn(NovelLibrary library) => null;
 }

@@ -6,7 +6,6 @@ public abstract class NovelFile(string path, NovelFileType type)
     public string loadingPath { get; protected set; } = path;
     public NovelFileType fileType => type;
 
-    /// <summary>The path without its extension.</summary>
     public string Name { get; } = Path.ChangeExtension(path, null);
 
     public bool IsTabSeparated { get; } = Path.GetExtension(path) == ".tsv";

@@ -16,7 +16,6 @@ public sealed class NovelGraphic : SortedNode
     private NovelLayerGroup group = null!;
     private Image? image;
     private Sprite? plain, blinking, talking;
-
     private float x, goal, alpha, gestureTime, rhythm;
     private Color light = Color.White;
     private Gesture gesture;

@@ -4,9 +4,7 @@ namespace Yorunami.Engine;
 public sealed class NovelStage : Component
 {
     private const float LightRate = 10, SideOfStage = 250;
-
-    // The spotlight's alpha below which nobody sees it.
-    private const float Unnoticeable = 0.01f;
+    private const float UnnoticeableAlpha = 0.01f;
 
     [Wired] public SceneObject places = null!;
     [Wired] public NovelLayerGroup characters = null!;
@@ -63,7 +61,7 @@ public sealed class NovelStage : Component
         // While the reader answers, the characters have stepped aside for the list of answers, and the light is out.
         var isLit = speaker != null && !characters.MakesRoom;
         if (isLit) spotlight.Alpha = float.Lerp(1, spotlight.Alpha, remaining);
-        else if (spotlight.Alpha >= Unnoticeable) spotlight.Alpha *= remaining;
+        else if (spotlight.Alpha >= UnnoticeableAlpha) spotlight.Alpha *= remaining;
         else spotlight.Alpha = 0;
         if (speaker == null) return;
 

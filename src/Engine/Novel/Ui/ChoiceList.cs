@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>The list of answers from which the reader chooses.</summary>
 public sealed class ChoiceList : Component
 {
     private const float ComeSeconds = 0.2f, SecondsApart = 0.06f, ChosenSize = 1.06f, GoSeconds = 0.2f, LingerSeconds = 0.25f;

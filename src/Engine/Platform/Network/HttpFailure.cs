@@ -1,6 +1,5 @@
 namespace Yorunami.Engine;
 
-/// <summary>Why an HTTP request has failed.</summary>
 public enum HttpFailure
 {
     None,

@@ -29,7 +29,6 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
             ?? throw new FormatException($"no component here or above has a method that fits '{text}'");
     }
 
-    /// <summary>Binds the method to a signal, in one copy of the template.</summary>
     public void Bind(SignalBase signal, SceneObject[] copy) => signal.Bind(target.In(copy), method, argument?.Invoke(copy));
 
     /// <summary>All methods with the given name in a class and its base classes, private methods included.</summary>

@@ -11,8 +11,6 @@ public class Toggle : Control, IClickHandler
 
     /// <summary>The object that is shown while the toggle is on.</summary>
     public SceneObject? OnMark { get; set; }
-
-    /// <summary>The object that is shown while the toggle is off.</summary>
     public SceneObject? OffMark { get; set; }
 
     public bool IsOn { get => isOn; set => Switch(value, report: true); }

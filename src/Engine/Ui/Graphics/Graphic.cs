@@ -5,7 +5,6 @@ public abstract class Graphic : Component
 {
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The alpha of <see cref="Color"/>.</summary>
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
     /// <summary>A second alpha, with which the graphic can be hidden while something else animates its colour.</summary>

@@ -10,7 +10,6 @@ internal sealed record PageBlock(PageBlockKind Kind)
     public List<PageBlock> Children { get; init; } = [];
     public string Text { get; init; } = "";
 
-    /// <summary>The parts of the text that are links or stressed.</summary>
     public PageSpan[] Spans { get; init; } = [];
 
     /// <summary>The address of a picture's file.</summary>
@@ -22,7 +21,6 @@ internal sealed record PageBlock(PageBlockKind Kind)
     /// <summary>The width that the page gives a picture; without it, the picture has the width of its file.</summary>
     public float? Width { get; init; }
 
-    /// <summary>The height that the page gives a picture.</summary>
     public float? Height { get; init; }
 
     public static PageBlock Box(string name, params IEnumerable<PageBlock> children) =>

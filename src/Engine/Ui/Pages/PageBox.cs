@@ -29,7 +29,6 @@ internal sealed class PageBox : Component, IPagePart
 
     private Margins Padding => style?.Padding ?? default;
 
-    /// <summary>Makes the objects that show a block.</summary>
     public static IPagePart Build(PageView page, PageBlock block, TextStyle inherited, SceneObject parent)
     {
         var holder = AddAtUpperLeft(block.Id ?? block.Names.LastOrDefault() ?? block.Kind.ToString(), parent);

@@ -7,7 +7,6 @@ public sealed record BoardDisc(int Kind, int Genre, bool IsRepeatLimited)
 {
     public const int Stat = 1, Remix = 2, ActiveSkill = 3, PassiveSkill = 4;
 
-    /// <summary>Whether the disc strengthens the skill to which it is linked.</summary>
     public bool IsRemix => Kind == Remix;
 
     public bool TeachesSkill => Kind is ActiveSkill or PassiveSkill;
