@@ -18,12 +18,12 @@ public sealed partial class GameInitializationLogic
     {
         if (!version.resourcesUpdate && resFileVersionInfoManage.CheckExistsResFileVersionInfoFile()) CheckResourceFiles();
         else if (Cookies.GetInstance().IsNewUser()) UpdateResources();
-        else AnnounceUpdate();
+        else AnnounceDownload(version.resourcesUpdate ? "geng_xin_ziyuan" : "dataAgain");
     }
 
-    private void AnnounceUpdate()
+    private void AnnounceDownload(string reasonKey)
     {
-        var box = MessageBoxData.Unavoidable(LanguageManager.Get("geng_xin_ziyuan"), UpdateResources);
+        var box = MessageBoxData.Unavoidable(LanguageManager.Get(reasonKey), UpdateResources);
         box.isShowCommonBg = true;
         box.Show();
     }

@@ -213,7 +213,7 @@ public sealed class DownloadJourneys
         installation.Play(game =>
         {
             game.SkipLogo();
-            game.Answer("geng_xin_ziyuan");
+            game.Answer("dataAgain");
             game.WaitForTitle();
             Assert.Empty(FetchedBundles(game));
             Assert.All(Installed(), key => Assert.True(FileManage.Exists(FileManage.PathFormat(FileOf(key)))));

@@ -99,7 +99,7 @@ public sealed class AccountJourneys
         });
         installation.Play(game =>
         {
-            StartWithUpdate(game);
+            StartWithUpdate(game, "dataAgain");
             Assert.True(game.Shows("ハルト"));
         });
     }
@@ -182,10 +182,10 @@ public sealed class AccountJourneys
         Assert.False(Device.IsPlaying);
     }
 
-    internal static void StartWithUpdate(Journey game)
+    internal static void StartWithUpdate(Journey game, string news = "geng_xin_ziyuan")
     {
         game.SkipLogo();
-        game.Answer("geng_xin_ziyuan");
+        game.Answer(news);
         game.WaitForTitle();
         game.Tap("btnStory");
         game.WaitForHome();

@@ -87,7 +87,7 @@ public sealed class TroubledStartTests
         installation.Play(game =>
         {
             game.SkipLogo();
-            game.Answer("geng_xin_ziyuan");
+            game.Answer("dataAgain");
             game.WaitForTitle();
             game.Tap("btnStory");
             game.WaitUntil(() => NoReturnSendServiceAPI.isLoginSuccess);
