@@ -51,10 +51,7 @@ public static partial class MasterDataManage
         keys ??= GetKeyElementList(sorted, breakdown.type);
         Log.Warning($"{breakdown.type} ShowId:{string.Concat(sorted.Select(unit => $"{unit.mUnitId} / "))}");
 
-        // Despite its name, this column has the key of the groups that can use the union skill.
         var neededKey = breakdown.mUnitId;
-
-        // This only checks that some group has the key. The caller must have chosen the position of such a group.
         if (!keys.Contains(neededKey)) return "";
 
         // This list has the same groups in the same order as the list of keys, but with the ids of their units.

@@ -52,8 +52,8 @@ public sealed class MAttachBuff : DataBase
     public MAttachBuffCategory? buffCategory =>
         field ??= MasterDataManage.GetMasterData<MAttachBuffCategory>(mAttachEffectCategoryId);
 
-    public bool isDebuff => Category.buffType == Debuff;
-    public EComputingTimeType computingTimeType => Category.computingTimeType;
+    public bool isDebuff => RequiredCategory.buffType == Debuff;
+    public EComputingTimeType computingTimeType => RequiredCategory.computingTimeType;
 
     /// <summary>
     /// Whether the buff acts only once, at the moment that its category says, instead of running for some time. In the table, the
@@ -61,8 +61,7 @@ public sealed class MAttachBuff : DataBase
     /// </summary>
     public bool isExeImmediately => startValue <= 0 && executeValue <= 1 && continueValue < 1;
 
-    // The same as buffCategory, but throws an exception if the category isn't in its table.
-    private MAttachBuffCategory Category =>
+    private MAttachBuffCategory RequiredCategory =>
         buffCategory ?? MasterDataManage.Require<MAttachBuffCategory>(mAttachEffectCategoryId);
 
     public override void Decode(TableReader row)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The reward for a number of PVP wins.</summary>
 public sealed class MPVPWinsReward : MDataCache
 {
     public int id { get; private set; }

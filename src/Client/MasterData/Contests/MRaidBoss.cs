@@ -33,7 +33,6 @@ public sealed class MRaidBoss : DataBaseAuto
     {
         base.Decode(row);
 
-        // Some columns have the same name as a member of the enemy. The others have the name that the member's AttName gives.
         Decode(mEnemy, row);
         DecodeAtt(mEnemy, row);
         mEnemy.ListBoundSkills();

@@ -41,7 +41,7 @@ public sealed class MEffect : MDataCache
 
     /// <summary>
     /// Whether the effect is shown on the unit that acts. Two places there don't count: <see cref="EffectPos.FriendBottomFloor"/>
-    /// and <see cref="EffectPos.FriendBodySlot"/>. Nothing in the game uses this.
+    /// and <see cref="EffectPos.FriendBodySlot"/>.
     /// </summary>
     public bool isFriend => (EffectPos)effectPos is EffectPos.FriendCenter or EffectPos.FriendSkillHitPos or EffectPos.FriendTop
         or EffectPos.FriendBottom or EffectPos.FriendBodyCenter;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A help page.</summary>
 public sealed class MGameHelp : MDataCache
 {
     public int id { get; private set; }

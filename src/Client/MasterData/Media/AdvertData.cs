@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>An advertisement and its link.</summary>
 public sealed class AdvertData : MDataCache
 {
     public int id { get; private set; }

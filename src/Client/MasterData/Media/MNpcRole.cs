@@ -51,7 +51,6 @@ public sealed class MNpcRole : DataBase
         isHard = row.NumberFlag(9);
         prologue_chapter_id = row.Int(10);
 
-        // A table without the further columns can be read too.
         if (row.ColumnCount > ProfileColumns) DecodeIntroduction(row);
     }
 

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>An enemy: its stats, skills, drops and model.</summary>
 public sealed class MEnemy : DataBase
 {
     /// <summary>
@@ -8,8 +7,6 @@ public sealed class MEnemy : DataBase
     /// </summary>
     public const float EvenWeight = 50;
 
-    // A raid boss has a table of its own, whose columns are found by their names. If a member has an AttName, that is the name of
-    // its column. Otherwise the column has the member's own name.
     [AttName("m_elemental_id")] public int mElementalId { get; private set; }
     public int lv { get; private set; }
     public int hp { get; private set; }
@@ -23,8 +20,7 @@ public sealed class MEnemy : DataBase
     [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
 
-    // These three stay 0 for a raid boss, in spite of their AttName: only whole numbers, texts and flags are read by the names of
-    // columns.
+    // A raid boss has none of these three, since only whole numbers, texts and flags are found by their columns' names.
     [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
     [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
     [AttName("fire_pos")] public Vector3 firePos { get; private set; }
@@ -44,7 +40,7 @@ public sealed class MEnemy : DataBase
     /// </summary>
     [AttName("m_active_skill_id_1_rate")] public List<float> mActiveSkillRates { get; private set; } = [];
 
-    // The members from here on are filled only from the row of a raid boss, whose columns have the same names.
+    // Only a raid boss has the members from here on.
 
     /// <summary>
     /// Some effects take or give a percentage of a unit's HP. For a raid boss, this number of HP counts as 100 per cent, and not

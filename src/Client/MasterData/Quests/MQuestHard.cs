@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A hard quest.</summary>
 public sealed class MQuestHard : MChapterQuest
 {
     public int mEnemyIdSubBoss { get; private set; }

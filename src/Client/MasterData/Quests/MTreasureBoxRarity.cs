@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The name and picture of a rarity of treasure boxes.</summary>
 public sealed class MTreasureBoxRarity : MDataCache
 {
     public int rarity { get; private set; }

@@ -33,7 +33,6 @@ public class DataBaseAuto : MDataCache
             }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                // The cell is added only if the member is a field. The message always names the table's line.
                 string value = member.IsField ? $"  valueType=String  value={row[header]}" : "";
                 string place = $"csvReadErr name={target.GetType().Name}   id={cacheKey}  filed={member.Name}{value}";
                 throw row.Error($"{place}\n{error.Message}\n{error.StackTrace}", error);

@@ -38,7 +38,6 @@ public abstract class MDataCache
         {
             record.OnTableDecoded();
 
-            // If several records have the same key, the first one counts.
             if (!table.TryAdd(record.cacheKey, record))
                 Log.Warning($"当前CSV表有重复key :{typeof(T).Name} : {record.cacheKey}");
         }

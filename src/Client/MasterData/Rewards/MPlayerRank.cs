@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A player rank.</summary>
 public sealed class MPlayerRank : MDataCache
 {
     public int rank { get; private set; }

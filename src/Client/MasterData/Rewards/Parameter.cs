@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>An unused record of an experience and a selling price per level. Nothing says whose level that is.</summary>
 [Unused("No table holds level parameters")]
 public sealed class Parameter : MDataCache
 {

@@ -30,7 +30,6 @@ public sealed class MGacha : DataBase
     /// <summary>The banner picture of each featured unit, by the unit's id as text.</summary>
     [AttName("unit_banners")] public Dictionary<string, string> bannerDir { get; private set; } = [];
 
-    /// <summary>Always 0, since nothing sets it.</summary>
     public int surSecend { get; init; }
 
     /// <summary>How often the player can still draw from the gacha, if it is limited.</summary>
@@ -73,7 +72,6 @@ public sealed class MGacha : DataBase
         isShowLimiteTime = row.OptionalNumberFlag(18);
         bannerDir = row.Pairs(15);
 
-        // A table without this last column can be read too.
         multipleFlg = row.ColumnCount > 19 && row.NumberFlag(19);
     }
 

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A product of the shop: what the buyer gets, and the price.</summary>
 public sealed class MShopProduct : MDataCache
 {
     public int id { get; private set; }

@@ -31,7 +31,6 @@ public sealed class MActiveSkill : MSkillData
         attackJitterTime = row.Int(24);
         damageShowNum = row.Int(25);
 
-        // A table without these last two columns can be read too.
         skillActionType = (ESkillActionType)(row.ColumnCount > 26 ? row.OptionalInt(26) : 0);
         skillActionTypeValue = row.ColumnCount > 27 ? row.Int(27) : 0;
         DecodeContinuations(row);

@@ -51,7 +51,6 @@ public sealed class MUnit : MDataCache
     public int mUnitAtlasId => mUnitBase.mUnitIdAtlas;
     public int mUnitCategoryId => mUnitBase.mUnitCategoryId;
 
-    // Each of these two recordings serves for two occasions.
     public string? shoutSound => mUnitBase.shoutSound;
     public string? exclusiveSound => mUnitBase.shoutSound;
     public string victorySound => mUnitBase.serifVoice;

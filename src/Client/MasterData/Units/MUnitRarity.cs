@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A rarity: its stars, level cap and prices.</summary>
 public sealed class MUnitRarity : MDataCache
 {
     public int id { get; private set; }

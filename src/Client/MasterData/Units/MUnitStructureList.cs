@@ -76,7 +76,7 @@ public sealed class MUnitStructureList : DataBase
         {
             if (row.IsEmpty(PathColumn))
             {
-                model.AddEntry(row, row.Int(KindColumn));
+                model.AddMaterialOrScale(row, row.Int(KindColumn));
             }
             else if (row.IsEmpty(0))
             {
@@ -114,11 +114,10 @@ public sealed class MUnitStructureList : DataBase
         // The row of a model can also set a material or a scale. In such a row, not only 3 but also 1 and 2 mean a material.
         int kind = row.Int(KindColumn);
         if (kind is 1 or 2) kind = MaterialRow;
-        AddEntry(row, kind);
+        AddMaterialOrScale(row, kind);
     }
 
-    // Adds the material or the scale that a row sets for a part of this model. Other rows set nothing.
-    private void AddEntry(TableReader row, int kind)
+    private void AddMaterialOrScale(TableReader row, int kind)
     {
         if (kind == MaterialRow)
             mUnitMaterials.Add(new MUnitMaterial(materialPos: row[9], materials: row[8]));
