@@ -12,7 +12,9 @@ public static class MasterTables
         var handWritten = content.Files(HandWrittenFolder, "*.csv")
             .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)));
         var derived = Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv()));
-        return handWritten.Concat(derived).ToDictionary();
+        var tables = handWritten.Concat(derived).ToDictionary();
+        tables[VoiceCues.Table] += VoiceCues.Of(content);
+        return tables;
     }
 
     private static IEnumerable<DerivedTable> Derive(WorldSources world)
@@ -34,7 +36,7 @@ public static class MasterTables
             .. new QuestTables(world, enemies, rewards, story).Derive(),
             .. GachaTables.Derive(world, roster),
             ChapterTable.Derive(world, story),
-            CastTable.Derive(world, story),
+            CastTable.Derive(story),
             TipsTable.Derive(world),
             NoticeTable.Derive(world),
             .. new TownTables(world, roster).Derive(),

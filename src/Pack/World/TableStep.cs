@@ -17,7 +17,7 @@ public sealed class TableStep : PackStep
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
     [
-        new("tables", [WorldSources.Folder, MasterTables.HandWrittenFolder],
+        new("tables", [WorldSources.Folder, MasterTables.HandWrittenFolder, VoiceCues.Voices],
             () => MasterTables.Make(content).SelectMany(table => AssetsOf(table.Key, table.Value))),
     ];
 

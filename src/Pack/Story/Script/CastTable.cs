@@ -5,13 +5,13 @@ internal static class CastTable
 {
     private const string Troupe = "ヨルナミ放送劇団", FirstBroadcast = "はじめての放送";
 
-    public static DerivedTable Derive(WorldSources world, Script script)
+    public static DerivedTable Derive(Script script)
     {
         var table = new DerivedTable("Master/m_npc_role");
         foreach (var person in script.People)
         {
             var met = script.MeetingOf(person);
-            table.Add(Profile(world, table.Count + 1, person), UnlockOf(met), Introduction(person, met, script));
+            table.Add(Profile(table.Count + 1, person), UnlockOf(met), Introduction(person, met, script));
         }
         return table;
     }
@@ -34,11 +34,11 @@ internal static class CastTable
     private static object Unlock(int chapter, int quest, int opening = 0) =>
         new { m_chapter_id = chapter, index = quest, is_hard = false, prologue_chapter_id = opening };
 
-    private static object Profile(WorldSources world, int id, Person person)
+    private static object Profile(int id, Person person)
     {
-        // Whoever has no greeting among the sounds calls out a skill instead.
-        var greeting = $"{person.Id}-greeting";
-        var greets = world.Table("InitLoad/sound").Exists(cue => cue["Name"] == greeting);
+        // A small enemy has no greeting, and calls out a skill instead.
+        var isSmallEnemy = person.Row["kind"] == "enemy" && !EnemyTables.IsBoss(person.Origin!);
+        var line = isSmallEnemy ? "skill" : "greeting";
 
         // Each sentence begins a new line.
         var description = person.About.TrimEnd('。').Replace("。", @"。\n") + "。";
@@ -46,7 +46,7 @@ internal static class CastTable
         {
             id, name = person.Name, description,
             en_name = person.Row["latin"], seiyuu_name = Troupe,
-            image_resource_name = person.RoleAtlas, sound_resource_name = greets ? greeting : $"{person.Id}-skill",
+            image_resource_name = person.RoleAtlas, sound_resource_name = $"{person.Id}-{line}",
         };
     }
 

@@ -1,0 +1,27 @@
+namespace Yorunami.Pack;
+
+/// <summary>
+/// Makes the rows of the sound table for the voices, so that tables can name a voice's lines. The other rows are written by hand.
+/// </summary>
+internal static class VoiceCues
+{
+    public const string Table = "InitLoad/sound", Voices = "Sound/voices";
+
+    // Above the ids of the rows that are written by hand.
+    private const int FirstId = 1001;
+
+    // The lines that tables name: a unit's sign, the name of its skill, and its greeting.
+    private static readonly string[] Lines = ["sign", "skill", "greeting"];
+
+    /// <summary>The rows as CSV text. A cue has a name such as "minamo-skill".</summary>
+    public static string Of(ContentTree content)
+    {
+        var files = Lines.SelectMany(line => content.Files(Voices, line + ".ogg"));
+        return string.Concat(files.Select((file, place) =>
+        {
+            var speaker = ResourcePaths.NameOf(ResourcePaths.FolderOf(file));
+            var line = Path.GetFileNameWithoutExtension(file);
+            return $"{FirstId + place},{speaker}-{line},{speaker}/{line},3,1,0.5,10,0,1.0,False\n";
+        }));
+    }
+}
