@@ -20,6 +20,7 @@ public sealed class FigureStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var sources = new FigureSources(content);
+        FigureCheck.Run(new WorldSources(content), sources);
         string[] heroFiles =
         [
             .. SharedSources, RigStep.LayoutFile, MannerMaker.PosesFile, .. content.Files(FigureSources.Units, "*.svg"),

@@ -49,7 +49,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
 
         cache.Sweep();
 
-        foreach (var fault in faults.Order()) report.WriteLine(fault);
+        foreach (var fault in faults.Distinct().Order()) report.WriteLine(fault);
         if (jobsRun + written.Count > 0) report.WriteLine($"Ran {jobsRun} of {jobs.Count} jobs, wrote {written.Count} files.");
         return faults.IsEmpty;
     }

@@ -54,7 +54,8 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
     // The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.
-    private SourceRow HeadOf(string name, SourceRow text) => text.FindIn(heads.Values, "name", name);
+    private SourceRow HeadOf(string name, SourceRow text) =>
+        heads.GetValueOrDefault(name) ?? throw text.Fault($"pages.csv has no row '{name}'");
 
     // A page with all the given texts, one below the other.
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)

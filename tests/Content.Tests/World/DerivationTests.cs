@@ -10,6 +10,7 @@ public sealed class DerivationTests : IDisposable
     public DerivationTests()
     {
         var sources = new ContentTree(Path.Combine(Folders.Artifacts, "../src/Content"));
+        Directory.CreateSymbolicLink(Path.Combine(folder, "Figures"), sources.FullPath("Figures"));
         foreach (var file in sources.Files(WorldSources.Folder).Concat(sources.Files(MasterTables.HandWrittenFolder)))
         {
             Directory.CreateDirectory(Path.Combine(folder, ResourcePaths.FolderOf(file)));
@@ -28,11 +29,17 @@ public sealed class DerivationTests : IDisposable
     [InlineData("units", "自分の運+8", "味方全体の運+8", "on its owner")]
     [InlineData("units", "raku,8,", "raku,7,", "is taken")]
     [InlineData("units", "raku,8,", "minamo,8,", "the id 'minamo' is taken")]
+    [InlineData("units", "raku,8,", "rakku,8,", "recipes.json has no 'rakku'")]
+    [InlineData("units", "精霊,water,5", "精霊,fire,5", "'minamo' for another element")]
+    [InlineData("enemies", "small,cone,", "small,cones,", "no figure 'cones'. It can be: lantern,")]
+    [InlineData("enemies", ",small,cone,", ",smal,cone,", "It can be: small, soloist, boss")]
     [InlineData("effects", "攻撃DOWN,", "攻撃UP,", "the word '攻撃UP' is taken")]
     [InlineData("unions", "ミナモ・ギン", "ミナモ・キン", "no row has the name 'キン'")]
     [InlineData("unions", "。やけど（15秒）", "。30%でやけど（15秒）", "no chance")]
     [InlineData("discs", "威力+15%", "音量+15%", "nothing that a remix can do")]
+    [InlineData("discs", "ベスト盤", "ベスト", "It can be: ベスト盤, リミックス盤,")]
     [InlineData("quests", "boss3,", "boss9,", "no row has the id 'boss9'")]
+    [InlineData("quests", "1,9,", "1,11,", "the quests 1 to 10")]
     [InlineData("gachas", "0 0 80 20 0,wind", "0 0 80 17 3,wind", "no unit to give")]
     [InlineData("gachas", "0 0 0 90 10,,homura", "0 0 0 90 10,,yoru", "share one deck")]
     [InlineData("talk", "やめてあげて", "この馬鹿", "forbids '馬鹿'")]
@@ -45,7 +52,11 @@ public sealed class DerivationTests : IDisposable
         lines[line] = lines[line].Replace(sound, broken);
         File.WriteAllLines(file, lines);
 
-        var fault = Assert.Throws<ContentException>(Derive);
+        var fault = Assert.Throws<ContentException>(() =>
+        {
+            new FigureStep().Plan(new ContentTree(folder));
+            Derive();
+        });
 
         Assert.Equal(($"World/{source}.csv", line + 1), (fault.File, fault.Line));
         Assert.Contains(why, fault.Message);

@@ -35,6 +35,7 @@ public sealed class StoryScriptTests : IDisposable
     [InlineData("new,,,usernameとusernameとusernameとusername,,,,", "doesn't fit")]
     [InlineData("110111_win,,,朝。,,,,", "no row has the quest '11'")]
     [InlineData("110101_after,,,朝。,,,,", "not '110101_after'")]
+    [InlineData("110101_boss,ミナモ,,やあ。,,,,", "has to begin in a place")]
     [InlineData("c1,,,朝。,,,,", "must stand together")]
     public void ARowThatCannotBeStagedStopsTheBuildAtItsLine(string row, string why)
     {

@@ -56,19 +56,25 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         ];
     }
 
-    // The section of the story log that has these scenes.
-    private Section SectionOf(int id, List<Scene> scenes) =>
-        new(id, scenes.First(scene => scene.FirstPlace != "").FirstPlace, StarOf(scenes));
+    // The section of the story log that has these scenes. Its still shows somebody in a place.
+    private Section SectionOf(int id, List<Scene> scenes)
+    {
+        var place = scenes.Select(scene => scene.FirstPlace).FirstOrDefault(place => place != "");
+        if (place is not null && StarOf(scenes) is { } star) return new(id, place, star);
+
+        const string Problem = "of a quest's scenes, one has to begin in a place, and somebody with a figure has to speak";
+        throw scenes[0].Lines[0].Row.Fault(Problem);
+    }
 
     // The person whom a section's still shows: of those who speak for the first time in these scenes, the one who says the most.
     // If nobody speaks for the first time, it is whoever says the most in these scenes.
-    private Person StarOf(List<Scene> scenes)
+    private Person? StarOf(List<Scene> scenes)
     {
         var speakers = scenes.SelectMany(scene => scene.Lines).Select(line => line.Speaker).OfType<Person>();
         return speakers.Where(person => person.HasFigure).CountBy(person => person)
             .OrderByDescending(each => scenes.Contains(script.MeetingOf(each.Key)))
             .ThenByDescending(each => each.Value)
-            .First().Key;
+            .FirstOrDefault().Key;
     }
 
     private Picture Still(int id, string place, Person star) => new($"section-{id}", StillSize, canvas =>

@@ -15,7 +15,7 @@ internal sealed record ScriptLine(SourceRow Row, Person? Speaker, Expression Exp
         var speaker = SpeakerOf(row, people);
         var expression = Expression.Normal;
         if (row["expression"] != "" && !Enum.TryParse(row["expression"], ignoreCase: true, out expression))
-            throw row.Fault($"there is no face '{row["expression"]}'");
+            throw row.Fault($"there is no face '{row["expression"]}'", Enum.GetNames<Expression>());
         if (row["japanese"] == "") throw row.Fault("the line has no text");
         return new ScriptLine(row, speaker, expression);
     }
@@ -24,6 +24,7 @@ internal sealed record ScriptLine(SourceRow Row, Person? Speaker, Expression Exp
     {
         var name = row["speaker"];
         if (name is "" or ChoiceSpeaker) return null;
-        return people.FirstOrDefault(person => person.Name == name) ?? throw row.Fault($"there is no speaker '{name}'");
+        return people.FirstOrDefault(person => person.Name == name)
+            ?? throw row.Fault($"there is no speaker '{name}'", people.Select(person => person.Name));
     }
 }

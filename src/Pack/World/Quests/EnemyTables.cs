@@ -22,6 +22,8 @@ internal sealed class EnemyTables
     // IsSoloist).
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
+    private static readonly string[] Ranks = ["small", "soloist", "boss"];
+
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
     private readonly HashSet<int> ids = [];
 
@@ -37,6 +39,8 @@ internal sealed class EnemyTables
         this.world = world;
         this.skills = skills;
         this.structures = structures;
+        var misfit = world["enemies"].Find(kind => !Ranks.Contains(kind["rank"]));
+        if (misfit is not null) throw misfit.Fault($"'{misfit["rank"]}' is no rank", Ranks);
         repertoires = world["enemies"].ToDictionary(kind => kind, kind => AddSkills(kind, kind.Int("number"), kind.Element()));
         foreach (var enemy in world["first-battle"]) AddFirstBattleEnemy(enemy);
         foreach (var raid in world["raids"]) AddRaidBoss(raid);
@@ -150,8 +154,8 @@ internal sealed class EnemyTables
     {
         var first = 60_000 + number * 10;
 
-        // A soloist has no voice of its own, but that of the enemy whose figure it has.
-        var voice = IsSoloist(kind) ? kind["figure"] : kind["id"];
+        // Only a boss has a voice of its own. Any other enemy has that of its figure.
+        var voice = IsBoss(kind) ? kind["id"] : kind["figure"];
         var user = new SkillUser(element, UsesMagic: false, $"{voice}-skill");
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");

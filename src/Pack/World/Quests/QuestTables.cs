@@ -35,6 +35,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     public DerivedTable[] Derive()
     {
+        RequireTenQuestsPerChapter();
         var story = world["quests"].Select(StoryQuest).ToList();
         var dungeons = world["dungeons"]
             .Select(dungeon => world["dungeon-grades"].Select(grade => DungeonQuest(dungeon, grade)).ToList());
@@ -45,6 +46,17 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             TableOf("Quest/m_dungeon_quest", dungeons, DungeonColumns),
             Dungeons(),
         ];
+    }
+
+    // Checks that each chapter has ten quests. The game takes that for granted.
+    private void RequireTenQuestsPerChapter()
+    {
+        foreach (var (place, quest) in world["quests"].Index())
+        {
+            var (chapter, number) = Math.DivRem(place, QuestsPerChapter);
+            if (quest.Int("chapter") != chapter + 1 || quest.Int("quest") != number + 1)
+                throw quest.Fault($"each chapter has exactly the quests 1 to {QuestsPerChapter}, in this order");
+        }
     }
 
     private QuestPlan StoryQuest(SourceRow quest)

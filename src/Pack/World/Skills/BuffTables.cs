@@ -41,7 +41,8 @@ internal sealed class BuffTables
     }
 
     public EffectKind KindOf(string word, SourceRow source) =>
-        kinds.GetValueOrDefault(word) ?? throw source.Fault($"'{word}' is no effect that the battle knows");
+        kinds.GetValueOrDefault(word) ?? throw source.Fault(
+            $"'{word}' is no effect that the battle knows: the README beside this file lists the phrases");
 
     /// <summary>
     /// Returns the id of the buff for an effect of an active skill. Such an effect must have an end. Otherwise it would pile up,

@@ -24,10 +24,17 @@ internal sealed partial class DiscTable
     private readonly SkillTables skills;
     private readonly BuffTables buffs;
 
+    // What reads the effect of each kind of disc.
+    private readonly Dictionary<string, Func<SourceRow, Work>> kinds;
+
     public DiscTable(WorldSources world, SkillTables skills, BuffTables buffs)
     {
         this.skills = skills;
         this.buffs = buffs;
+        kinds = new()
+        {
+            ["ベスト盤"] = StatWork, ["リミックス盤"] = RemixWork, ["シングル盤"] = AddActive, ["カップリング盤"] = AddPassive,
+        };
         foreach (var disc in world["discs"])
         {
             var genre = disc.FindIn(world.Table("Master/m_disc_system"), "memo", disc["genre"]);
@@ -75,19 +82,14 @@ internal sealed partial class DiscTable
     }
 
     // Reads what a disc does, and adds its skill if it has one.
-    private Work WorkOf(SourceRow disc) => disc["kind"] switch
-    {
-        "ベスト盤" => StatWork(disc),
-        "リミックス盤" => RemixWork(disc),
-        "シングル盤" => AddActive(disc),
-        "カップリング盤" => AddPassive(disc),
-        var other => throw disc.Fault($"'{other}' is no kind of disc"),
-    };
+    private Work WorkOf(SourceRow disc) => kinds.TryGetValue(disc["kind"], out var read)
+        ? read(disc)
+        : throw disc.Fault($"'{disc["kind"]}' is no kind of disc", kinds.Keys);
 
     private static Work StatWork(SourceRow disc)
     {
         var match = StatText().Match(disc["effect"]);
-        if (!match.Success) throw disc.Fault($"'{disc["effect"]}' raises no stat");
+        if (!match.Success) throw disc.Fault($"'{disc["effect"]}' raises no stat, as 攻撃+8% does", StatTargets.Keys);
 
         var stat = StatTargets[match.Groups[1].Value];
         var value = int.Parse(match.Groups[2].Value);
@@ -106,7 +108,7 @@ internal sealed partial class DiscTable
             "targets" => new(Remix, Skill: 0, int.Parse(found.Value), Points, Targets),
             "element" => new(Remix, Skill: 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
             "effect" => AddedEffect(EffectText.Parse(found.Value, disc).OnTargets.Single(), disc),
-            _ => throw disc.Fault($"'{disc["effect"]}' is nothing that a remix can do"),
+            _ => throw disc.Fault($"'{disc["effect"]}' is nothing that a remix can do: the other remixes show all that it can"),
         };
     }
 

@@ -23,7 +23,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     public Element ElementOf(string word)
     {
         var element = Elements.Find(word);
-        return element != Pack.Element.None ? element : throw Fault($"'{word}' is no element");
+        return element != Pack.Element.None ? element : throw Fault($"'{word}' is no element", Elements.Keys);
     }
 
     /// <summary>
@@ -31,10 +31,15 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
     /// is no such row, a fault of this row is reported.
     /// </summary>
     public SourceRow FindIn(IEnumerable<SourceRow> rows, string column, string value) =>
-        rows.FirstOrDefault(row => row[column] == value) ?? throw Fault($"no row has the {column} '{value}'");
+        rows.FirstOrDefault(row => row[column] == value)
+            ?? throw Fault($"no row has the {column} '{value}'", rows.Select(row => row[column]));
 
     /// <summary>An exception that says what is wrong with this row.</summary>
     public ContentException Fault(string problem) => new(file, line, problem);
+
+    /// <summary>An exception that says which word of this row is wrong, and lists the words that would be right.</summary>
+    public ContentException Fault(string problem, IEnumerable<string> rightWords) =>
+        Fault($"{problem}. It can be: {string.Join(", ", rightWords.Distinct())}");
 
     /// <summary>Reads all rows of a file.</summary>
     /// <param name="file">The path of the file, for reporting faults.</param>

@@ -3,7 +3,7 @@ using static Yorunami.Client.MasterDataManage;
 namespace Yorunami.Content.Tests;
 
 /// <summary>What the client takes for granted in its tables, such as levels without gaps.</summary>
-public sealed class WorldShapeTests : WorldBattleTest
+public sealed class WorldShapeLint : WorldBattleTest
 {
     [Fact]
     public void OnlyTheStartUpTablesAreFlaggedSoAndNoneIsKeptForTheTutorial()

@@ -1,0 +1,29 @@
+namespace Yorunami.Pack;
+
+/// <summary>Checks that every unit, enemy and helper has a figure.</summary>
+internal static class FigureCheck
+{
+    private static readonly string[] FormEndings = ["", "-evolved", "-awakened"];
+
+    /// <exception cref="ContentException">Somebody has no figure, or one for another element.</exception>
+    public static void Run(WorldSources world, FigureSources sources)
+    {
+        var recipes = HeroRecipe.ByName(sources);
+        foreach (var unit in world["units"])
+        {
+            foreach (var name in FormEndings.Select(ending => unit["id"] + ending))
+            {
+                if (!recipes.TryGetValue(name, out var recipe)) throw unit.Fault($"{HeroRecipe.File} has no '{name}'");
+                if (recipe["element"] != unit["element"]) throw unit.Fault($"{HeroRecipe.File} has '{name}' for another element");
+            }
+        }
+
+        var creatures = sources.Json(CreatureRecipe.File)["creatures"]!.AsArray().Select(entry => $"{entry!["id"]}").ToList();
+        var wanted = world["enemies"].Select(enemy => (Row: enemy, Figure: enemy["figure"]))
+            .Concat(world["helpers"].Select(helper => (Row: helper, Figure: helper["id"])));
+        foreach (var (row, figure) in wanted)
+        {
+            if (!creatures.Contains(figure)) throw row.Fault($"there is no figure '{figure}'", creatures);
+        }
+    }
+}
