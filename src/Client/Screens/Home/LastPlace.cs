@@ -6,12 +6,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class LastPlace : Image
 {
-    // The picture for a player who has been nowhere yet.
-    private const string First = "adv_bg_park";
+    private const string PictureForNewPlayers = "adv_bg_park";
 
     protected override void OnEnabled()
     {
         var district = MasterDataManage.GetMasterData<MChapter>(MyPageManager.GetInstance().lastSelectChatperId);
-        Sprite = Resources.Find<Sprite>("bg/" + (district?.backgroundImageName ?? First));
+        Sprite = Resources.Find<Sprite>("bg/" + (district?.backgroundImageName ?? PictureForNewPlayers));
     }
 }

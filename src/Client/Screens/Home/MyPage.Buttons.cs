@@ -139,7 +139,6 @@ public sealed partial class MyPage
         UiSound.Tap();
     }
 
-    // Returns whether the click opens a screen. It doesn't if the button has just shown its explanation.
     private bool TakeClick()
     {
         var counts = isClickOpenUI;
@@ -157,7 +156,6 @@ public sealed partial class MyPage
         lightTimer.Pause();
     }
 
-    // Shows the explanation of the button that is held down, and hides all others.
     private void Explain()
     {
         foreach (var (index, (light, tips)) in Explained.Index())

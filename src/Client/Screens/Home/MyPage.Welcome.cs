@@ -3,11 +3,10 @@ namespace Yorunami.Client;
 // This part tells the player what is new, one thing after the other.
 public sealed partial class MyPage
 {
+    private bool hasToldAll;
+
     // The story scene that the player has earned by a victory and not seen yet, or null.
     private string? unseenScene;
-
-    // Whether the home screen has told all news. Whenever something else goes on, this becomes false again.
-    private bool hasToldAll;
 
     /// <summary>Whether the home screen has told all news, and nothing else is going on. Then a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
@@ -35,8 +34,6 @@ public sealed partial class MyPage
     public void OpenFirstLoginWebView()
     {
         if (!LoginBonusControl.IsCompleteTutorial()) return;
-
-        // If a new day has begun since the login, the game restarts instead.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
         if (isRestarting) return;
 
@@ -51,8 +48,7 @@ public sealed partial class MyPage
         TryGetView<CommonWebView>()?.callBack = checkLoginBonus;
     }
 
-    // Tells the player how the last fight has ended, if they don't know it yet. The box opens above any screen, since the player
-    // may be on the way to the next fight.
+    // The box opens above any screen, since the player may be on the way to the next fight.
     private static void TellOfLastFight()
     {
         if (Store.lastFight is not { } fight) return;
@@ -64,8 +60,7 @@ public sealed partial class MyPage
         MessageBoxManage.ShowOneBtnPopup(fight.Text, enterLabel: "OK");
     }
 
-    // Tells the player one piece of news, if there is any. This is called in each frame, so the next piece follows as soon as
-    // nothing else is going on.
+    // Called in each frame, so that the next piece of news follows as soon as nothing else is going on.
     private void TellNext()
     {
         // While the player does nothing but look at the home screen, only news of the guild can come.
@@ -102,7 +97,6 @@ public sealed partial class MyPage
         TutorialViewController.Inst.BeginAtHome(this);
     }
 
-    // Sends the result of the last fight to the server, if the server doesn't have it yet.
     private static void HandInResult()
     {
         FightUnderWay.GetInstance().Leave();
@@ -127,7 +121,6 @@ public sealed partial class MyPage
 
     public void checkLoginBonus()
     {
-        // If a new day has begun while the player read the notices, the game restarts instead.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
         if (isRestarting) return;
 

@@ -33,7 +33,7 @@ public sealed partial class MyPage : GameView
     {
         CloseMenuList();
 
-        // While the player holds down a button, an explanation of the button is shown. This hides the explanation.
+        // The player may still be holding down a button.
         OnBtnUpEvent();
         base.Hide();
     }
@@ -86,7 +86,6 @@ public sealed partial class MyPage : GameView
         if (Navigation.uiShowType == UIShowType.MyPage && GameUtilTool.IsViewTop(Owner))
             GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
 
-        // Has the server verify the purchases that are still open.
         PaymentManager.Instance.CheckProduct();
         GlobalEvent.inst.Dispatch(RaidEventManager.MEvent.CheckEvent_MyPage, this);
     }
@@ -95,8 +94,6 @@ public sealed partial class MyPage : GameView
     {
         // Esc only closes the menus, since no screen lies beneath this one.
         escapeFlg = menuList.IsOpen || unitMenuList.isOpen;
-
-        // Shows the next piece of news, if there is any.
         TellNext();
         if (!Navigation.isOpenMenuList) return;
         Navigation.isOpenMenuList = false;

@@ -19,18 +19,17 @@ public sealed class MyPageBtnTips : Component
         isShow = true;
         Owner.SetActive(true);
         Transform.LocalScale = new Vector3(1, 0, 1);
-        Fold(1);
+        ChangeHeight(1);
     }
 
     public void Hide()
     {
         if (!isShow) return;
         isShow = false;
-        Fold(0).OnComplete(() => Owner.SetActive(false));
+        ChangeHeight(0).OnComplete(() => Owner.SetActive(false));
     }
 
-    // height: 1 to unfold the explanation, 0 to fold it up.
-    private Tween Fold(float height)
+    private Tween ChangeHeight(float height)
     {
         Tween.KillAllOf(Transform);
         return Transform.TweenScale(new Vector3(1, height, 1), speed);

@@ -18,7 +18,6 @@ public sealed class AdvertItem : Component, IClickHandler
     // The tab on which the advertised screen opens, or null for its usual tab.
     private int? Tab => int.TryParse(data?.additionalResources, CultureInfo.InvariantCulture, out var tab) ? tab : null;
 
-    // The address of the advertised page, for a banner that leads to a page.
     private string Address => ServiceConfigUtil.PageUrl(data?.additionalResources ?? "");
 
     public void SetData(AdvertServiceData banner)

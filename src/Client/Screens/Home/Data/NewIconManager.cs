@@ -63,12 +63,10 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
         .Select(gacha => $"{gacha?.startTime}{gacha?.endTime}"));
 
-    // A text with the dates of all sales in the shop. It changes whenever one of them does.
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    // The text of RunningGachas or SalePeriods that was stored when the player last looked at the gachas or at the shop.
-    // cacheKey: Which text: GachaKey or ShopKey.
+    // The text of RunningGachas or SalePeriods when the player last looked at the gachas or at the shop.
     private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)

@@ -20,11 +20,10 @@ public sealed class UserCurrencyList : Component
     [Wired] public UITimer timer = null!;
     public FillAmountBar? EnergyBar, ArenaEnBar;
 
+    private bool wasRecovering;
+
     // Whether the time until the next point of stamina is shown.
     private bool isShowTimeTxt;
-
-    // Whether stamina was recovering in the last frame.
-    private bool wasRecovering;
 
     // How many frames have passed since the last check of the recovery's timers.
     private int step;
@@ -112,7 +111,6 @@ public sealed class UserCurrencyList : Component
         shownApTime = seconds;
         SetEnergy(player.missionEn, player.StaminaCap);
 
-        // The countdown appears when the recovery begins, and disappears when it ends.
         if (wasRecovering == Recovery.IsApTiming) return;
         wasRecovering = Recovery.IsApTiming;
         ShowCountdown(wasRecovering);

@@ -36,8 +36,6 @@ public sealed class PocketRadio : Component
         body.SetActive(openness > 0);
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;
-
-        // The knob turns while the menu slides in, and whenever the needle moves.
         knob.LocalAngles = new Vector3(0, 0, (1 - openness) * KnobDegrees - needle.LocalPosition.X / 2);
     }
 }

@@ -36,20 +36,13 @@ public sealed class CommonWebView : GameView
     /// </summary>
     public int _left, _top, _width, _height;
 
-    // The title that is shown if the page has none.
     private string fallbackTitle = "";
+    private Vector2 placeWhenShown;
 
-    // The position of the page's middle while the page isn't hidden.
-    private Vector2 place;
-
-    /// <summary>The address of the page.</summary>
     public string mainUrl { get; set; } = "";
-
     public bool isShow { get; private set; } = true;
 
-    // Whether the page is shown on a board.
     private bool IsBoard => IsOfNotices || mainUrl == LinkAddress(PageLink.Events);
-
     private bool IsOfNotices => mainUrl == LinkAddress(PageLink.Notices);
 
     /// <summary>The address of a page in the table of links, or an empty text if it isn't there.</summary>
@@ -178,7 +171,6 @@ public sealed class CommonWebView : GameView
 
     private void SoundLink() => UiSound.Tap();
 
-    // This sounds like any button, and not like a cancellation.
     private void OnClose()
     {
         UiSound.Tap();
@@ -188,18 +180,17 @@ public sealed class CommonWebView : GameView
     private void Place(bool isShown)
     {
         isShow = isShown;
-        page.Transform.AnchoredPosition = isShown ? place : ParkingPlace;
+        page.Transform.AnchoredPosition = isShown ? placeWhenShown : ParkingPlace;
     }
 
     private void ShowTitle() => titles.ForEach(title => title.Value = page.Title == "" ? fallbackTitle : page.Title);
 
-    // frame: screen, board, or null for a page without a frame.
     private void Load(SceneObject? frame, Vector2 centre, Vector2 size)
     {
         screen.SetActive(frame == screen);
         board.SetActive(frame == board);
         titles.ForEach(title => title.Value = "");
-        place = centre;
+        placeWhenShown = centre;
         page.Transform.Size = size;
         Place(isShow);
 

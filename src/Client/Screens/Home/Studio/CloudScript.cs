@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Moves two banks of clouds in opposite directions. A bank that has passed starts again from its first place.</summary>
 public sealed class CloudScript : Component
 {
-    // The x positions at which a bank of clouds is out of sight: one that started on the left, and one that started on the right.
-    private const float LeftEnd = 900, RightEnd = -800;
+    private const float LeftCloudIsGoneAt = 900, RightCloudIsGoneAt = -800;
 
     [Wired] public Transform leftCloud = null!, rightCloud = null!;
 
@@ -28,7 +27,7 @@ public sealed class CloudScript : Component
         if (!isPlay) return;
         var left = leftCloud.LocalPosition + Vector3.UnitX * speed;
         var right = rightCloud.LocalPosition - Vector3.UnitX * speed;
-        leftCloud.LocalPosition = left.X > LeftEnd ? leftStartPos : left;
-        rightCloud.LocalPosition = right.X < RightEnd ? rightStartPos : right;
+        leftCloud.LocalPosition = left.X > LeftCloudIsGoneAt ? leftStartPos : left;
+        rightCloud.LocalPosition = right.X < RightCloudIsGoneAt ? rightStartPos : right;
     }
 }

@@ -6,31 +6,27 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class HomeTalk : AbsSingleBase<HomeTalk>
 {
-    // The unit speaks of the morning from 4 to 11 o'clock, and of the evening from 17 o'clock to midnight.
     private const int MorningFrom = 4, MorningTo = 11, EveningFrom = 17;
 
-    // Whether the player has won the last battle, and the unit hasn't spoken of it yet.
-    private bool hasWon;
+    private bool owesPraise;
+    private int linesSaid;
 
-    // How many lines the unit has said.
-    private int turn;
-
-    public void AfterBattle(bool isWin) => hasWon = isWin;
+    public void AfterBattle(bool isWin) => owesPraise = isWin;
 
     /// <summary>The next line of the unit, or null if it has no lines for the home screen.</summary>
     public MUnitLine? Next(MUnit unit)
     {
-        if (hasWon && MUnitLine.Of(unit, UnitMoment.won) is [var praise, ..])
+        if (owesPraise && MUnitLine.Of(unit, UnitMoment.won) is [var praise, ..])
         {
-            hasWon = false;
+            owesPraise = false;
             return praise;
         }
 
         var lines = Moments().SelectMany(moment => MUnitLine.Of(unit, moment)).ToList();
         if (lines.Count == 0) return null;
 
-        var line = lines[turn % lines.Count];
-        turn++;
+        var line = lines[linesSaid % lines.Count];
+        linesSaid++;
         return line;
     }
 

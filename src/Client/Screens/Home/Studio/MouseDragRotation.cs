@@ -6,10 +6,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     // The angle at which the unit faces the player, a little from the side. At 180 it looks straight ahead.
     private const float Front = 195;
 
-    private const float PixelsPerStep = 15, SettleSeconds = 0.4f;
-
-    // How many pixels the mouse may move during a click, before that counts as a drag.
-    private const float Tremble = 4;
+    private const float PixelsPerStep = 15, PixelsBeforeDrag = 4, SettleSeconds = 0.4f;
 
     [Wired] public Transform target = null!;
     public UnitGreeting? greeting;
@@ -22,14 +19,9 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     /// <summary>By how many degrees the unit turns when the mouse is dragged by <see cref="PixelsPerStep"/>.</summary>
     public float speed = 10;
 
-    // The name of the line that was spoken last.
-    private string spoken = "";
-
+    private string lastLine = "";
     private float pointerX;
-
-    // Whether the pointer is held down, and whether it has been dragged since.
     private bool isHeld, isDragged;
-
     private Tween? settling;
 
     private float Angle { get => target.LocalAngles.Y; set => target.LocalAngles = new Vector3(0, value, 0); }
@@ -76,7 +68,7 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     protected override void OnFrame()
     {
         var way = isHeld ? pointerX - Input.PointerPosition.X : 0;
-        var mayStillBeClick = !isDragged && Math.Abs(way) < Tremble;
+        var mayStillBeClick = !isDragged && Math.Abs(way) < PixelsBeforeDrag;
         if (way == 0 || mayStillBeClick) return;
 
         settling?.Kill();
@@ -90,8 +82,8 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
     private void Speak(string line)
     {
         // A different line interrupts the last one. If the last line is chosen again while it is still playing, it just goes on.
-        if (line != spoken) SoundControll.GetInstance().DeleteFromPlayinglist(spoken);
-        spoken = line;
+        if (line != lastLine) SoundControll.GetInstance().DeleteFromPlayinglist(lastLine);
+        lastLine = line;
         SoundControll.GetInstance().PlayerUnitSound(line);
     }
 }

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row of bars that move with the beat of the music. Without music they stand still.</summary>
 public sealed class MusicMeter : Component
 {
-    // The beats in a minute of music whose tempo isn't known.
-    private const float UsualTempo = 100;
+    private const float UsualBeatsPerMinute = 100;
 
     [Wired] public List<Transform> bars = [];
 
@@ -15,7 +14,7 @@ public sealed class MusicMeter : Component
     {
         var radio = MusicManager.GetInstance();
         var music = radio.OnAir is null ? SoundControll.GetInstance().Music : radio.webViewObject?.Source;
-        var tempo = StudioMusic.Playing?.BeatsPerMinute ?? UsualTempo;
+        var tempo = StudioMusic.Playing?.BeatsPerMinute ?? UsualBeatsPerMinute;
         var beat = (music?.Time ?? 0) * tempo / 60;
 
         // All bars jump up on each beat, and then sink.

@@ -7,9 +7,7 @@ namespace Yorunami.Client;
 public sealed class MyPageBgManager : Component
 {
     private const float FadeSeconds = 2, TestSeconds = 5;
-
-    // The seconds until the background looks at the clock again: near a change between day and night, and at other times.
-    private const float Soon = 60, Later = 1800;
+    private const float SecondsBetweenChecks = 1800, SecondsBetweenChecksNearChange = 60;
 
     [Wired] public UITimer timer = null!;
     [Wired] public GameImage nightBg = null!, morningBg = null!;
@@ -22,7 +20,6 @@ public sealed class MyPageBgManager : Component
     // Whether the last call of testFun has shown the night. If not, it has shown the day.
     private bool testChange = true;
 
-    // Whether a background has been shown before.
     private bool hasShown;
 
     public bool isNight { get; private set; }
@@ -31,14 +28,12 @@ public sealed class MyPageBgManager : Component
 
     public void Refresh()
     {
-        // The night begins at 17 o'clock and ends at 5 o'clock.
         var hour = Hour;
-        ChangeBgAction(hour is < 5 or > 16);
+        ChangeBgAction(night: hour is < 5 or >= 17);
 
-        // From 3 o'clock and from 16 o'clock on, the background looks at the clock every minute, so that it changes in time. In
-        // the evening this goes on until 18 o'clock, though the change is over by then.
+        // At 17 o'clock the night has already begun, but the checks stay frequent for another hour.
         var isNearChange = hour is 3 or 4 or 16 or 17;
-        CheckAgainIn(isNearChange ? Soon : Later);
+        CheckAgainIn(isNearChange ? SecondsBetweenChecksNearChange : SecondsBetweenChecks);
     }
 
     /// <summary>Shows another time of day for some seconds. This is for developers.</summary>
@@ -69,26 +64,24 @@ public sealed class MyPageBgManager : Component
         Tween.KillAllOf(this);
         if (!fades)
         {
-            Settle();
+            FinishChange();
             return;
         }
 
         // The picture of the night lies above the picture of the day, and only the upper one fades. So nothing behind the two
         // pictures can be seen.
-        Tween.Number(this, nightBg.Alpha, night ? 1 : 0, FadeSeconds, Blend).OnComplete(Settle);
+        Tween.Number(this, nightBg.Alpha, night ? 1 : 0, FadeSeconds, Blend).OnComplete(FinishChange);
         PlayMusic();
     }
 
-    // night: How far the night has come, from 0 to 1.
-    private void Blend(float night)
+    private void Blend(float shareOfNight)
     {
-        nightBg.Alpha = night;
-        nightBg.Opaque = night >= 1;
-        sky.Tint = Color.Lerp(dayTint, nightTint, night);
+        nightBg.Alpha = shareOfNight;
+        nightBg.Opaque = shareOfNight >= 1;
+        sky.Tint = Color.Lerp(dayTint, nightTint, shareOfNight);
     }
 
-    // Ends a change, and unloads the picture that isn't visible any more.
-    private void Settle()
+    private void FinishChange()
     {
         Blend(isNight ? 1 : 0);
         var hidden = isNight ? morningBg : nightBg;

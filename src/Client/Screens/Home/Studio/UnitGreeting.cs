@@ -12,8 +12,6 @@ public sealed partial class UnitGreeting : Component
     public void Say(string line)
     {
         Hide();
-
-        // The first sentence gets a line of its own.
         words.Value = FirstSentenceEnd().Replace(line, "$1\n", count: 1);
         Owner.SetActive(words.Value != "");
         Delay(Hide, BubbleSeconds);

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The support screen, a popup with buttons for prepared mails, the help page and the notices. It can also be opened before the
-/// login.
+/// The support screen, a popup with buttons for prepared mails, the page about handovers and the notices. It can also be opened
+/// before the login.
 /// </summary>
 public sealed class ConsultationControl : PopupView
 {
@@ -34,7 +34,6 @@ public sealed class ConsultationControl : PopupView
         ButtonOpinion.Clicked.Add(onButtonOpinion);
     }
 
-    // The help page is about the player's data, and how to take the account to another device.
     private static void onOutClick() => CommonWebView.OpenLink(PageLink.Handover);
 
     private static void onOpenInfoClick() => CommonWebView.OpenNotices();

@@ -49,7 +49,6 @@ public sealed class ChangeMobileControl : ScreenView
         UiSound.Dialog();
     }
 
-    // Returns whether this device has an account. If not, this also tells the player that no code can be issued.
     private static bool DemandAccount()
     {
         var hasAccount = Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey).ToInt() >= 1;

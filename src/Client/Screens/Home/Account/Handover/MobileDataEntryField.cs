@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The panel on the new device on which the player types the code and its password.</summary>
+/// <summary>The panel for the new device. The player types the code that the old device has shown, and its password.</summary>
 public sealed class MobileDataEntryField : Component
 {
     [Wired] public InputField inputCode = null!, inputPass = null!;

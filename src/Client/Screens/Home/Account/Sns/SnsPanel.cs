@@ -65,7 +65,6 @@ public sealed class SnsPanel : PopupView
         if (!IsAboutAnAccount) LogInWithConsent(LoginByFB);
     }
 
-    // Logs in. If the device has an account already, this first asks whether to replace it.
     private static void LogInWithConsent(Action logIn)
     {
         if (Cookies.GetInstance().IsNewUser()) logIn();

@@ -7,7 +7,6 @@ public sealed class SnsSetting : PopupView
 
     [Wired] public Button btnTwitter = null!, btnFB = null!;
 
-    /// <summary>Called when the link has been removed.</summary>
     public Action? Unlinked { get; set; }
 
     protected override void OnOpening() => UpdateSnsType();

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The button in the options that downloads the voices of the story, or those that are still missing.</summary>
 public sealed class AbSettingOptionControl : Component
 {
-    // By how many bits a number of bytes is shifted to get mebibytes.
-    private const int MebibyteBits = 20;
+    private const long Mebibyte = 1024 * 1024;
 
     [Wired] public Button _btn = null!;
     [Wired] public Text _btnLabel = null!, _sizeLabel = null!;
@@ -13,7 +12,7 @@ public sealed class AbSettingOptionControl : Component
     {
         // This must not compare mebibytes. Otherwise a download would count as complete when less than one is missing.
         var isComplete = presentBytes >= totalBytes;
-        _sizeLabel.Value = totalBytes == 0 ? "" : LanguageManager.Get("yuyinxiazai5", Math.Max(totalBytes >> MebibyteBits, 1));
+        _sizeLabel.Value = totalBytes == 0 ? "" : LanguageManager.Get("yuyinxiazai5", Math.Max(totalBytes / Mebibyte, 1));
         _btnLabel.Value = LanguageManager.Get(LabelOf(isComplete, hasBegun: presentBytes > 0));
         _btn.AllowIf(!isComplete, LanguageManager.Get("settingVoicesPresent"));
     }

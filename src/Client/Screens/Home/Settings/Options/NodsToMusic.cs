@@ -3,19 +3,13 @@ namespace Yorunami.Client;
 /// <summary>Lets the figure on the same object nod with the beat of the music. A strong beat makes a deep nod.</summary>
 public sealed class NodsToMusic : Component
 {
-    // How fast the head moves down and up. A higher rate is faster.
-    private const float Down = 22, Up = 7;
-
-    // How fast usual follows the loudness. A higher rate is faster.
-    private const float Habituation = 2;
+    private const float RateDown = 22, RateUp = 7, RateOfUsualLevel = 2;
 
     // By how much a beat has to be louder than usual for the deepest nod.
     private const float FullNodAt = 0.12f;
 
     private Figure? figure;
-
-    // The average loudness of the last moments.
-    private float usual;
+    private float usualLevel;
 
     protected override void OnFrame()
     {
@@ -23,9 +17,9 @@ public sealed class NodsToMusic : Component
         if (figure is null) return;
 
         var level = SoundMeter.Level;
-        usual = float.Lerp(usual, level, ShareAt(Habituation));
-        var nod = Math.Clamp((level - usual) / FullNodAt, 0, 1);
-        figure.Nod = float.Lerp(figure.Nod, nod, ShareAt(nod > figure.Nod ? Down : Up));
+        usualLevel = float.Lerp(usualLevel, level, ShareAt(RateOfUsualLevel));
+        var nod = Math.Clamp((level - usualLevel) / FullNodAt, 0, 1);
+        figure.Nod = float.Lerp(figure.Nod, nod, ShareAt(nod > figure.Nod ? RateDown : RateUp));
     }
 
     // By which share of the remaining distance a value comes nearer to its target in this frame.

@@ -13,7 +13,6 @@ public sealed class SettingOptionControl : Component
     /// <summary>Says when the desktop's notices come, or that this computer shows none.</summary>
     [Wired] public Text noticesNote = null!;
 
-    // The switches, each with the name of its option in the SettingManager.
     private (Toggle Switch, string Option)[] Switches =>
     [
         (togEffect, EFFECT_SHOW), (togSns, SNS_SHOW),

@@ -9,7 +9,6 @@ public sealed class VolumeFader : Component
     [Wired] public Image meter = null!;
     [Wired] public Text number = null!;
 
-    /// <summary>The kind of sounds whose volume this sets.</summary>
     public SoundType sounds;
 
     /// <summary>The name of a sound that lets the player hear the new volume.</summary>

@@ -12,8 +12,6 @@ public sealed class MottoEditor : Component
 
     private bool IsEditing => inputField.Owner.ActiveSelf;
     private bool IsTooLong => inputField.Text.Length > ProfileLimits.LongestMotto;
-
-    // Whether a message box is open.
     private static bool IsBoxPending => MessageBoxManage.GetInstance().isPopupShowed;
 
     protected override void OnEnabled()

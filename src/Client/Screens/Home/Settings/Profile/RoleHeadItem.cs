@@ -61,8 +61,6 @@ public sealed class RoleHeadItem : Component
 
         var name = data?.name ?? LanguageManager.Get("headDefault");
         label.Value = isOpenSel ? name : "？？？";
-
-        // The picture that the player has now is chosen from the start.
         if (Head == DataManage.Player.snsIconUrl) OnSelEvent();
     }
 }

@@ -21,9 +21,7 @@ public sealed class SettingAccountControl : Component
     [Wired] public CrystalInfoControl crystalInfo = null!;
 
     private static PlayerData Player => DataManage.Player;
-
-    // Whether the player is linked to a social network.
-    private static bool IsLinked => Player.snsType is SNStype.FACE_BOOK or SNStype.TWITTER;
+    private static bool IsLinkedToSns => Player.snsType is SNStype.FACE_BOOK or SNStype.TWITTER;
 
     public void RefreshHeadIcon()
     {
@@ -65,7 +63,7 @@ public sealed class SettingAccountControl : Component
     private void onBtnSnsClick()
     {
         UiSound.Tap();
-        if (IsLinked)
+        if (IsLinkedToSns)
         {
             InstantiateController.Open<SnsSetting>(PrefabPaths.SETTING_SNS_UNBUNDING, panel => panel.Unlinked = OnUnlinked);
             return;
@@ -146,6 +144,6 @@ public sealed class SettingAccountControl : Component
         var showsMark = SettingManager.IsOn(SettingManager.SNS_SHOW);
         imgFaceBook.SetActive(showsMark && Player.snsType == SNStype.FACE_BOOK);
         imgTwitter.SetActive(showsMark && Player.snsType == SNStype.TWITTER);
-        textConnect.Value = LanguageManager.Get(IsLinked ? "liandongzhong" : "settingNotLinked");
+        textConnect.Value = LanguageManager.Get(IsLinkedToSns ? "liandongzhong" : "settingNotLinked");
     }
 }
