@@ -41,7 +41,7 @@ public static class ConnectService
     {
         if (RemoteManager.PVPRemoter is not { } pvp) return;
         pvp.Stop();
-        NoReturnSendServiceAPI.EndAllOn(pvp);
+        SentRequests.EndAllOn(pvp);
     }
 
     public static void CloseGetServiceIpConnection() => RemoteManager.GetServiceIpRemoter?.Stop();

@@ -59,7 +59,7 @@ public sealed class NetworkController : Component
         }
 
         // If the player has to log in again, LoginAPI calls AskAgain as soon as the login is granted.
-        if (!hasLostLogin) NoReturnSendServiceAPI.AskAgain();
+        if (!hasLostLogin) SentRequests.AskAgain();
     }
 
     /// <summary>
@@ -71,7 +71,8 @@ public sealed class NetworkController : Component
         // If the game had given up, it didn't listen for network errors any more. The restarted game has to.
         ListenForNetworkError();
         ConnectService.CloseAll();
-        NoReturnSendServiceAPI.DropAll();
+        SentRequests.DropAll();
+        NoReturnSendServiceAPI.isLoginSuccess = false;
 
         // This clears the errors that were noted so far.
         TakeNetworkError();

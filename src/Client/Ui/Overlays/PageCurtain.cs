@@ -32,7 +32,7 @@ public sealed class PageCurtain : Component
     public bool IsStaying => stayed != null;
 
     // Whether the new page waits neither for figures nor for the server.
-    private static bool IsPageComplete => !Figure.AreAwaited && !NoReturnSendServiceAPI.AreAnyAwaited;
+    private static bool IsPageComplete => !Figure.AreAwaited && !SentRequests.AreAnyAwaited;
 
     // How far the curtain moves: a little more than its width, so that none of it is seen afterwards.
     private float Way => cloth.Width * 1.04f;

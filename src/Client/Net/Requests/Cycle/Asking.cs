@@ -56,9 +56,9 @@ public static class Asking
         // The request is not a component of the asker's own object. If that object were inactive, the request would never be
         // sent. A townsperson's seat has no network controller, and sends nothing anyway.
         var carrier = SceneConstant.networkController?.Owner ?? place;
-        var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker == asker).ToList();
+        var unsent = carrier.GetAll<T>().Where(earlier => earlier.launch && earlier.Asker?.Self == asker).ToList();
         var request = carrier.Add<T>();
-        request.AskFor(asker, place);
+        request.Asker = new Asker(asker, place);
         fill(request);
 
         // Two taps in one frame may ask for the same thing, which is sent only once. The later request stays, because the caller

@@ -21,10 +21,8 @@ public abstract partial class ServiceAPI
     /// <summary>Whether the asker has a step that follows once the request is granted.</summary>
     protected bool IsAwaited => Granted is not null;
 
-    /// <summary>
-    /// Whether the player still sees the screen that has asked, so that a message about the reply is not out of place.
-    /// </summary>
-    protected bool IsAskerSeen => !IsAskerGone && AskersPlace is null or { IsActive: true };
+    /// <inheritdoc cref="Asker.IsSeen"/>
+    protected bool IsAskerSeen => Asker is null or { IsSeen: true };
 
     /// <summary>Stores what the reply has brought, and then runs the asker's step.</summary>
     protected internal void Grant(ResponseModel responseModel)
@@ -60,6 +58,6 @@ public abstract partial class ServiceAPI
     {
         var due = steps;
         steps = null;
-        if (!IsAskerGone) due?.Invoke();
+        if (Asker is not { IsGone: true }) due?.Invoke();
     }
 }

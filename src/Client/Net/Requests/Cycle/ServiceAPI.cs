@@ -19,7 +19,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     /// after the login it has no value.
     /// </summary>
     protected static (string, JsonNode?) ProofBeforeLogin =>
-        ("verificationCode", DataManage.GetInstance().playerData is { playerId: >= 1 } ? null : CachedAccountCode);
+        ("verificationCode", SendingAccount.IsLoggedIn ? null : SendingAccount.Code);
 
     /// <summary>Removes the account from this device and restarts the game, which then registers a new player.</summary>
     protected static void RestartAppToRegist()
@@ -98,7 +98,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
         finally
         {
             // With isMerge, the wait panel stays up for the request or view that follows. After a failure, none follows.
-            if (isMerge && Code != ApiInfoCode.SUCCESS) HideWaitPanel();
+            if (isMerge && Code != ApiInfoCode.SUCCESS) SentRequests.HideWaitPanel();
 
             // Runs the asker's step that follows in any case.
             Run(ref Over);

@@ -39,7 +39,7 @@ public sealed record FightResult(JsonObject Fields)
     /// <summary>The number that the server has given the fight.</summary>
     public string? Fight => Fields[FightKey]?.AsText();
 
-    private static string StorageKey => $"{nameof(FightResultApi)}{NoReturnSendServiceAPI.CachedPlayerId}";
+    private static string StorageKey => $"{nameof(FightResultApi)}{SendingAccount.PlayerId}";
 
     /// <summary>Makes the result of the fight that is under way.</summary>
     /// <param name="path">The request path to which the result is sent.</param>
@@ -48,7 +48,7 @@ public sealed record FightResult(JsonObject Fields)
         JsonObject fields = new()
         {
             [PathKey] = path,
-            ["playerId"] = NoReturnSendServiceAPI.CachedPlayerId,
+            ["playerId"] = SendingAccount.PlayerId,
             [FightKey] = FightUnderWay.GetInstance().Number,
         };
         foreach (var (key, value) in parameters) fields[key] = value;

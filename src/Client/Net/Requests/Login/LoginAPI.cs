@@ -13,8 +13,8 @@ public sealed class LoginAPI : ServiceAPI
     // whether the account was played in another profile after that game.
     private static string Game
     {
-        get => Preferences.GetText($"game{CachedPlayerId}");
-        set => Preferences.SetText($"game{CachedPlayerId}", value);
+        get => Preferences.GetText($"game{SendingAccount.PlayerId}");
+        set => Preferences.SetText($"game{SendingAccount.PlayerId}", value);
     }
 
     /// <summary>Ends the game because the account is being played in another one.</summary>
@@ -45,7 +45,7 @@ public sealed class LoginAPI : ServiceAPI
         var lastGame = Game;
         Launch(
             ApiPaths.PLAYER_LOGIN,
-            ("verificationCode", CachedAccountCode),
+            ("verificationCode", SendingAccount.Code),
             Me,
             ("isResumed", IsResumed ? true : null),
             ("game", lastGame == "" ? null : lastGame),
@@ -89,7 +89,7 @@ public sealed class LoginAPI : ServiceAPI
         Game = responseModel.API_INFO.Text("game", "");
 
         // After a reconnection, other requests may have waited for this login.
-        AskAgain();
+        SentRequests.AskAgain();
 
         // On a new device, this sets the first volumes of music and effects.
         StartingVolumes.Store(keepChosen: true);

@@ -144,8 +144,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// Whether an object still waits for the reply to a raid request. Until the reply comes, the object can't send another
     /// request.
     /// </summary>
-    public static bool IsBusy(SceneObject asker) =>
-        SceneConstant.networkController.Owner.GetAll<RaidEventApi>().Any(request => !request.IsDone && request.Asker == asker);
+    public static bool IsBusy(SceneObject asker) => SceneConstant.networkController.Owner.GetAll<RaidEventApi>()
+        .Any(request => !request.IsDone && request.Asker?.Self == asker);
 
     /// <summary>
     /// Asks the server for the event's times and the guild's bosses, unless they are known. This is called when the player

@@ -6,5 +6,6 @@ public sealed class MasterAgreeApi : GuildRequest
     protected override string[] OwnCodes => [ApiInfoCode.CODE_405, ApiInfoCode.CODE_410];
 
     public void AgreeApply(int societyId, int applicantId) => Launch(
-        ApiPaths.GUILD_MASTER_AGREE, ("masterPlayerId", CachedPlayerId), ("societyId", societyId), ("playerId", applicantId));
+        ApiPaths.GUILD_MASTER_AGREE,
+        ("masterPlayerId", SendingAccount.PlayerId), ("societyId", societyId), ("playerId", applicantId));
 }

@@ -1,0 +1,21 @@
+namespace Yorunami.Client;
+
+/// <summary>Lets nobody send requests during maintenance, except debug players.</summary>
+internal static class MaintenanceCheck
+{
+    /// <summary>Ends the game with a message if maintenance keeps the player out now.</summary>
+    /// <returns>Whether maintenance keeps the player out.</returns>
+    public static bool IsMaintenance()
+    {
+        var global = GlobalManager.GetInstance();
+        var now = global.NowTotaMilillisecond;
+        var isInWindow = global.maintenanceTimeStart > 0 && global.maintenanceTimeStart <= now && now < global.maintenanceTimeEnd;
+        if (!isInWindow || global.MayPlayThrough) return false;
+        ServerMaintain();
+        return true;
+    }
+
+    private static void ServerMaintain() => MessageBoxData.Unavoidable(GlobalManager.GetInstance().maintenanceStr, QutApp).Show();
+
+    private static void QutApp() => Device.Quit();
+}

@@ -1,0 +1,60 @@
+namespace Yorunami.Client;
+
+// How long a request waits for its reply, and what happens when the reply is overdue.
+public abstract partial class NoReturnSendServiceAPI
+{
+    private const float FirstWaitSeconds = 10, FurtherWaitSeconds = 2;
+    private const int FurtherWaits = 2;
+
+    private Routine? timeout;
+
+    internal bool IsAwaitingReply => timeout is { IsDone: false };
+
+    internal bool NeedsWaitPanel => needLoadingView && Owner.IsActive && IsAwaitingReply;
+
+    /// <summary>Sends the request again if its connection was replaced. Returns whether it was.</summary>
+    internal bool FollowConnection()
+    {
+        var earlier = remoter;
+        SetRemoter();
+        if (remoter == earlier) return false;
+        SendAgain();
+        return true;
+    }
+
+    /// <summary>Waits until the reply is overdue.</summary>
+    /// <param name="timeoutCount">How often the reply was overdue before.</param>
+    /// <param name="seconds">How long the reply may take.</param>
+    protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)
+    {
+        // Unscaled time also passes while a fight is paused. While the program stands still, this time stands still too. So a
+        // reply that has come in the meantime isn't overdue.
+        yield return Wait.UnscaledSeconds(seconds);
+        Log.Err("api WaitTimeout 10. api:" + reuqest.Path); // The text says 10 for every wait, also for shorter ones.
+        WaitTimeoutError(timeoutCount);
+    }
+
+    /// <summary>Called when the reply is overdue: reconnects if necessary, and in the end gives the connection up.</summary>
+    protected virtual void WaitTimeoutError(int timeoutCount)
+    {
+        if (timeoutCount >= FurtherWaits)
+        {
+            // The message box may wait until the player has closed a page. The wait panel would keep the player from closing it.
+            timeout?.Stop();
+            SentRequests.HideWaitPanel();
+            EngineEventManager.Post(EngineEventType.SYSTEM_NETWORK_ERROR);
+            return;
+        }
+
+        if (isLoginSuccess)
+        {
+            var isSentAgain = FollowConnection();
+            if (isSentAgain) return;
+
+            remoter?.Abandon();
+            SceneConstant.networkController.GameReconnection();
+        }
+
+        timeout = StartRoutine(WaitTimeout(timeoutCount + 1, FurtherWaitSeconds));
+    }
+}
