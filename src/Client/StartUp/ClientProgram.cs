@@ -12,7 +12,7 @@ public static class ClientProgram
     /// <summary>Starts the client in the current host.</summary>
     public static void Start()
     {
-        Host.Current.HoldsWindow = ClosingQuestion.HoldsWindow;
+        Host.Current.HoldsWindow = ClosingQuestion.HoldWindow;
         Host.Current.HoldsTime = FightCover.HoldsTime;
         ResoucesManage.Connect();
         foreach (var scene in Enum.GetValues<SceneEnum>())

@@ -11,7 +11,6 @@ public static class BattlePace
     /// <summary>The shortest time for which the versus title stands. In a live match it then waits until all are ready.</summary>
     public const float VersusTitle = 2;
 
-    /// <summary>How long a unit takes to fall when it dies.</summary>
     public const float Fall = 1.2f;
 
     /// <summary>How long the winners cheer, and how long they take to line up for it after the last wave.</summary>

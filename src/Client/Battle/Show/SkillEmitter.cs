@@ -37,7 +37,6 @@ public sealed class SkillEmitter
 
     public bool IsUnionSkill => Item.attacker is CombinationHeroLogic;
 
-    /// <summary>Whether the skill is the attacker's ordinary attack.</summary>
     public bool IsOrdinaryAttack
     {
         get

@@ -71,7 +71,7 @@ public sealed partial class Journey
     {
         var battle = BattleManage.GetInstance()!;
         battle.battleContext.frendTroops.ForEach(hero => hero.AddHP(-hero.hp));
-        battle.Queue!.CheckOutcome();
+        battle.Queue!.EndIfDecided();
     }
 
     private static void WeakenEnemies()

@@ -12,7 +12,6 @@ public sealed class BattleStageData
     public List<StageUnitData> enemyDrops = [];
     public TreasureBoxData? treasureBoxData;
 
-    /// <summary>Whether a warning is shown before the boss enters.</summary>
     public bool HasWarning => enemyDrops.Exists(static enemy => enemy.isShowWarning);
 
     public static int UnitIdOf(int wave, int place) => wave * UnitIdsPerWave + place;

@@ -125,7 +125,6 @@ public abstract partial class BattleManage
         PlayCutin();
     }
 
-    // Stores which units fought for the player and which of them are dead.
     private void GetFriendBattleResult()
     {
         var members = friendTroops.GetHeros();

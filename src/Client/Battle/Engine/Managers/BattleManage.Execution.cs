@@ -145,6 +145,6 @@ public abstract partial class BattleManage
             Enabled = true;
         }
 
-        Queue?.CheckOutcome();
+        Queue?.EndIfDecided();
     }
 }

@@ -44,7 +44,7 @@ public abstract partial class BattleManage
         else EndOpening();
 
         // Usually a death is what ends a wave. But this one may have no enemies, or the player may have given up already.
-        Queue?.CheckOutcome();
+        Queue?.EndIfDecided();
     }
 
     /// <summary>Shows the entrance of the boss, and then calls <see cref="EndOpening"/>.</summary>

@@ -64,7 +64,7 @@ public class StoryBattleManage : BattleManage
         isGameOver = false;
 
         // If the last enemy died together with the last hero, the battle is now won.
-        Queue?.CheckOutcome();
+        Queue?.EndIfDecided();
     }
 
     protected override void PlayCutin()
@@ -89,7 +89,6 @@ public class StoryBattleManage : BattleManage
         PlayEffect(MasterDataManage.GetMasterData<MEffect>(BossWarningEffect), Owner.Parent ?? Owner, DeathEffectComplete);
         var boss = enemyTroops.GetHeros().FirstOrDefault(view => view.mUnitLogic.isBoss);
 
-        // If the stage fails to show the entrance, the guard logs the error, and the battle goes on.
         ShowGuard.Start(() => Stage.PlayEffect(entrance, enemyTroops.Owner, boss?.Figure));
     }
 

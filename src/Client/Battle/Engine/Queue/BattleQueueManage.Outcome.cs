@@ -30,7 +30,7 @@ public sealed partial class BattleQueueManage
     /// <summary>
     /// Ends the wave if a side is defeated and everything has been shown. If both sides are, the wave is lost.
     /// </summary>
-    public void CheckOutcome()
+    public void EndIfDecided()
     {
         if (!IsASideDefeated || !Manager.IsAllShown) return;
 
@@ -50,7 +50,7 @@ public sealed partial class BattleQueueManage
     private void GameOverEvent(EngineEvent e)
     {
         if (e.eventParams is bool isWon) Settle(isWon);
-        else CheckOutcome();
+        else EndIfDecided();
     }
 
     private void Settle(bool isWon)

@@ -93,7 +93,7 @@ public sealed partial class BattleQueueManage
         }
     }
 
-    private void CheckReadySlots()
+    private void UpdateReadySlots()
     {
         foreach (var hero in readyQueue)
         {

@@ -132,7 +132,6 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     protected override void OnDestroyed() => RemoveEventListener();
 
-    // Counts a turn of a buff that hasn't acted yet.
     private static void CountIfNew(BuffLogic buff)
     {
         if (buff.GetExecuteNum() < 1) buff.CalculateTurn(null);
@@ -159,7 +158,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     {
         waitQueue.RemoveAll(static unit => unit.IsDead);
         attackQueue.RemoveAll(static unit => unit.IsDead);
-        CheckReadySlots();
+        UpdateReadySlots();
     }
 
     private void CheckWaitQueue()

@@ -52,8 +52,6 @@ public sealed partial class BattleUIManage
         }
 
         isWaitGameOver = false;
-
-        // If this was the very first battle, the next one isn't.
         isBeforTutorial = false;
     }
 

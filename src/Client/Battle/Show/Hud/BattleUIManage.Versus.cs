@@ -63,7 +63,6 @@ public sealed partial class BattleUIManage
 
     public void HidePVPSceneTitle()
     {
-        // If this fails, the guard logs the error, and the match goes on.
         ShowGuard.Start(Canvas.HidePvpTitle);
         ShowAllUI();
     }

@@ -45,7 +45,6 @@ public sealed partial class BattleUIManage : GameView
     /// <summary>How many union skills have been used in this battle.</summary>
     public int fitSkillNum => BattleData.GetInstance().UnionSkillsUsed;
 
-    /// <summary>How many treasure boxes have been won in this battle.</summary>
     public int BoxCount { get; private set; }
 
     /// <summary>The factor on the battle's experience: 2 if the player's boost was running at its beginning, else 1.</summary>

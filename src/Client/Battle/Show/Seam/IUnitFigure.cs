@@ -32,7 +32,6 @@ public interface IUnitFigure
     /// <summary>Shows that the unit loses or gains HP, by an attack, a healing or poison.</summary>
     void TakeHit(HpChange change);
 
-    /// <summary>Shows a buff on the unit until <see cref="RemoveBuff"/>.</summary>
     void ShowBuff(ShownBuff buff);
 
     void RemoveBuff(ShownBuff buff);

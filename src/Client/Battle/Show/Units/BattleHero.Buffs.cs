@@ -9,7 +9,6 @@ public sealed partial class BattleHero
 
     internal bool IsHeldStill => shownBuffs.Exists(buff => buff is HoldingSkillBuff);
 
-    /// <summary>Shows on this unit what a result says has happened to it.</summary>
     internal void ShowResult(BattleResultItem result)
     {
         switch (result.battleResultItemType)

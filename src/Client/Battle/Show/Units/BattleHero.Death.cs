@@ -71,7 +71,7 @@ public sealed partial class BattleHero
         else
         {
             // No wave ends while a unit is about to rise. So if all opponents have died meanwhile, the wave ends now.
-            Manager.Queue?.CheckOutcome();
+            Manager.Queue?.EndIfDecided();
         }
     }
 

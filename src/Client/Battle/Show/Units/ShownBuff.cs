@@ -21,7 +21,6 @@ public class ShownBuff(BattleHero holder, BuffLogic buff)
 
     protected BattleHero Holder => holder;
 
-    /// <summary>Makes the shown buff for a report that a buff has been laid.</summary>
     internal static ShownBuff For(BattleResultItemType report, BattleHero holder, BuffLogic buff) => report switch
     {
         BattleResultItemType.ICE_BUFF => new IceSkillBuff(holder, buff),

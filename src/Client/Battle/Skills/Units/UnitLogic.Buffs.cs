@@ -55,7 +55,6 @@ public abstract partial class UnitLogic
 
     public bool HasBuff(EBuffTargetType kind) => GetBuffOfTargetType(kind) is not null;
 
-    /// <summary>The first buff of a kind that the unit carries, or null.</summary>
     public BuffLogic? GetBuffOfTargetType(EBuffTargetType targetType)
     {
         // Plain loops allocate nothing: this is asked in every step of the battle.

@@ -65,7 +65,6 @@ internal sealed class BuffEffects(UnitFigure unit)
             unit.Stage.Effects.Play(answer, unit.PointOf("chest"), unit.OwnStyle);
     }
 
-    /// <summary>Whether the player sees a buff of this kind on the unit.</summary>
     public bool Holds(EBuffTargetType kind)
     {
         // A plain loop allocates nothing: this is asked in every frame.

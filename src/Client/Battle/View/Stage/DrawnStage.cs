@@ -112,7 +112,6 @@ public sealed class DrawnStage : Component, IBattleStage
         {
             var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
 
-            // The figure is painted in the largest size in which it can be seen.
             var heroHeight = StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize;
             model?.Figure.Prepare(heroHeight);
         }

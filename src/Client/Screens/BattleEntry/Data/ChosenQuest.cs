@@ -33,7 +33,7 @@ public abstract record ChosenQuest
     /// Every button that starts a fight calls this first. The quest may end while the player is buying something, so
     /// <see cref="CheckIsOn"/> is called again then.
     /// </summary>
-    /// <param name="hasEnergy">Returns whether the player has enough energy, and otherwise offers some.</param>
-    public bool CheckStart(Func<bool> hasEnergy) =>
-        Purpose.Allows(CheckIsOn, () => ValidateManager.HasRoomForDrops() && hasEnergy());
+    /// <param name="checkEnergy">Returns whether the player has enough energy, and otherwise offers some.</param>
+    public bool CheckStart(Func<bool> checkEnergy) =>
+        Purpose.Allows(CheckIsOn, () => ValidateManager.HasRoomForDrops() && checkEnergy());
 }

@@ -34,9 +34,9 @@ public sealed partial class BattleResultPanelScript
     public bool CheckAP(bool isNext)
     {
         var fight = (isNext ? quest.GetNextBattle() : null) ?? quest;
-        return fight.CheckStart(HasStamina);
+        return fight.CheckStart(CheckStamina);
 
-        bool HasStamina()
+        bool CheckStamina()
         {
             if (fight.Cost <= DataManage.Player.StaminaCap) return ValidateManager.CheckQuestAp(fight.Cost);
 

@@ -27,7 +27,7 @@ public sealed partial class StandbyUI
             return;
         }
 
-        if (!quest.CheckStart(HasEnergy)) return;
+        if (!quest.CheckStart(CheckEnergy)) return;
         novraName = quest.Scenes?.novraPreBattle ?? "";
         switch (quest)
         {
@@ -58,7 +58,7 @@ public sealed partial class StandbyUI
     public void ResumeRaidAPCallBack() => ResumeAPCallBack();
 
     // Returns whether the player has enough energy for the fight. If not, this also offers a refill, or says why none would help.
-    private bool HasEnergy()
+    private bool CheckEnergy()
     {
         if (IsRaid) return RaidEnergy.Update().CheckEnough(apNum);
         if (DataManage.Player.missionEn >= apNum) return true;

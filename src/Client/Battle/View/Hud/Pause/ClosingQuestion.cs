@@ -66,7 +66,7 @@ public static class ClosingQuestion
     /// Called when the player closes the window. Returns whether it has to stay open for now: for the question, or until the
     /// server has taken the result.
     /// </summary>
-    public static bool HoldsWindow()
+    public static bool HoldWindow()
     {
         if (Closing.Value is { IsDone: false }) return true;
 

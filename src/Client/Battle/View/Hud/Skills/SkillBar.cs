@@ -17,7 +17,6 @@ public sealed class SkillBar : Component
     private List<SkillData> skills = [];
     private int firstShown;
 
-    /// <summary>Shows the next page of skills. After the last page comes the first.</summary>
     public void TurnPage()
     {
         firstShown = firstShown + cards.Count < skills.Count ? firstShown + cards.Count : 0;

@@ -8,10 +8,8 @@ public class SkillItem : HoldButton
     [Wired] public GameImage icon = null!;
     [Wired] public Image PassiveSkillMask = null!, selectBlue = null!, flash = null!;
 
-    /// <summary>Raised when the skill's tooltip appears.</summary>
     public Signal Held { get; } = new();
 
-    /// <summary>Raised when the skill's tooltip disappears.</summary>
     public Signal LetGo { get; } = new();
 
     public MSkillData? data { get; private set; }

@@ -40,7 +40,6 @@ public sealed class ResultItemRewardScript : RewardRow
             ChatManager.sendSystemMessage(unitId: -1, discId: box.mId, content: "");
     }
 
-    // A single item shows no number, like a unit or a disc.
     public void setItemData(TreasureBoxData box) => SetProperty(box, count: box.amount > 1 ? box.amount : 0);
 
     // Money and experience always show their amount, even if it is 1.
