@@ -31,7 +31,7 @@ public sealed partial class DataManage
     public void UpDataUnitData(UserUnitData? value, bool isRefreshShow)
     {
         if (value is null) return;
-        ReplaceFirst(unitList, unit => unit.unitId == value.unitId, value);
+        TryReplaceFirst(unitList, unit => unit.unitId == value.unitId, value);
         if (isRefreshShow) EngineEventManager.Post(EngineEventType.UNIT_UPDATE_UNITDATA, value);
     }
 
@@ -61,7 +61,7 @@ public sealed partial class DataManage
             ? DiscLogic.GetUnitDiscArray(unit, discList)
             : new DiscData?[DiscLogic.SlotCount];
 
-    public void UpdateDiscData(DiscData value) => ReplaceFirst(discList, disc => disc.discId == value.discId, value);
+    public void UpdateDiscData(DiscData value) => TryReplaceFirst(discList, disc => disc.discId == value.discId, value);
 
     /// <summary>
     /// Stores a disc that was put on or taken off. The disc moves to the end of the list. So a unit has the skills of its discs
@@ -88,7 +88,7 @@ public sealed partial class DataManage
 
     public void UpdateShopLimit(PlayerLimitShoppingHistories value)
     {
-        var isReplaced = ReplaceFirst(LimitShoppingHistoryList, bought => bought.mShopId == value.mShopId, value);
+        var isReplaced = TryReplaceFirst(LimitShoppingHistoryList, bought => bought.mShopId == value.mShopId, value);
         if (!isReplaced) LimitShoppingHistoryList.Add(value);
     }
 
@@ -108,8 +108,7 @@ public sealed partial class DataManage
         EngineEventManager.Post(eventType);
     }
 
-    // Replaces the first matching entry of a list. Returns false if there is none.
-    private static bool ReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
+    private static bool TryReplaceFirst<T>(List<T> list, Predicate<T> matches, T value)
     {
         int index = list.FindIndex(matches);
         if (index >= 0) list[index] = value;

@@ -96,10 +96,8 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         getPowerSecound() - SecondsSince(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
         getArenaPowerSecound() - SecondsSince(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
 
-    // How many seconds have passed since the last point of stamina, or the last ticket, came.
-    // secondsPerPoint: How many seconds pass from one point or ticket to the next. The result is never higher than this.
-    private static int SecondsSince(long lastPoint, int secondsPerPoint) =>
-        (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, secondsPerPoint);
+    private static int SecondsSince(long lastPoint, int mostSeconds) =>
+        (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, mostSeconds);
 
     public static int StrToInt(string? str, int defaultValue = 0) =>
         string.IsNullOrEmpty(str) ? defaultValue : int.Parse(str, CultureInfo.InvariantCulture);

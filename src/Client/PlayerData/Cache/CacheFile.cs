@@ -8,8 +8,6 @@ namespace Yorunami.Client;
 internal sealed class CacheFile(string path)
 {
     private readonly string twinPath = path + ".bak";
-
-    // Whether the copy is known to be undamaged.
     private bool isTwinIntact;
 
     public string Path => path;
@@ -22,7 +20,7 @@ internal sealed class CacheFile(string path)
         if (Host.Service<Unwritten>().ContentOf(this) is { } newer) return newer;
         if (Parse(path) is { } root)
         {
-            RenewTwin();
+            EnsureIntactTwin();
             return root;
         }
 
@@ -79,8 +77,7 @@ internal sealed class CacheFile(string path)
 
     private string OldPath(int number) => System.IO.Path.ChangeExtension(path, $".old-{number}.xml");
 
-    // Makes sure, once in each run, that there is an undamaged copy.
-    private void RenewTwin()
+    private void EnsureIntactTwin()
     {
         if (!isTwinIntact && Parse(twinPath) is null && FileManage.ReadBytes(path) is { } bytes)
             FileManage.WriteAllBytes(twinPath, bytes);

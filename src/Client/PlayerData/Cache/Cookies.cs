@@ -15,9 +15,9 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
-    // The tutorial step in the file of a new account. The first login replaces it with the player's step. A step has a flag for
-    // each stage that is still to do. This step has the flags of all stages except the gacha.
-    private const int NewAccountStep = 126;
+    // The tutorial step in the file of a new account, until the first login replaces it with the player's step.
+    private const int NewAccountStep = (int)(TutorialStage.FirstBattle | TutorialStage.Team | TutorialStage.Enhancement
+        | TutorialStage.Disc | TutorialStage.SecondBattle | TutorialStage.Mission);
 
     private readonly CacheFile file = new(FileManage.PathFormat($"userInfo_{ServiceConfigUtil.env}.xml"));
 
@@ -41,7 +41,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
             return "";
         }
 
-        string stored = Require(root, code)?.Value ?? "";
+        string stored = FindOrComplain(root, code)?.Value ?? "";
         if (code != CodeKey) return stored;
 
         // Earlier versions have stored the account's code in the clear. Writing it again encrypts it.
@@ -62,7 +62,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         file.Save(root);
     }
 
-    public XElement? GetUserElementsByTagName(string code) => LoadOrComplain() is { } root ? Require(root, code) : null;
+    public XElement? GetUserElementsByTagName(string code) => LoadOrComplain() is { } root ? FindOrComplain(root, code) : null;
 
     /// <summary>Whether the device has no account that can be read.</summary>
     public bool IsNewUser() => GetUserLocalCacheByName(CodeKey).Length == 0;
@@ -123,7 +123,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
         if (existing is null)
             Log.LogInfo($"userInfoPath A:{userInfoPath}");
-        else if (IsAnother(existing, userId, userCode))
+        else if (IsAnotherAccount(existing, userId, userCode))
             file.KeepOld();
 
         // In an existing file, only the account changes. The player's choices stay, and the next login replaces the tutorial
@@ -135,8 +135,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
-    // Whether the stored account has another id or code than the given ones.
-    private static bool IsAnother(XElement root, int userId, string userCode)
+    private static bool IsAnotherAccount(XElement root, int userId, string userCode)
     {
         if (Find(root, CodeKey) is not { Value.Length: > 0 } code) return false;
 
@@ -184,8 +183,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         return root;
     }
 
-    // The element with this name. If it is missing, this logs an error and returns null.
-    private static XElement? Require(XElement root, string key)
+    private static XElement? FindOrComplain(XElement root, string key)
     {
         var element = Find(root, key);
         if (element is null) Log.Err($"本地用户账号缓存不存在该节点，请确认。。。{key}");

@@ -42,7 +42,6 @@ public static class ReplyReading
         where T : class, new() =>
         Read(list, decode, entry => entry.AsObject(), held, entry => (entry as JsonObject)?[idKey].AsText());
 
-    /// <summary>The entry as an object. If the entry isn't an object, this throws an exception.</summary>
     public static JsonObject RequiredObject(JsonNode? entry) => entry as JsonObject ?? throw new FormatException("no object");
 
     private static string? FieldOf(JsonNode? entry, int index) => entry.AsText().Split('^').ElementAtOrDefault(index);
@@ -65,7 +64,6 @@ public static class ReplyReading
                 Log.Err($"skipped {typeof(T).Name} {idOf(entry)} of {list.GetPath()}: {error.Message}");
                 if (held is null) continue;
 
-                // The old record stays. If the entry's id can't be read either, all records that the reply doesn't name stay.
                 var kept = held.InPlaceOf(badId: idOf(entry), allIds: list.Select(idOf));
 
                 // Several entries without an id must not add the same records twice.

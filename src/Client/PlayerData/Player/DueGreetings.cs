@@ -8,23 +8,20 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class DueGreetings
 {
-    // For each greeting that was shown in this run, the time since which it was due when it was shown.
-    private readonly Dictionary<string, long> begun = [];
+    private readonly Dictionary<string, long> begunSince = [];
+    private Dictionary<string, long> dueSince = [];
 
-    // Since when each greeting is due.
-    private Dictionary<string, long> due = [];
-
-    public void Decode(JsonObject since) => due = since.ToDictionary(each => each.Key, each => each.Value.AsLong());
+    public void Decode(JsonObject since) => dueSince = since.ToDictionary(each => each.Key, each => each.Value.AsLong());
 
     /// <summary>Since when the greeting is due, or 0 if it isn't.</summary>
-    public long Since(string greeting) => due.GetValueOrDefault(greeting);
+    public long Since(string greeting) => dueSince.GetValueOrDefault(greeting);
 
     /// <summary>Whether the greeting is due and hasn't been shown in this run.</summary>
     public bool Awaits(string greeting) => Since(greeting) > BegunSince(greeting);
 
     /// <summary>Remembers that the greeting is being shown.</summary>
-    public void Begin(string greeting) => begun[greeting] = Since(greeting);
+    public void Begin(string greeting) => begunSince[greeting] = Since(greeting);
 
     /// <summary>Since when the greeting had been due when it was last shown, or 0 if it wasn't shown in this run.</summary>
-    public long BegunSince(string greeting) => begun.GetValueOrDefault(greeting);
+    public long BegunSince(string greeting) => begunSince.GetValueOrDefault(greeting);
 }

@@ -16,8 +16,7 @@ public sealed class LastFight(JsonObject data)
     // Whether the fight doesn't count. A fight that counts was lost.
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
-    // What the player has got back: the language key of each currency, and its amount.
-    private readonly List<(string Key, int Amount)> returned =
+    private readonly List<(string CurrencyKey, int Amount)> returned =
         [(EnergyOf(data.Int("type")), data.Int("energy")), ("hongbaoshi", data.Int("coin"))];
 
     /// <summary>The message that tells the player what became of the fight.</summary>
@@ -46,7 +45,7 @@ public sealed class LastFight(JsonObject data)
 
     private string Returned => string.Join(
         LanguageManager.Get("lastFightAnd"),
-        returned.Where(price => price.Amount > 0).Select(price => $"{LanguageManager.Get(price.Key)}{price.Amount}"));
+        returned.Where(price => price.Amount > 0).Select(price => $"{LanguageManager.Get(price.CurrencyKey)}{price.Amount}"));
 
     // For a match the amount is always 0, so it doesn't matter which energy this names.
     private static string EnergyOf(int type) =>

@@ -24,7 +24,6 @@ public sealed class PVPUserData : KnownPlayer
 
     public int playerId => Card.Id;
 
-    /// <summary>The player's rank.</summary>
     public int level => Card.Rank;
 
     public PlayerStatus playerState => Card.Status;
@@ -64,7 +63,6 @@ public sealed class PVPUserData : KnownPlayer
         colour = (EColourBattleType)obj.Int("colour", (int)EColourBattleType.UNKNOWN);
         userUnitDataList = UserUnitData.DecodeTeam(obj.Array("unit_data"), UnitOrigin.Friend);
 
-        // Only one unit has this mark: the first one of the team. So FindLast finds the same unit as Find.
         leader = userUnitDataList.FindLast(unit => unit.isLeader);
         pvpData = new PVPRecordData();
         pvpData.ReadData(obj);

@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 // How the server's record of a player is read.
 public sealed partial class PlayerData
 {
+    private const long LongAgo = 10;
+
     /// <summary>
     /// Reads the "playerMsg" of an update block, which describes the player who is logged in. This object becomes their record in
     /// <see cref="DataManage.playerData"/>, and the screens are told of the change.
@@ -141,7 +143,6 @@ public sealed partial class PlayerData
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);
 
-        // Without the key, this is 10 milliseconds after the beginning of 1970. So the energy counts as recovered long ago.
-        raidBossEnLastRecoveryTime = msg.LongOrKept("raidBossEnLastRecoveryTime", 10);
+        raidBossEnLastRecoveryTime = msg.LongOrKept("raidBossEnLastRecoveryTime", LongAgo);
     }
 }

@@ -193,7 +193,6 @@ public sealed partial class PlayerData
     /// <summary>How many gacha tickets the player has, of all colours together.</summary>
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;
 
-    /// <summary>Whether the player is still in the main tutorial.</summary>
     public bool isTutorial => tutorialStep != TutorialSteps.Finished;
 
     /// <summary>The player's motto, or a usual greeting if they have none.</summary>

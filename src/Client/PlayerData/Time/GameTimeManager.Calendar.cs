@@ -6,19 +6,16 @@ public sealed partial class GameTimeManager
     /// <summary>The hours of Sunday between which the arena is closed, and the days of a week.</summary>
     public const int arenaStarHour = 22, arenaEndHour = 23, arenaCountDay = 7;
 
-    // Lengths in seconds.
     private const int Minute = 60, Hour = 3600, Day = 86400;
-
-    // The most characters that a time takes.
-    private const int LongestClock = 16;
+    private const int MostCharacters = 16;
 
     /// <summary>A number of seconds as minutes and seconds: 72 gives "01:12".</summary>
-    public static string GetTimeNumToString(int timer) => new(Minutes(timer, stackalloc char[LongestClock]));
+    public static string GetTimeNumToString(int timer) => new(Minutes(timer, stackalloc char[MostCharacters]));
 
     /// <summary>
     /// A number of seconds as hours, minutes and seconds: 3661 gives "01:01:01". The highest text is "99:59:59".
     /// </summary>
-    public static string GetTimeNumToString_Hour(int timer) => new(Hours(timer, stackalloc char[LongestClock]));
+    public static string GetTimeNumToString_Hour(int timer) => new(Hours(timer, stackalloc char[MostCharacters]));
 
     /// <summary>
     /// Writes a label and a number of seconds into a text, in the form of <see cref="GetTimeNumToString"/>. This makes no
@@ -26,7 +23,7 @@ public sealed partial class GameTimeManager
     /// </summary>
     public static void WriteMinutes(Text text, string label, int timer)
     {
-        Span<char> line = stackalloc char[label.Length + LongestClock];
+        Span<char> line = stackalloc char[label.Length + MostCharacters];
         label.CopyTo(line);
         line[label.Length] = ' ';
         var clockStart = label.Length + 1;
@@ -38,7 +35,7 @@ public sealed partial class GameTimeManager
     /// Writes a number of seconds into a text, in the form of <see cref="GetTimeNumToString_Hour"/>. This makes no garbage, so a
     /// running clock can call it all the time.
     /// </summary>
-    public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[LongestClock]));
+    public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[MostCharacters]));
 
     /// <summary>A number of seconds as days, hours and minutes: 90061 gives "1日 01:01".</summary>
     public static string GetTimeNumToString_Day(int timer) =>
@@ -66,13 +63,14 @@ public sealed partial class GameTimeManager
         return left is > 0 and < minutesClosed ? (int)left : 0;
     }
 
-    private static Span<char> Minutes(int timer, Span<char> room) => Joined(room, timer / Minute, timer % Minute);
+    private static Span<char> Minutes(int timer, Span<char> room) => WithColons(room, timer / Minute, timer % Minute);
 
     private static Span<char> Hours(int timer, Span<char> room) =>
-        timer >= 100 * Hour ? Joined(room, 99, 59, 59) : Joined(room, timer / Hour, timer % Hour / Minute, timer % Minute);
+        timer >= 100 * Hour
+            ? WithColons(room, 99, 59, 59)
+            : WithColons(room, timer / Hour, timer % Hour / Minute, timer % Minute);
 
-    // Writes the parts, each with two digits, with colons between them, and returns what was written.
-    private static Span<char> Joined(Span<char> room, params ReadOnlySpan<int> parts)
+    private static Span<char> WithColons(Span<char> room, params ReadOnlySpan<int> parts)
     {
         var length = 0;
         foreach (var part in parts)

@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 // Ends the game when the server closes for maintenance.
 public sealed partial class GameTimeManager
 {
-    // How many seconds the message is shown before the game restarts by itself.
-    private const float NoticeLength = 4.5f;
+    private const float SecondsUntilRestart = 4.5f;
 
     /// <summary>Reads the push in which the server announces when it will close.</summary>
     public void DecodeSeverCloseTime(EngineEvent arg)
@@ -24,7 +23,7 @@ public sealed partial class GameTimeManager
     }
 
     /// <summary>Ends the game with a message about the maintenance, and then restarts it.</summary>
-    public void SeverCloseCall() => GameInitialization.End("fuwuqiweihule", Restart, NoticeLength);
+    public void SeverCloseCall() => GameInitialization.End("fuwuqiweihule", Restart, SecondsUntilRestart);
 
     public void Restart() => GameInitialization.Restart();
 

@@ -6,10 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 {
-    // How many milliseconds a notification on the desktop may take to appear.
-    private const int NoticeSlack = 3000;
+    private const int NotificationMilliseconds = 3000;
 
-    // Whether ApChangeStepTime and AEChangeStepTime have been read.
     private bool hasStepTimes;
 
     /// <summary>Whether the player's stamina is recovering.</summary>
@@ -42,7 +40,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
             // With the last ticket comes a notification that the tickets are full. The server's answer would cancel this
             // notification. So the server is asked only after the notification has had time to appear.
-            return GlobalManager.GetInstance().NowTotaMilillisecond > dueAt + NoticeSlack;
+            return GlobalManager.GetInstance().NowTotaMilillisecond > dueAt + NotificationMilliseconds;
         }
     }
 
@@ -120,7 +118,6 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         StartAERecoveryTimer();
     }
 
-    // Reads from the server's settings how long a point of stamina and an arena ticket take.
     private void ReadStepTimes()
     {
         hasStepTimes = true;

@@ -138,7 +138,6 @@ public sealed partial class UserUnitData
         var discs = new List<DiscData>();
         foreach (var (slot, disc) in slots.Split('^').Index().Where(entry => entry.Item.Length > 0))
         {
-            // Nothing is wrong here. In debug mode, and only then, the log lists the discs.
             Log.Warning($"{unitId}>>>>>>>>>>>>discId:{disc}");
             discs.Add(new DiscData
             {

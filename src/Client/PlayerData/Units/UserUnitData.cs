@@ -98,7 +98,6 @@ public sealed partial class UserUnitData
     {
         get
         {
-            // The id isn't in the table of units, but it may be the id of an enemy.
             if (unitMaster is null && mUnemyData is null) SetMEnemyID(mUnitId);
             return unitMaster;
         }
@@ -208,7 +207,6 @@ public sealed partial class UserUnitData
         var enemy = raidBoss?.mEnemy ?? MasterDataManage.GetMasterData<MEnemy>(unitMId);
         if (enemy is null)
         {
-            // There is no such enemy, so the unit has no values.
             isInit = false;
             return;
         }
@@ -233,7 +231,6 @@ public sealed partial class UserUnitData
         skills = enemy.GetSkills();
     }
 
-    /// <summary>The discs that the unit wears.</summary>
     public List<DiscData> GetDiscs()
     {
         if (discDatas is not null) return discDatas;

@@ -16,7 +16,7 @@ internal static class MailUpdates
         Log.Warning($"DataManage.GetInstance ().playerMailList.Count:{before}");
         Store.playerMailList = Mails(list, MailData.FromPlayer, Store.playerMailList);
         Log.Warning($"playerMailList.Count:{Store.playerMailList.Count}");
-        AnnounceNumber(before, Store.playerMailList.Count);
+        AnnounceIfChanged(before, Store.playerMailList.Count);
     }
 
     public static void SystemMails(JsonArray list)
@@ -25,7 +25,7 @@ internal static class MailUpdates
         Log.Warning($"DataManage.GetInstance ().sysMailList:{before}");
         Store.sysMailList = Mails(list, MailData.FromSystem, Store.sysMailList);
         Log.Warning($"sysMailList.Count:{Store.sysMailList.Count}");
-        AnnounceNumber(before, Store.sysMailList.Count);
+        AnnounceIfChanged(before, Store.sysMailList.Count);
     }
 
     public static void Presents(JsonArray list)
@@ -35,7 +35,7 @@ internal static class MailUpdates
             (present, json) => present.ReadData(json),
             idKey: "messageId",
             held: new(Store.presentList, present => present.messageId));
-        AnnounceNumber(before, Store.presentList.Count);
+        AnnounceIfChanged(before, Store.presentList.Count);
     }
 
     private static List<MailData> Mails(JsonArray list, int listType, List<MailData> held)
@@ -45,8 +45,7 @@ internal static class MailUpdates
         return mails;
     }
 
-    // Tells the screens the number of mails and presents, if it has changed.
-    private static void AnnounceNumber(int before, int after)
+    private static void AnnounceIfChanged(int before, int after)
     {
         if (before == after) return;
 

@@ -50,7 +50,6 @@ internal static class PlayerUpdates
 
     public static void Friends(JsonArray list)
     {
-        // If a friend can't be read, the earlier record of this friend stays.
         var earlier = new Held<FriendInfo>(Store.friendList, friend => friend.playerID);
         Store.friendList = FriendInfo.DecodeList(list, held: earlier);
         FriendManager.Instance.friendInfoList_myFriend = Store.friendList;
