@@ -27,7 +27,6 @@ public sealed class EngineEventManager
 
     public void AddEventListener(string eventType, EventCallback callback)
     {
-        // If the callback is there already, it is taken away first.
         var others = eventHashtable.GetValueOrDefault(eventType) - callback;
         eventHashtable[eventType] = others + callback;
     }

@@ -9,8 +9,6 @@ namespace Yorunami.Client;
 public class GameEvent
 {
     private readonly Listeners<Action<object?[]>> plain = new();
-
-    // The listeners that are also told which event it is.
     private readonly Listeners<Action<Enum, object?[]>> withKey = new();
 
     public IEnumerable<(string Event, Delegate Listener)> AllListeners => plain.All.Concat(withKey.All);

@@ -8,9 +8,7 @@ public sealed class BackKeyController : Component
     // The button or the view that the next press would reach.
     private SceneObject? taker;
 
-    // The newest button with a TakesEsc when the taker was last searched for. As soon as another button is the newest, the taker
-    // is searched for again.
-    private SceneObject? newestButton;
+    private SceneObject? newestAtLastSearch;
 
     // Whether the key is held down. A press that lasts counts only once.
     private bool lockEscape;
@@ -22,10 +20,10 @@ public sealed class BackKeyController : Component
         var isPressed = lockEscape && !wasHeld;
 
         // A press counts only when its taker has been in sight for a while. So the taker is searched for before the press.
-        var isSearchDue = taker is null || newestButton != TakesEsc.Latest || sight.IsLookDue;
+        var isSearchDue = taker is null || newestAtLastSearch != TakesEsc.Latest || sight.IsLookDue;
         if (!isPressed && !isSearchDue) return;
 
-        newestButton = TakesEsc.Latest;
+        newestAtLastSearch = TakesEsc.Latest;
         var views = ViewController.GetInstance();
         var button = TakesEsc.Foremost;
         taker = button ?? views.TakerOfBackKey;

@@ -24,11 +24,11 @@ public static class JsonReading
 
         public string Text(string key, string fallback) => json[key]?.AsText() ?? fallback;
 
-        public int Int(string key, int fallback) => Filled(json[key])?.AsInt() ?? fallback;
+        public int Int(string key, int fallback) => NullIfEmpty(json[key])?.AsInt() ?? fallback;
 
-        public long Long(string key, long fallback) => Filled(json[key])?.AsLong() ?? fallback;
+        public long Long(string key, long fallback) => NullIfEmpty(json[key])?.AsLong() ?? fallback;
 
-        public float Float(string key, float fallback) => Filled(json[key])?.AsFloat() ?? fallback;
+        public float Float(string key, float fallback) => NullIfEmpty(json[key])?.AsFloat() ?? fallback;
 
         /// <summary>Whether a flag is set, which replies write as 1. A missing flag counts as not set.</summary>
         public bool Flag(string key) => json[key].AsText() == "1";
@@ -74,7 +74,6 @@ public static class JsonReading
     private static JsonNode Required(JsonObject json, string key) =>
         json[key] ?? throw new KeyNotFoundException($"\"{key}\" is missing");
 
-    // The value, or null if it is an empty text.
-    private static JsonNode? Filled(JsonNode? node) =>
+    private static JsonNode? NullIfEmpty(JsonNode? node) =>
         node?.GetValueKind() == JsonValueKind.String && node.AsText() == "" ? null : node;
 }

@@ -112,8 +112,6 @@ public static partial class FileManage
         return bytes;
     }
 
-    // Does some work with files. If the work fails, this logs the reason.
-    // Returns whether the work was done.
     private static bool Try(string complaint, Action work)
     {
         try

@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Finds out why the game can't use its own files. Each reason is the key of a text for the player.</summary>
 public static class StorageTrouble
 {
-    // The size of the file that is written as a trial, in bytes.
-    private const int MoreThanAnAccountNeeds = 1 << 18;
+    // More than an account needs.
+    private const int TrialBytes = 1 << 18;
 
     /// <summary>Says that the user may not read or write one of the game's files.</summary>
     public const string NotAllowed = "serverNotWritable";
@@ -15,7 +15,7 @@ public static class StorageTrouble
     public static string? Find() => FailureOf(() =>
     {
         var trial = FileManage.PathFormat("trial");
-        SafeFile.Write(trial, new byte[MoreThanAnAccountNeeds]);
+        SafeFile.Write(trial, new byte[TrialBytes]);
         File.Delete(trial);
     });
 
@@ -56,7 +56,6 @@ public static class StorageTrouble
         }
     }
 
-    // Tries to write something. Returns why that has failed, or null if it has worked.
     private static string? FailureOf(Action writing)
     {
         try

@@ -63,7 +63,6 @@ public static partial class GameUtilTool
         }
     }
 
-    // The value as a whole number, a text or a flag. For any other type this returns null.
     private static object? Converted(JsonNode value, Type type)
     {
         if (type == typeof(int)) return value.AsInt();

@@ -4,7 +4,6 @@ public static partial class GameUtilTool
 {
     private const char Mask = ForbiddenWords.Mask;
 
-    /// <summary>Whether a text contains a forbidden word.</summary>
     public static bool hasSensitiveWord(string strIn)
     {
         var found = NgWords().FindIn(strIn) is not null;
