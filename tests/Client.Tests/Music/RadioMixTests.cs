@@ -41,7 +41,7 @@ public sealed class RadioMixTests : RadioTest
             Radio.Destroy();
             Sound.DeleteFromPlayinglist("boss", 0);
             Sound.DeleteFromPlayinglist("battle", 0);
-            Sound.MusicShare = 1;
+            Sound.MusicGain = 1;
             Host.Run(1);
             var recording = SoundRecording.Start();
             if (withGameMusic) Sound.CreateSound("boss");

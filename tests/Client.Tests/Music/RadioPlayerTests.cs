@@ -76,7 +76,7 @@ public sealed class RadioPlayerTests : RadioTest
         Host.Run(30);
 
         Assert.Equal((MusicPlayerStatus.Pause, false), (Radio.playerStatus, Radio.webViewObject!.Source.IsPlaying));
-        Assert.Equal((1, 1), (Fetched.Count, Sound.MusicShare));
+        Assert.Equal((1, 1), (Fetched.Count, Sound.MusicGain));
     }
 
     [Fact]

@@ -5,8 +5,7 @@ public sealed class AbPreLoadPopup : GameView
 {
     public const int WithVoices = 1, WithoutVoices = 2;
 
-    // How many seconds after an answer the popup closes.
-    private const float CloseDelay = 0.06f;
+    private const float SecondsUntilClosed = 0.06f;
 
     [Wired] public SceneObject _content = null!;
     [Wired] public Text _b1BLabel = null!;
@@ -14,7 +13,6 @@ public sealed class AbPreLoadPopup : GameView
 
     private Action<int>? _callBack;
 
-    /// <summary>Sets what the popup shows.</summary>
     /// <param name="maxSize">The size of the download with the voices, in MiB.</param>
     /// <param name="minSize">The size without them, in MiB.</param>
     /// <param name="callBack">Called with <see cref="WithVoices"/> or <see cref="WithoutVoices"/>.</param>
@@ -45,6 +43,6 @@ public sealed class AbPreLoadPopup : GameView
         UiSound.Tap();
         _callBack?.Invoke(choice);
         _content.SetActive(false);
-        Delay(Close, CloseDelay);
+        Delay(Close, SecondsUntilClosed);
     }
 }

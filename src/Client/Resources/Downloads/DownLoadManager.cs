@@ -83,12 +83,12 @@ public sealed class DownLoadManager : Component
         if (!ResFileVersionInfoManage.IsSetDownloadNovraSound() && mDownloadFileInfoList.Count > 0)
         {
             yield return Wait.Seconds(QuestionDelay);
-            var voiceSize = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced)
+            var voiceBytes = mDownloadFileInfoList.Where(file => file.resourceType == filterType && !file.forced)
                 .Sum(file => (long)file.size);
-            if (voiceSize > 0)
+            if (voiceBytes > 0)
             {
                 // If the player is asked, the download starts with the answer.
-                var isAsked = TryAsk(voiceSize);
+                var isAsked = TryAskForVoices(voiceBytes);
                 if (isAsked) yield break;
             }
         }
@@ -96,15 +96,13 @@ public sealed class DownLoadManager : Component
         isStart = true;
     }
 
-    // Asks whether the player wants the voices. Returns false if the question can't be shown.
-    // voiceSize: The size of the voices, in bytes.
-    private bool TryAsk(long voiceSize)
+    private bool TryAskForVoices(long voiceBytes)
     {
         // The question lies among the system's dialogs, since the loading screen covers the usual views.
         var msgBox = InstantiateController.GetInstance()
             .InstantiateStackView<AbPreLoadPopup>(PrefabPaths.AB_LOADLEVEL_POPUP, parent: SceneConstant.systemDlgCont);
         if (msgBox == null) return false;
-        msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceSize) >> BitsOfMebibyte, OnAnswer);
+        msgBox.SetData(totalSizeBM >> BitsOfMebibyte, (totalSizeBM - voiceBytes) >> BitsOfMebibyte, OnAnswer);
         msgBox.Open();
 
         // The tutorial's old overlay isn't needed any more, because the next stage of the tutorial makes a new one.
@@ -131,7 +129,6 @@ public sealed class DownLoadManager : Component
         EngineLog.Info($"AbPreLoadPopup callback={answer}");
     }
 
-    // The engine can't play films. This only writes into the log that the film was asked for.
     private static void PlayMov() => Device.PlayFilm("file://" + FileManage.PathFormat("Video/open_moving.mp4"));
 
     private void StartNextTask()

@@ -42,7 +42,6 @@ public sealed class Download : Component
         else DownloadError(transfer.trouble);
     }
 
-    // Whether the downloaded file is complete and undamaged.
     private bool IsIntact(string file)
     {
         if (new FileInfo(file).Length != downloadFileInfo.size) return false;

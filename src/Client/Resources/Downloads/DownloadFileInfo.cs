@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A file that shall be downloaded.</summary>
 public sealed class DownloadFileInfo
 {
     /// <summary>The size in bytes. If the downloaded file has another one, it counts as damaged.</summary>
@@ -21,6 +20,5 @@ public sealed class DownloadFileInfo
     /// <summary>Any value that the caller needs when the file has arrived.</summary>
     public object? paramData { get; init; }
 
-    /// <summary>Called when the file has arrived.</summary>
     public Action<DownloadFileInfo>? downloadOnCompleteFun { get; set; }
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The kind of a downloaded file.</summary>
 public enum EDownLoadFileType
 {
     assetBundle = 1,

@@ -79,7 +79,6 @@ public sealed class HttpDownLoad(
         FileManage.DeleteFile(DownloadDraft.Of(path));
     }
 
-    // canRetry: Whether another attempt may succeed.
     private void Fail(string? reason, bool canRetry)
     {
         EngineLog.Error($"error:{reason} ({assetName})");

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The open bundles, by their resource type and key.</summary>
 public static class AssetPool
 {
-    // How many seconds a bundle stays open after nothing from it is used any more.
-    private const float ReleaseDelay = 10;
+    private const float SecondsUntilRelease = 10;
 
     private static readonly PerHost<Dictionary<ResourceType, Dictionary<string, GameAssetBundle>>> InUse = new(() => []);
 
@@ -16,7 +15,7 @@ public static class AssetPool
         resourcesAssetBundleData.TryAdd(resourceType, []);
         var entry = Get(resourceType, key) ?? new GameAssetBundle(resourceType, key);
         resourcesAssetBundleData[resourceType][key] = entry;
-        entry.SetAssetBundle(assetBundle, ReleaseDelay);
+        entry.SetAssetBundle(assetBundle, SecondsUntilRelease);
         return entry;
     }
 

@@ -9,9 +9,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     // How many sprites of each texture are in use, by the texture's name.
     private readonly Dictionary<string, int> texturesDic = [];
     private Bundle? _assetBundle;
-
-    // The routine that waits before it closes the bundle, or null.
-    private Routine? closing;
+    private Routine? delayedUnload;
 
     /// <summary>How many assets are in use.</summary>
     public int count { get; private set; }
@@ -35,7 +33,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     public T? LoadAsset<T>(string name) where T : Asset, IAssetKind<T>
     {
         var asset = _assetBundle?.Load<T>(name);
-        if (asset is null && typeof(T) == typeof(Sprite)) asset = WholeTexture(name) as T;
+        if (asset is null && typeof(T) == typeof(Sprite)) asset = SpriteOfWholeTexture(name) as T;
         if (asset is null) return null;
 
         if (asset is Sprite { Texture.Name: var texture })
@@ -61,12 +59,10 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
 
         count = Math.Max(count - 1, 0);
         if (count > 0 || !Device.IsPlaying || SceneConstant.routineHost == null) return;
-        closing?.Stop();
-        closing = SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
+        delayedUnload?.Stop();
+        delayedUnload = SceneConstant.routineHost.StartRoutine(CoroutineDestroy());
     }
 
-    /// <summary>Closes the bundle.</summary>
-    /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from it are freed too.</param>
     public void Unload(bool unloadAllLoadedObjects)
     {
         _assetBundle?.Close(unloadAllLoadedObjects);
@@ -79,8 +75,7 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     // Whether the asset keeps the bundle open. In a unit's bundle only the model does.
     private bool IsCounted(Asset asset) => mResourceType != ResourceType.Units || asset is Template;
 
-    // A sprite that shows a whole texture, or null if there is no texture with this name.
-    private Sprite? WholeTexture(string name)
+    private Sprite? SpriteOfWholeTexture(string name)
     {
         if (_assetBundle?.Load<Texture>(name) is not { } texture) return null;
         var whole = new Rect(0, 0, texture.Width, texture.Height);

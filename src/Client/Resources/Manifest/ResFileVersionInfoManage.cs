@@ -20,8 +20,7 @@ public sealed partial class ResFileVersionInfoManage
     private static readonly PerHost<long> VoiceBytes = new();
     private static readonly PerHost<long> PresentVoiceBytes = new();
 
-    // All files of the server's manifest, by their hashes.
-    private Dictionary<string, MResFileVersionInfo> serverRows = [];
+    private Dictionary<string, MResFileVersionInfo> serverFilesByHash = [];
 
     // The downloaded files, by their hashes.
     private Dictionary<string, MResFileVersionInfo> resFileVersionInfoOldHash = [];
@@ -123,7 +122,7 @@ public sealed partial class ResFileVersionInfoManage
         if (resFileVersionInfoNewHash is null) return [];
         InitResFileVersionInfoOldHash();
         var installed = resFileVersionInfoOldHash.Values.ToList();
-        var current = installed.FindAll(IsCurrent);
+        var current = installed.FindAll(IsStillOffered);
         foreach (var row in current) resFileVersionInfoNewHash.Remove(row.hashCode);
 
         // In the tutorial, the first call looks for an update, and the second call begins the download. After the tutorial, the
@@ -132,7 +131,7 @@ public sealed partial class ResFileVersionInfoManage
         var isLookingForUpdate = !isDownloadBeginning;
         var isFirstCall = isFilterTutorial ? isLookingForUpdate : isDownloadBeginning;
         if (isFirstCall)
-            DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverRows[row.hashCode]));
+            DeleteObsoleteFile([.. installed.Except(current)], current.ConvertAll(row => serverFilesByHash[row.hashCode]));
 
         var declinesVoices = IsSetDownloadNovraSound() && !IsDownloadNovraSound();
         return resFileVersionInfoNewHash.Values
@@ -168,9 +167,8 @@ public sealed partial class ResFileVersionInfoManage
         return FileManage.GetFileHash(Encoding.UTF8.GetBytes(sorted));
     }
 
-    // Whether a downloaded file is still in the server's manifest.
-    private bool IsCurrent(MResFileVersionInfo installed) =>
-        serverRows.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
+    private bool IsStillOffered(MResFileVersionInfo installed) =>
+        serverFilesByHash.TryGetValue(installed.hashCode, out var offered) && offered.RelativePath == installed.RelativePath;
 
     // Reads the server's manifest. Returns false if the text is no manifest, for example because a hotel's network has sent its
     // login page.
@@ -180,8 +178,8 @@ public sealed partial class ResFileVersionInfoManage
         {
             if (!manifest.StartsWith(MResFileVersionInfo.columns, StringComparison.Ordinal))
                 throw new TableException(1, "the header is missing");
-            serverRows = MResFileVersionInfo.ReadAll(manifest);
-            resFileVersionInfoNewHash = new Dictionary<string, MResFileVersionInfo>(serverRows);
+            serverFilesByHash = MResFileVersionInfo.ReadAll(manifest);
+            resFileVersionInfoNewHash = new Dictionary<string, MResFileVersionInfo>(serverFilesByHash);
             return true;
         }
         catch (TableException fault)

@@ -13,7 +13,6 @@ public sealed partial class SoundControll
     private static readonly PerHost<bool> MusicIsOn = new(() => true);
     private static readonly PerHost<bool> EffectsAreOn = new(() => true);
 
-    // Called when the running fade has ended, or null.
     private Action? fadeCallback;
     private Routine? fadeCor;
 
@@ -30,8 +29,8 @@ public sealed partial class SoundControll
     public static float MusicVolume =>
         Preferences.GetFloat(SOUND_ON, 1) < 1 ? 0 : Preferences.GetFloat(BGM_VOLUME, StartingVolumes.Volume);
 
-    /// <summary>A factor for the volume of the game's music. It is 0 while the radio plays.</summary>
-    public float MusicShare
+    /// <summary>The gain of the game's music. It is 0 while the radio plays.</summary>
+    public float MusicGain
     {
         get;
         set
@@ -44,11 +43,11 @@ public sealed partial class SoundControll
 
     public void SaveSoundVolume(SoundVolumeType type, float value) => Preferences.SetFloat(type.ToString(), value);
 
-    public void SaveSoundVolume(SoundType layer, float value) => SaveSoundVolume((SoundVolumeType)layer, value);
+    public void SaveSoundVolume(SoundType layer, float value) => SaveSoundVolume(VolumeOf(layer), value);
 
     public float GetSoundVolume(SoundVolumeType type, float fallback = 1) => Preferences.GetFloat(type.ToString(), fallback);
 
-    public float GetSoundVolume(SoundType layer, float fallback = 1) => GetSoundVolume((SoundVolumeType)layer, fallback);
+    public float GetSoundVolume(SoundType layer, float fallback = 1) => GetSoundVolume(VolumeOf(layer), fallback);
 
     /// <summary>The volume that the settings show: the one that the player has chosen, or the usual one.</summary>
     public float ChosenVolume(SoundType layer) => GetSoundVolume(layer, StartingVolumes.Volume);
@@ -105,6 +104,8 @@ public sealed partial class SoundControll
         // again. Then fadeCor has the newer fade, and keeps it.
         fadeCor ??= fade;
     }
+
+    private static SoundVolumeType VolumeOf(SoundType layer) => (SoundVolumeType)layer;
 
     private static bool IsBackground(SoundControllLocal sound) => (SoundLayer)sound.myLayer == SoundLayer.BACKGOUND;
 

@@ -11,8 +11,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     // The loaded files by their names; null for one that is missing.
     private readonly Dictionary<string, AudioClip?> audioClips = [];
 
-    // The file that was last played for each cue.
-    private readonly Dictionary<string, string> lastTakes = [];
+    private readonly Dictionary<string, string> lastTakeOfCue = [];
 
     // The name of the cue of the music that was started last. No cue is called "null".
     private string oldBgSoundName = "null";
@@ -114,7 +113,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         }
     }
 
-    /// <summary>Called when a sound has ended: removes it from the playing ones.</summary>
     internal void EndOfClip(GameAudioSource source) => DeleteWhere(sound => sound.audioSource == source);
 
     private static AudioClip? LoadClip(string name) => ResoucesManage.Load<AudioClip>("Sound/" + name);
@@ -179,7 +177,7 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         playingList[key] = sound;
         if (cue.MyLayer != SoundType.BGM) return;
 
-        sound.audioSource.audioSource.Gain = MusicShare;
+        sound.audioSource.audioSource.Gain = MusicGain;
         _volume = MusicVolume; // The next fade of the music begins with this volume.
 
         // The radio isn't playing yet, but it may be about to begin. So it is paused.
@@ -193,8 +191,8 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
 
         // This doesn't use the game's own random numbers, so that a battle goes the same way whether it is heard or not.
         var index = Random.Shared.Next(takes.Count);
-        if (takes.Count > 2 && takes[index] == lastTakes.GetValueOrDefault(cue.Name)) index = (index + 1) % takes.Count;
-        lastTakes[cue.Name] = takes[index];
+        if (takes.Count > 2 && takes[index] == lastTakeOfCue.GetValueOrDefault(cue.Name)) index = (index + 1) % takes.Count;
+        lastTakeOfCue[cue.Name] = takes[index];
         return takes[index];
     }
 

@@ -9,7 +9,6 @@ public sealed class SoundControllLocal
     /// </summary>
     public const float Moment = 0.04f;
 
-    // The factor for the volume of all other sounds while a voice is speaking.
     private const float ShareBeneathVoice = 0.32f;
 
     private readonly SceneObject soundObj;
@@ -31,7 +30,7 @@ public sealed class SoundControllLocal
         // If the sound is stopped or its scene ends, it fades out quickly instead of breaking off.
         audioSource.audioSource.RingsOut = true;
         if (soundData.IsVoice) audioSource.audioSource.ShareOfOthers = ShareBeneathVoice;
-        if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Gain = ShareOfUnits();
+        if (soundData.IsVoice && myLayer == SoundType.SE) audioSource.audioSource.Gain = GainOfUnits();
         audioSource.Play();
     }
 
@@ -40,10 +39,8 @@ public sealed class SoundControllLocal
     public SoundType myLayer => soundData.MyLayer;
     public bool isPlaying => audioSource.isPlaying;
 
-    /// <summary>Whether the sound has been playing for less than <see cref="Moment"/>.</summary>
     public bool HasJustBegun => isPlaying && audioSource.audioSource.Time < Moment;
 
-    /// <summary>Whether both the object that plays the sound and the loaded file still exist.</summary>
     public bool IsAlive => soundObj != null && audioSource.clip != null;
 
     /// <summary>
@@ -85,9 +82,8 @@ public sealed class SoundControllLocal
         if (soundObj != null) soundObj.Add<MFadeOutHelper>().Init(audioSource.audioSource, seconds, DestroySound);
     }
 
-    // The factor for the volume of units' voices. They belong to the sound effects, but shall be as loud as the player wants
-    // voices.
-    private static float ShareOfUnits()
+    // Units' voices belong to the sound effects, but shall be as loud as the player wants voices.
+    private static float GainOfUnits()
     {
         var player = SoundControll.GetInstance();
         return player.ChosenVolume(SoundType.VOICE) / Math.Max(player.ChosenVolume(SoundType.SE), 0.01f);

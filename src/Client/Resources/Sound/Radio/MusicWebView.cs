@@ -8,13 +8,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MusicWebView : Component
 {
-    // How many seconds a track takes to fade out at its end. The tracks are made to loop, and have no ending themselves.
-    private const float EndingSeconds = 1.5f;
+    // The tracks are made to loop, and have no ending themselves.
+    private const float FadeOutSeconds = 1.5f;
 
-    // How many seconds the game's music takes to make room for the radio, and to come back.
-    private const float TakeOverSeconds = 0.1f, GiveBackSeconds = 0.3f;
-
-    // How many frames pass before a downloaded track is used, so that its beginning can be decoded meanwhile.
+    private const float GameMusicOutSeconds = 0.1f, GameMusicInSeconds = 0.3f;
     private const int FramesForDecoding = 2;
 
     // After how many seconds a track that can't be played counts as ended. This must be more than a second, because the radio
@@ -25,14 +22,9 @@ public sealed class MusicWebView : Component
     // radio waits longer for each track, so that it doesn't race through its playlist.
     private const int MostBadTracks = 3;
 
-    // Called with each message, such as that a track has ended.
     private Action<ReadOnlySpan<char>> send = null!;
-
-    // The download of the next track, or null if there is none.
     private HttpRequest? download;
-
-    // The downloaded track while its beginning is being decoded.
-    private AudioClip? arrived;
+    private AudioClip? clipBeingDecoded;
     private float volume = 1;
 
     // The position in the track that the last message has told, in seconds. It is −1 until a message has told one.
@@ -86,16 +78,16 @@ public sealed class MusicWebView : Component
         // In the last seconds of a track this falls from 1 to 0, so that the track fades out. Before that it is above 1, which
         // the source takes for 1.
         var secondsLeft = Source.IsPlaying ? Source.Clip!.Length - Source.Time : 0;
-        var fadeOut = secondsLeft / EndingSeconds;
+        var fadeOut = secondsLeft / FadeOutSeconds;
 
         // The radio and the game's music are never heard at once. So the radio is silent until the game's music has faded out.
         var sound = SoundControll.GetInstance();
-        Source.Gain = sound.MusicShare > 0 ? 0 : fadeOut;
+        Source.Gain = sound.MusicGain > 0 ? 0 : fadeOut;
         Source.Volume = volume * SoundControll.MusicVolume;
 
         // This comes last, so that the radio begins only in the frame after the game's music has become silent.
-        var step = isOn ? -Clock.UnscaledDelta / TakeOverSeconds : Clock.UnscaledDelta / GiveBackSeconds;
-        sound.MusicShare = Math.Clamp(sound.MusicShare + step, 0, 1);
+        var step = isOn ? -Clock.UnscaledDelta / GameMusicOutSeconds : Clock.UnscaledDelta / GameMusicInSeconds;
+        sound.MusicGain = Math.Clamp(sound.MusicGain + step, 0, 1);
     }
 
     protected override void OnDestroyed() => download?.Abort();
@@ -137,17 +129,17 @@ public sealed class MusicWebView : Component
         // The beginning of the track is decoded on another thread, so that no frame has to wait for it.
         if (framesSinceArrival == 0)
         {
-            arrived = Read(done);
-            arrived?.Prepare();
+            clipBeingDecoded = Read(done);
+            clipBeingDecoded?.Prepare();
         }
 
         framesSinceArrival++;
         if (framesSinceArrival <= FramesForDecoding) return;
 
-        var isPlayable = arrived?.IsPlayable() == true;
-        Source.Clip = isPlayable ? arrived : null;
+        var isPlayable = clipBeingDecoded?.IsPlayable() == true;
+        Source.Clip = isPlayable ? clipBeingDecoded : null;
         download = null;
-        arrived = null;
+        clipBeingDecoded = null;
 
         // The message is sent once more, now with the track's length.
         reportedSecond = -1;

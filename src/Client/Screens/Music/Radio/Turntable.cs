@@ -35,7 +35,7 @@ public sealed class Turntable : Component
         {
             var radio = MusicManager.GetInstance();
             if (radio.playerStatus == MusicPlayerStatus.Play) return radio.isReady && radio.GetVolume() > Audible;
-            return SoundControll.GetInstance().MusicShare > Audible;
+            return SoundControll.GetInstance().MusicGain > Audible;
         }
     }
 
