@@ -98,9 +98,7 @@ public sealed class FigureAnimator : AnimatorBase
         if (Figure!.Rig == null) return;
         ((FigureClip)clip).Sample(time + skippedSeconds, Figure.Rig.Lags, Figure.Pose);
         if (blendShare < 1) Figure.Pose.BlendFrom(poseBefore, FigureClip.Smooth(blendShare));
-        Figure.Pose[PoseField.HeadAngle] += NodAngle * Figure.Nod;
-        Figure.Pose[PoseField.HeadY] -= NodDepth * Figure.Nod;
-        Figure.Pose[PoseField.Nod] += Figure.Nod;
+        BowHead(Figure.Pose, Figure.Nod);
 
         // Places the bones by the new pose. In a step of 0 seconds, hair and skirt don't swing.
         Figure.Follow(0);
@@ -114,6 +112,13 @@ public sealed class FigureAnimator : AnimatorBase
     }
 
     protected override void OnClipEvent(ClipEvent clipEvent) => Happened?.Invoke(clipEvent.Method);
+
+    private static void BowHead(Pose pose, float nod)
+    {
+        pose[PoseField.HeadAngle] += NodAngle * nod;
+        pose[PoseField.HeadY] -= NodDepth * nod;
+        pose[PoseField.Nod] += nod;
+    }
 
     private void EndPass(string state)
     {

@@ -12,10 +12,7 @@ public static partial class ApiPaths
 
     public static bool IsAnswered(string path) => !Unanswered.Contains(path);
 
-    /// <summary>
-    /// The connection that carries a request. Only "/PVP/" in capitals stands for the PVP connection. Requests with "/pvp/" or
-    /// "/Pvp/" use the main connection.
-    /// </summary>
+    /// <summary>The connection that carries a request.</summary>
     public static ConnectionKind ConnectionOf(string path)
     {
         if (OnChat.Contains(path)) return ConnectionKind.Chat;

@@ -189,7 +189,7 @@ public static partial class ApiPaths
     public const string RaidPersonalPtReward = "/raidBoss/receivePersonalPtReward";
     public const string RaidCheckFirstFight = "/raidBoss/queryFirstHelp";
 
-    // PVP
+    // PVP. Requests with "/PVP/" go over the PVP connection, and those with "/pvp/" or "/Pvp/" over the main one.
     public const string PVP_FIND_RIVAL = "/PVP/findPlayerTo1vs1";
     [Unanswered]
     public const string PVP_READY = "/PVP/ready2Battle";
