@@ -22,7 +22,6 @@ public sealed partial class MyPage
     // explanation. Only DiscShop opens the shop even then.
     private bool isClickOpenUI = true;
 
-    // The explanations of four buttons, each with the light that is on while the explanation is shown.
     private (SceneObject Light, MyPageBtnTips Tips)[] Explained =>
         [(Gacha_light, Gacha_tips), (Unit_light, Unit_tips), (Mission_light, Mission_tips), (Shop_light, DiscountShop_tips)];
 

@@ -13,14 +13,12 @@ public sealed class SnsPanel : PopupView
     /// <summary>Called when the player has logged in or has been linked.</summary>
     public Action? DelegateCallBack;
 
-    // Whether the player has logged in or has been linked.
-    private bool hasReachedAnAccount;
+    private bool isLoggedInOrLinked;
 
     private static SNSmanager Sns => SNSmanager.GetInstance();
     private static TwitterManager Twitter => TwitterManager.GetInstance();
 
-    // Whether the player wants to link the account or look for its player, and not to log in.
-    private static bool IsAboutAnAccount => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
+    private static bool IsLinkingOrLookingUp => Sns.SnsState is SnsLoginState.BAND or SnsLoginState.ISREGISTER;
 
     /// <summary>Called by the button for the network of type 1. The game has no such network, so the button is hidden.</summary>
     public void OnFBclick() => LoginByFB();
@@ -39,7 +37,7 @@ public sealed class SnsPanel : PopupView
 
     protected override void OnOpening()
     {
-        hasReachedAnAccount = false;
+        isLoggedInOrLinked = false;
         var isLinking = DataManage.GetInstance().playerData is not null && Sns.SnsState != SnsLoginState.ISREGISTER;
         textTittle.Value = LanguageManager.Get(isLinking ? "liandongSNSzhanghao" : "dengluSNSzhanghao");
         text.Value = LanguageManager.Get(isLinking ? "liandongSNSDesc" : "dengluSNSDesc");
@@ -54,7 +52,7 @@ public sealed class SnsPanel : PopupView
     {
         // The player may have logged in to the network without logging in to the game or linking the account. If the game still
         // remembered this account, RegisterUI would link the next new player to it.
-        if (!hasReachedAnAccount) Twitter.Forget();
+        if (!isLoggedInOrLinked) Twitter.Forget();
     }
 
     // Despite its name, this logs nobody in, since the game doesn't have this network.
@@ -62,7 +60,7 @@ public sealed class SnsPanel : PopupView
 
     private static void OnFaceBookLoggedIn()
     {
-        if (!IsAboutAnAccount) LogInWithConsent(LoginByFB);
+        if (!IsLinkingOrLookingUp) LogInWithConsent(LoginByFB);
     }
 
     private static void LogInWithConsent(Action logIn)
@@ -74,7 +72,7 @@ public sealed class SnsPanel : PopupView
     private void OnTwitterLoggedIn()
     {
         Sns.curLoginType = SnsLoginType.TWITTER;
-        if (IsAboutAnAccount) CheckSNSBend(SNStype.TWITTER, Twitter.twitterUserId);
+        if (IsLinkingOrLookingUp) CheckSNSBend(SNStype.TWITTER, Twitter.twitterUserId);
         else LogInWithConsent(LoginByTwitter);
     }
 
@@ -86,7 +84,7 @@ public sealed class SnsPanel : PopupView
     private void delegateFun()
     {
         DelegateCallBack?.Invoke();
-        hasReachedAnAccount = true;
+        isLoggedInOrLinked = true;
         Close();
     }
 

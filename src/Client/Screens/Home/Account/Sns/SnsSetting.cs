@@ -17,18 +17,17 @@ public sealed class SnsSetting : PopupView
         btnTwitter.Owner.SetActive(DataManage.Player.snsType == SNStype.TWITTER);
     }
 
-    private void onUnBundingFBClisk() => Unlink(then: null);
+    private void onUnBundingFBClisk() => Unlink(onUnlinked: null);
 
     private void onUnBundingTWClisk() => Unlink(TwitterManager.GetInstance().LogOut);
 
-    // then: Called when the server has removed the link. If it refuses, the player stays linked.
-    private void Unlink(Action? then)
+    private void Unlink(Action? onUnlinked)
     {
         UiSound.Tap();
         this.Ask<BindSNSApi>(request => request.Request(DataManage.Player.playerId, NoNetwork, "", "")).Then(() =>
         {
             Unlinked?.Invoke();
-            then?.Invoke();
+            onUnlinked?.Invoke();
             Close();
             Toast.Show(LanguageManager.Get("snsUnlinked"));
         });
