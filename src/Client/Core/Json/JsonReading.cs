@@ -33,10 +33,8 @@ public static class JsonReading
         /// <summary>Whether a flag is set, which replies write as 1. A missing flag counts as not set.</summary>
         public bool Flag(string key) => json[key].AsText() == "1";
 
-        /// <summary>The object with this key, or null if there is none.</summary>
         public JsonObject? Object(string key) => json[key] as JsonObject;
 
-        /// <summary>The list with this key, or null if there is none.</summary>
         public JsonArray? Array(string key) => json[key] as JsonArray;
 
         /// <summary>Throws an exception unless the object has all of these keys. Their values may be null.</summary>

@@ -7,7 +7,6 @@ public sealed class Language
 
     public void Add(string key, string value) => textTable.TryAdd(key, value.Replace("\\n", "\n"));
 
-    /// <summary>The text for a key, or null if there is none.</summary>
     public string? Find(string key) => textTable.GetValueOrDefault(key);
 
     /// <summary>The text for a key. If there is none, that is logged, and the text says so.</summary>

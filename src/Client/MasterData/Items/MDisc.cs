@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A disc, which units wear as equipment.</summary>
 public sealed class MDisc : DataBase
 {
     public EDiscType type { get; private set; }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>An item that players can own, such as a ticket.</summary>
 public sealed class MItem : DataBase
 {
     public const int GachaTicket = 3, UnitBoxExpansion = 5, DoubleExperience = 6, DoubleGold = 7;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A login calendar.</summary>
 [Unused("The calendars lie in the tables of their kinds")]
 public sealed class MLoginBonus : DataBase
 {

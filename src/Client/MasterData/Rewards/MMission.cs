@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A mission: what the server counts for it, the number to reach, and up to two rewards.</summary>
 public abstract class MMission : DataBase
 {
     // The same values as those of the base class, whose names have small letters.

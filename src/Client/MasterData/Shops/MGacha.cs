@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A gacha on offer: its price, period and pictures.</summary>
 public sealed class MGacha : DataBase
 {
     public int gachaType { get; private set; }

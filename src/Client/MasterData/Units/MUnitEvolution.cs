@@ -15,7 +15,6 @@ public sealed class MUnitEvolution : MDataCache
     public int mItem5Id { get; private set; }
     public int mItem5Amount { get; private set; }
 
-    /// <summary>The items that are needed, with their amounts. Columns that name no item are left out.</summary>
     public List<PropData> itemList => field ??=
     [
         .. Ingredient(mItem1Id, mItem1Amount),

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A unit in a saved team.</summary>
 public sealed class TeamMemberData
 {
     public int unitId { get; set; }

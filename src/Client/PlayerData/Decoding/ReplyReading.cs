@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Reads values and lists in the server's replies.</summary>
 public static class ReplyReading
 {
     extension(JsonObject json)

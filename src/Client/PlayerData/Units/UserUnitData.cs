@@ -123,7 +123,6 @@ public sealed partial class UserUnitData
     /// <summary>The experience that the unit gives when it is used to strengthen another one.</summary>
     public int MaterialExp => Growth.MaterialExp(lv, mUnitData?.MaterialExp ?? 0);
 
-    /// <summary>Makes a unit from its state in a battle.</summary>
     public static UserUnitData Create(BattleUnitData battleUnit)
     {
         var unit = new UserUnitData

@@ -28,7 +28,6 @@ public sealed class HttpDownLoad(
     /// <summary>The reason why the file couldn't be stored, as in <see cref="StorageTrouble"/>, or null.</summary>
     public string? trouble { get; private set; }
 
-    /// <summary>Starts an attempt.</summary>
     public void AsyDownLoad()
     {
         Close();

@@ -19,7 +19,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     // The music that is fading out, or null. If the next screen needs the same music, it goes on.
     private SoundControllLocal? leavingMusic;
 
-    /// <summary>The source of the music that is playing, or null.</summary>
     public AudioSource? Music => playingList.GetValueOrDefault(oldBgSoundName)?.audioSource.audioSource;
 
     /// <summary>

@@ -92,7 +92,6 @@ public sealed class MusicWebView : Component
 
     protected override void OnDestroyed() => download?.Abort();
 
-    // The downloaded track, or null if the download has failed or is no sound.
     private static AudioClip? Read(HttpRequest done)
     {
         try
