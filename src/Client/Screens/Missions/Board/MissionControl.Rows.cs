@@ -18,20 +18,14 @@ public sealed partial class MissionControl
     /// <summary>The rows of the achievements, as far as they are in sight.</summary>
     public List<MissionItemControl> ListItemsUsual => [.. Achievements.Shown];
 
-    /// <summary>
-    /// Compares two achievements for the list. Those whose reward can be claimed come first, and those whose reward was claimed
-    /// come last.
-    /// </summary>
+    /// <summary>Puts achievements whose reward can be claimed first, and those whose reward was claimed last.</summary>
     public static int sortDataByComplete(MissionStatusData a, MissionStatusData b)
     {
         var byState = b.state.CompareTo(a.state);
         return byState != 0 ? byState : a.mid.CompareTo(b.mid);
     }
 
-    /// <summary>
-    /// Compares two of today's missions for the list. Those whose reward can be claimed come first, and those whose reward was
-    /// claimed come last.
-    /// </summary>
+    /// <summary>Puts daily missions in the same order as <see cref="sortDataByComplete"/> puts achievements.</summary>
     public static int sortDataDailyByComplete(MissionDailyStatus a, MissionDailyStatus b)
     {
         var byState = b.state.CompareTo(a.state);
@@ -76,8 +70,7 @@ public sealed partial class MissionControl
         return sorted;
     }
 
-    // Whether the reward of a later step of the same kind was claimed too.
-    private static bool IsOutdone(MissionStatusData step) =>
+    private static bool IsLaterStepClaimed(MissionStatusData step) =>
         Missions.ListMissionStatus.Exists(
             other => other.isCompleted && other.achiType == step.achiType && other.star > step.star);
 
@@ -108,6 +101,6 @@ public sealed partial class MissionControl
         // A step whose reward has just been claimed stays in the list until the reward of a later step of its kind is claimed.
         var listed = Achievements.Entries.Select(step => step.mid).ToHashSet();
         Achievements.Show(Sorted(Missions.ListMissionStatus)
-            .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsOutdone(step))));
+            .Where(step => !step.isCompleted || (listed.Contains(step.mid) && !IsLaterStepClaimed(step))));
     }
 }

@@ -12,11 +12,8 @@ public sealed partial class MissionControl : ScreenView
     [Wired] public Text titleTip = null!, tally = null!;
     public MiniChat? miniChat;
 
-    // The day whose missions are shown.
-    private DateTime shownDate;
-
-    // How many missions had a reward that could be claimed when the lists were last shown.
-    private int shownCount;
+    private DateTime shownDay;
+    private int shownClaimable;
 
     private static MissionData Missions => DataManage.GetInstance().missionData;
 
@@ -39,7 +36,7 @@ public sealed partial class MissionControl : ScreenView
         GreetingSeenApi.See(Greeting.DailyMissions);
         Listen(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT, ShowNewProgress);
         UiSound.Play("MISSION");
-        shownDate = Missions.DailyDate;
+        shownDay = Missions.DailyDate;
         tabs.Select(DailyTab);
         init();
     }
@@ -47,8 +44,8 @@ public sealed partial class MissionControl : ScreenView
     protected override void OnUpdate()
     {
         var today = GlobalManager.GetInstance().NowDateTime.Date;
-        if (today <= shownDate) return;
-        shownDate = today;
+        if (today <= shownDay) return;
+        shownDay = today;
 
         // After midnight, the reply to any request also brings the new missions. So this asks for mails, but any other request
         // would do.
@@ -77,7 +74,7 @@ public sealed partial class MissionControl : ScreenView
     {
         tabs.SetBadge(DailyTab, Missions.completeDailyCount);
         tabs.SetBadge(UsualTab, Missions.completeUsuallyCount);
-        shownCount = Missions.missionCompleteNum;
+        shownClaimable = Missions.missionCompleteNum;
         ShowHeadings();
     }
 
@@ -101,7 +98,7 @@ public sealed partial class MissionControl : ScreenView
     {
         // While this screen is open, the player can complete a mission by writing in the chat. But the event is also posted for
         // other reasons. So the lists are updated only if the number of rewards to claim has changed.
-        if (shownCount != Missions.missionCompleteNum) ShowProgress();
+        if (shownClaimable != Missions.missionCompleteNum) ShowProgress();
     }
 
     private void ShowProgress()

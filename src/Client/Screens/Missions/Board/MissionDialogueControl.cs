@@ -5,21 +5,18 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MissionDialogueControl : PopupView
 {
-    // The tags that colour the progress of a mission: green if the target is reached, and red if it isn't.
-    private const string Reached = "<color=#1AF60FFF>", Short = "<color=#FF0000FF>";
+    private const string ReachedColour = "<color=#1AF60FFF>", UnreachedColour = "<color=#FF0000FF>";
 
     [Wired] public Text title = null!, textMissionName = null!, TextConditionName = null!, textStar = null!, textBtnOk = null!;
     [Wired] public SceneObject imgStar = null!, imgCleared = null!, textCleared = null!, btnClose = null!;
     [Wired] public MissionRewards rewards = null!;
 
-    /// <summary>The mission screen, which claims the reward.</summary>
     public MissionControl board = null!;
 
     // The mission: a MissionStatusData or a MissionDailyStatus.
     private object? status;
 
-    // The day on which the popup was opened.
-    private DateTime day;
+    private DateTime dayOfOpening;
 
     public bool isDaily => status is not MissionStatusData;
 
@@ -44,9 +41,7 @@ public sealed class MissionDialogueControl : PopupView
         var count = DataManage.GetInstance().missionData.CountOf(step);
         Log.Warning($"missionType{step.achiType}:{count}");
         var isReached = count >= step.needCount || state == MissionState.CLRARED;
-
-        // An achievement without a progress bar is either done or not.
-        var doneOrNot = isReached ? Reached + "1/1</color>" : Short + "0/1</color>";
+        var doneOrNot = isReached ? ReachedColour + "1/1</color>" : UnreachedColour + "0/1</color>";
         var progress = step.mAchievement.IsDisplayProgressBar ? Progress(isReached, count, step.needCount) : doneOrNot;
         Show(step, step.mAchievement, state, isReached, progress);
     }
@@ -54,21 +49,19 @@ public sealed class MissionDialogueControl : PopupView
     protected override void OnUpdate()
     {
         // A daily mission ends with its day, and so does this popup.
-        if (!isDaily || IsClosed || GlobalManager.GetInstance().NowDateTime.Date <= day) return;
+        if (!isDaily || IsClosed || GlobalManager.GetInstance().NowDateTime.Date <= dayOfOpening) return;
         Toast.Show(LanguageManager.Get("missionsRenewed"), "icon/mission");
         Close();
     }
 
     private static string Progress(bool isReached, int count, int target) =>
-        isReached ? $"{Reached}{count}/{target}</color>" : $"{Short}{count}</color>/{target}";
+        isReached ? $"{ReachedColour}{count}/{target}</color>" : $"{UnreachedColour}{count}</color>/{target}";
 
     private void Show(object shown, MMission mission, int state, bool isReached, string progress)
     {
         status = shown;
         CompleteState = state;
-        day = GlobalManager.GetInstance().NowDateTime.Date;
-
-        // If the player closes the popup without the OK button, the sound of cancelling is heard.
+        dayOfOpening = GlobalManager.GetInstance().NowDateTime.Date;
         cancelSound = true;
         title.Value = LanguageManager.Get(isReached ? "missionReached" : "renwu");
         textMissionName.Value = mission.Name;
@@ -93,7 +86,7 @@ public sealed class MissionDialogueControl : PopupView
         else if (status is MissionStatusData step) board.Claim(step);
         else board.Claim((MissionDailyStatus)status!);
 
-        // The OK button has another sound: that of a tap or of a reward. So the sound of cancelling isn't heard.
+        // The OK button has another sound: that of a tap or of a reward.
         cancelSound = false;
         Close();
     }

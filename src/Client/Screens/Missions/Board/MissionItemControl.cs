@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// <summary>A row of the mission lists. A tap on it opens the mission's details, where the reward can be claimed.</summary>
 public sealed class MissionItemControl : Component
 {
-    // The opacity of a row whose reward was claimed.
-    private const float Faded = 0.55f;
+    private const float ClaimedAlpha = 0.55f;
 
     [Wired] public SceneObject imgClear = null!, imgComplete = null!, imgReceived = null!, imgNew = null!, imgStar = null!;
     [Wired] public SceneObject glow = null!;
@@ -90,7 +89,7 @@ public sealed class MissionItemControl : Component
         imgReceived.SetActive(CompleteState == RECEIVED);
         imgClear.SetActive(CompleteState == CLRARED);
         imgRewardArea.Owner.SetActive(CompleteState is COMPLETE or RECEIVED);
-        words.Alpha = CompleteState == CLRARED ? Faded : 1;
+        words.Alpha = CompleteState == CLRARED ? ClaimedAlpha : 1;
     }
 
     private void showDialogue() => InstantiateController.Open<MissionDialogueControl>(PrefabPaths.MISSION_DIALOGUE, dialog =>

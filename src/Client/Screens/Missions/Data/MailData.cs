@@ -40,7 +40,6 @@ public sealed class MailData
     /// </summary>
     public bool IsTakenWithAll => rewardResType != MResourceType.Item || Item is { isGetAll: true };
 
-    /// <summary>How long it is from now until a certain time. After that time, the result is negative.</summary>
     /// <param name="time">A time of the server's clock, in milliseconds.</param>
     public static TimeSpan TimeUntil(long time) =>
         GlobalManager.GetTime(time) - GlobalManager.GetInstance().NowDateTime;

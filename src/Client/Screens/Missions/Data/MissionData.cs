@@ -52,8 +52,8 @@ public sealed class MissionData
         if (value is null) return;
         var claimed = CompactText.Ids(value.Text("receivedMids", "")).ToHashSet();
         var known = ListMissionStatus.Select(step => step.mid).ToHashSet();
-        ListMissionStatus =
-            [.. MasterDataManage.All<MAchievement>().GroupBy(step => step.Index).SelectMany(chain => Walk(chain, claimed))];
+        var chains = MasterDataManage.All<MAchievement>().GroupBy(step => step.Index);
+        ListMissionStatus = [.. chains.SelectMany(chain => VisibleSteps(chain, claimed))];
         ClaimedCount = claimed.Count;
         completeUsuallyCount = ListMissionStatus.Count(step => step.state == MissionState.COMPLETE);
 
@@ -111,8 +111,7 @@ public sealed class MissionData
         EngineEventManager.Post(EngineEventType.MYPAGE_REFRESH_NEW_ICON_EVENT);
     }
 
-    // The achievements of a chain whose rewards were claimed, and the next one.
-    private IEnumerable<MissionStatusData> Walk(IEnumerable<MAchievement> chain, HashSet<int> claimed)
+    private IEnumerable<MissionStatusData> VisibleSteps(IEnumerable<MAchievement> chain, HashSet<int> claimed)
     {
         foreach (var record in chain.OrderBy(step => step.Need_achievement_resource_count).ThenBy(step => step.Star))
         {

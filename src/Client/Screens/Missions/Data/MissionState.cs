@@ -15,13 +15,9 @@ public static class MissionState
     /// <summary>A state that no mission has.</summary>
     public const int NOT_RECEIVED = -2;
 
-    /// <summary>Works out the state of a mission.</summary>
-    /// <param name="claimed">Whether the reward was claimed.</param>
-    /// <param name="count">How often the player has done what the mission counts.</param>
-    /// <param name="target">How often they have to do it.</param>
-    public static int Of(bool claimed, int count, int target)
+    public static int Of(bool isClaimed, int count, int target)
     {
-        if (claimed) return CLRARED;
+        if (isClaimed) return CLRARED;
         return count < target ? RECEIVED : COMPLETE;
     }
 }

@@ -24,7 +24,7 @@ public sealed class MissionStatusData()
     /// <summary>The id of the kind of action that the achievement counts, such as winning a fight.</summary>
     public int achiType { get; private set; }
 
-    /// <summary>Whether the reward was claimed.</summary>
+    /// <summary>Whether the reward was claimed. An achievement that is only reached isn't completed yet.</summary>
     public bool isCompleted { get; private set; }
 
     /// <summary>Whether the achievement is reached and its reward was claimed: one of <see cref="MissionState"/>.</summary>

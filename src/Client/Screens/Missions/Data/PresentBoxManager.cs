@@ -65,7 +65,6 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         isLevelUp = hasRankRisen || isStillToTell;
     }
 
-    /// <summary>Remembers the mails that the player takes all at once.</summary>
     public void SetGetMailList(List<MailData> value) => saveGetMailList = [.. value];
 
     public MailData? GetMailData(int mailId, int type) =>
@@ -140,7 +139,6 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
         }
     }
 
-    // Finds the mails with the given ids. For each id without a mail, this logs the complaint.
     private IEnumerable<MailData> Resolve(string ids, int listType, string complaint)
     {
         foreach (int id in CompactText.Ids(ids))

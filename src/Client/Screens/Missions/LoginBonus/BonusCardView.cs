@@ -5,12 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class BonusCardView : GameView, IClickHandler
 {
-    // How many seconds each step of the card's appearance takes.
-    private const float Beat = 0.5f;
-
-    // The card's size at the beginning of its appearance.
-    private const float Raised = 1.2f;
-    private const float SceneSeconds = 0.25f, StampSeconds = 0.8f;
+    private const float StepSeconds = 0.5f, SceneSeconds = 0.25f, StampSeconds = 0.8f, StartScale = 1.2f;
 
     [Wired] public AlphaGroup scene = null!, imgBg = null!, closeFader = null!;
     [Wired] public Image imgMask = null!;
@@ -19,16 +14,11 @@ public abstract class BonusCardView : GameView, IClickHandler
     [Wired] public SceneObject itemArea = null!;
     [Wired] public Text owner = null!;
 
-    /// <summary>How many days stand in each row of the card.</summary>
     public int columns;
 
     private Tween? openEffect;
-
-    // The screen behind the card.
-    private AlphaGroup? beneath;
-
-    // Whether today's stamp is on the card. From then on, a tap anywhere closes the card.
-    private bool isRead;
+    private AlphaGroup? screenBehind;
+    private bool closesByAnyTap;
 
     /// <summary>
     /// Whether the park behind the card fades in. If the card follows another card, the park is visible already, and this is
@@ -36,7 +26,6 @@ public abstract class BonusCardView : GameView, IClickHandler
     /// </summary>
     protected bool FadesIn { get; set; }
 
-    /// <summary>The days on the card.</summary>
     public List<BonusDay> itemsList { get; } = [];
 
     /// <summary>The day that gets a stamp today, or null if the card is full.</summary>
@@ -46,13 +35,13 @@ public abstract class BonusCardView : GameView, IClickHandler
 
     public override void Open()
     {
-        beneath = ViewController.GetInstance().Peek()?.Owner.GetOrAdd<AlphaGroup>();
+        screenBehind = ViewController.GetInstance().Peek()?.Owner.GetOrAdd<AlphaGroup>();
         base.Open();
     }
 
     public void OnClick(PointerEvent pointer)
     {
-        if (isRead) onClose();
+        if (closesByAnyTap) onClose();
     }
 
     /// <summary>Shows the card's days and texts.</summary>
@@ -68,14 +57,14 @@ public abstract class BonusCardView : GameView, IClickHandler
         scene.Alpha = FadesIn ? 0 : 1;
 
         // As soon as the park covers everything, the screen behind it is hidden, unless the card was closed before.
-        scene.TweenAlpha(1, SceneSeconds).OnComplete(() => ShowBeneath(IsClosed));
+        scene.TweenAlpha(1, SceneSeconds).OnComplete(() => ShowScreenBehind(IsClosed));
         owner.Value = LanguageManager.Get("bonusOwner", DataManage.Player.name);
         Init();
     }
 
-    protected override void OnClosing() => ShowBeneath(true);
+    protected override void OnClosing() => ShowScreenBehind(true);
 
-    protected override void OnDisabled() => ShowBeneath(true);
+    protected override void OnDisabled() => ShowScreenBehind(true);
 
     protected void Init()
     {
@@ -86,9 +75,8 @@ public abstract class BonusCardView : GameView, IClickHandler
 
     /// <summary>Adds the days to the card, row by row.</summary>
     /// <param name="template">The path of a day's template.</param>
-    /// <param name="clearCount">The number of stamps that the card had before today's.</param>
     /// <param name="fill">Shows a day. Its second argument is the day's number, from 1.</param>
-    protected void AddDays<TDay>(string template, int days, int clearCount, Action<TDay, int> fill) where TDay : BonusDay
+    protected void AddDays<TDay>(string template, int days, int stampsBeforeToday, Action<TDay, int> fill) where TDay : BonusDay
     {
         for (var index = 0; index < days; index++)
         {
@@ -99,17 +87,17 @@ public abstract class BonusCardView : GameView, IClickHandler
         }
 
         // Today's day is drawn in front of the others, because the falling stamp is larger than it.
-        curItem = itemsList.ElementAtOrDefault(clearCount);
+        curItem = itemsList.ElementAtOrDefault(stampsBeforeToday);
         curItem?.Owner.BringToFront();
     }
 
-    // Hides the screen behind the park, or shows it again. Drawing this screen too would double the cost of a frame.
-    private void ShowBeneath(bool isShown)
+    // Drawing this screen behind the park, too, would double the cost of a frame.
+    private void ShowScreenBehind(bool isShown)
     {
-        if (beneath != null) beneath.Alpha = isShown ? 1 : 0;
+        if (screenBehind != null) screenBehind.Alpha = isShown ? 1 : 0;
     }
 
-    // The place of a day on the card. A last row with fewer days stands in the middle.
+    // A last row with fewer days stands in the middle.
     private Vector2 PlaceOf(int index, int days, Vector2 size)
     {
         var (row, column) = Math.DivRem(index, columns);
@@ -126,7 +114,7 @@ public abstract class BonusCardView : GameView, IClickHandler
     private void showOpenEffect()
     {
         openEffect?.Kill();
-        isRead = false;
+        closesByAnyTap = false;
         imgMask.Owner.SetActive(true);
         imgMask.Alpha = 1;
         imgBg.Alpha = 0;
@@ -134,13 +122,15 @@ public abstract class BonusCardView : GameView, IClickHandler
         // The button can't be pressed until it begins to fade in.
         closeFader.Alpha = 0;
         btnClose.Interactable = false;
-        card.Transform.LocalScale = new Vector3(Raised);
+        card.Transform.LocalScale = new Vector3(StartScale);
         openEffect = new Sequence(this)
-            .Then(card.Transform.TweenScale(1, Beat).Eased(Ease.Linear)).With(imgBg.TweenAlpha(1, Beat).Eased(Ease.Linear))
+            .Then(card.Transform.TweenScale(1, StepSeconds).Eased(Ease.Linear))
+            .With(imgBg.TweenAlpha(1, StepSeconds).Eased(Ease.Linear))
             .Then(() => btnClose.Interactable = true)
-            .Then(imgMask.TweenAlpha(0, Beat).Eased(Ease.Linear)).With(closeFader.TweenAlpha(1, Beat).Eased(Ease.Linear))
+            .Then(imgMask.TweenAlpha(0, StepSeconds).Eased(Ease.Linear))
+            .With(closeFader.TweenAlpha(1, StepSeconds).Eased(Ease.Linear))
             .Then(onMaskEffectComplete)
-            .Pause(StampSeconds).Then(() => isRead = true);
+            .Pause(StampSeconds).Then(() => closesByAnyTap = true);
     }
 
     private void onMaskEffectComplete()

@@ -3,12 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A day on a stamp card, with its reward and its stamp.</summary>
 public abstract class BonusDay : Component
 {
-    private const float FadeSeconds = 0.4f, FallSeconds = 0.8f;
+    private const float FadeSeconds = 0.4f, FallSeconds = 0.8f, StartScale = 1.5f;
 
-    // The stamp's size when it begins to fall.
-    private const float Raised = 1.5f;
-
-    // How many times the stamp's background fades in or out. The number is odd, so that the background is visible at the end.
+    // An odd number, so that the background is visible at the end.
     private const int BackgroundFades = 5;
 
     [Wired] public Image imgClear = null!, imgClearBg = null!;
@@ -36,14 +33,13 @@ public abstract class BonusDay : Component
         effectClearBegin();
     }
 
-    /// <param name="clearCount">The number of stamps that the card had before today's.</param>
-    protected void ShowDay(int day, int clearCount, int amount, bool isFestive)
+    protected void ShowDay(int day, int stampsBeforeToday, int amount, bool isFestive)
     {
         textTime.Value = $"{day}日目";
         textCount.Value = GameUtilTool.Times(amount);
-        today.SetActive(day == clearCount + 1);
+        today.SetActive(day == stampsBeforeToday + 1);
         festive.SetActive(isFestive);
-        setCleared(day <= clearCount);
+        setCleared(day <= stampsBeforeToday);
 
         // Each stamp is turned a little differently, as if it were made by hand.
         imgClear.Transform.LocalAngles = new Vector3(0, 0, 12 - day * 7 % 23);
@@ -62,7 +58,7 @@ public abstract class BonusDay : Component
     {
         myTweenClear?.Kill();
         imgClear.Alpha = 0;
-        imgClear.Transform.LocalScale = new Vector3(Raised);
+        imgClear.Transform.LocalScale = new Vector3(StartScale);
         myTweenClear = new Sequence(this).Then(imgClear.TweenAlpha(1, FadeSeconds).Eased(Ease.OutQuad))
             .With(imgClear.Transform.TweenScale(1, FallSeconds).Eased(Ease.InOutBack));
     }

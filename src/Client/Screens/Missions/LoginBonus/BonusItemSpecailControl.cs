@@ -8,11 +8,9 @@ public sealed class BonusItemSpecailControl : BonusDay
     [Wired] public GameImage icon = null!;
     [Wired] public Text textName = null!;
 
-    /// <param name="dayCount">The day's number on the card, from 1.</param>
-    /// <param name="clearCount">The number of stamps that the card had before today's.</param>
     public void setInfo(CampaignCard.Day record, int dayCount, int clearCount)
     {
-        ShowDay(dayCount, clearCount, record.Amount, isFestive: dayCount == LoginBonusSpecailControl.Days);
+        ShowDay(dayCount, stampsBeforeToday: clearCount, record.Amount, isFestive: dayCount == LoginBonusSpecailControl.Days);
         UIIconFactory.GetShopItemIcon(icon, record.Picture);
         textName.Value = record.Name[..Math.Min(record.Name.Length, LongestName)];
     }

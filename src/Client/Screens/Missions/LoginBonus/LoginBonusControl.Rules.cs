@@ -6,19 +6,16 @@ namespace Yorunami.Client;
 // whether the player has seen the day's cards.
 public sealed partial class LoginBonusControl
 {
-    // For how long after the tutorial a player gets the stamp card for beginners.
     private static readonly TimeSpan BeginnersTime = TimeSpan.FromDays(7);
 
     private static DataManage Store => DataManage.GetInstance();
 
-    // Whether the player gets the stamp card for beginners today.
-    private static bool IsBeginner
+    private static bool IsBeginnersCardDue
     {
         get
         {
-            // The milliseconds from the end of the tutorial to the time when today's cards became due.
-            var sinceTutorial = Store.greetings.Since(Greeting.BonusCards) - DataManage.Player.tutorialEndTime;
-            return sinceTutorial < BeginnersTime.TotalMilliseconds
+            var cardsDueSince = Store.greetings.Since(Greeting.BonusCards);
+            return cardsDueSince - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds
                 && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
         }
     }
@@ -60,7 +57,7 @@ public sealed partial class LoginBonusControl
         Store.greetings.Begin(Greeting.BonusCards);
 
         // The cards show how today's stamp is added. So they are made before the server is asked for this stamp.
-        var beginner = IsBeginner ? LoginBonusSpecailControl.BeginnersCard() : null;
+        var beginner = IsBeginnersCardDue ? LoginBonusSpecailControl.BeginnersCard() : null;
         var special = LoginBonusSpecailControl.SpecialCard();
         if (special is not null) sendGetLoginBonusSpecial();
         if (beginner is not null) sendGetLoginBonusBegin();

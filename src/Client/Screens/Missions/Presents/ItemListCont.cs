@@ -15,14 +15,8 @@ public sealed class ItemListCont : Component
 
     public void AddItem(PresentData data) => AddRow(PrefabPaths.MYPAGEBOX_PRESENT_PRESENTITEM)?.SetPresentData(data);
 
-    /// <summary>
-    /// Shows these mails. Those that are in the list already keep their rows, and the list stays where it is scrolled to.
-    /// </summary>
     public void Show(List<MailData> mails) => Show(mails, row => row.mailData, AddItem);
 
-    /// <summary>
-    /// Shows these presents. Those that are in the list already keep their rows, and the list stays where it is scrolled to.
-    /// </summary>
     public void Show(List<PresentData> presents) => Show(presents, row => row.presentData, AddItem);
 
     public void DelItem(int dataId) => Remove(itemList.Find(row => row.isMe(dataId)));
@@ -41,15 +35,14 @@ public sealed class ItemListCont : Component
 
     public void ScrollToTop() => sv.ScrollTo(Axis.Vertical, 1);
 
-    // shownOn: Returns the mail or the present that a row shows, or null if the row shows the other kind.
-    // add: Adds a row for a mail or a present.
-    private void Show<T>(List<T> entries, Func<PresentListItem, T?> shownOn, Action<T> add) where T : class
+    // Entries that are in the list already keep their rows, so that the list stays where it is scrolled to.
+    private void Show<T>(List<T> entries, Func<PresentListItem, T?> entryOf, Action<T> add) where T : class
     {
-        var outdated = itemList.FindAll(row => shownOn(row) is not { } entry || !entries.Contains(entry));
+        var outdated = itemList.FindAll(row => entryOf(row) is not { } entry || !entries.Contains(entry));
         outdated.ForEach(Remove);
         foreach (var entry in entries)
         {
-            if (itemList.Find(row => shownOn(row) == entry) is { } row) MoveToEnd(row);
+            if (itemList.Find(row => entryOf(row) == entry) is { } row) MoveToEnd(row);
             else add(entry);
         }
     }

@@ -3,18 +3,12 @@ namespace Yorunami.Client;
 // The button that takes everything: all mails of the page, or the presents of all pages.
 public sealed partial class PresentBox
 {
-    // The last request that took the mails of a page, or null.
-    private MailGetAllNewApi? taking;
+    private MailGetAllNewApi? takingPage;
 
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
-    // The mails on the page in sight.
     private List<MailData> showMailList => MailList.GetMailDataList();
-
-    // Whether the button that takes all would take any mail of this page.
     private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
-
-    // Whether the button that takes all would take any present.
     private bool presentIsGetAll => PresentList.itemList.Count > 0;
 
     private void AllowTakingAll() => GetAllBtn.AllowIf(
@@ -43,7 +37,7 @@ public sealed partial class PresentBox
             return;
         }
 
-        taking = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem)).Then(onRefreshShowListEvent);
+        takingPage = this.Ask<MailGetAllNewApi>(request => request.Request(fromPlayers, fromSystem)).Then(onRefreshShowListEvent);
     }
 
     private string GetAllMailIdStr_P() => IdsToTake(MailData.FromPlayer);

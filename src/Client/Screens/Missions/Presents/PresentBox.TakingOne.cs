@@ -23,13 +23,12 @@ public sealed partial class PresentBox
         if (!isExperience) UiSound.Select();
     }
 
-    // Shows a message if the player can't receive a mail, or if they have to confirm that they want to use what is in it. Returns
-    // whether there was a message, so that the mail can't be received at once.
+    // Returns whether there was something to tell or to ask. Then the mail isn't received at once.
     private bool TellOrAskFirst(MailData mail)
     {
         // Only the check for units may sell the player more room, so only this one runs within a Purpose.
         if (mail.rewardResType == MResourceType.Unit)
-            return !Purpose.Allows(() => CheckIsThere(mail), ValidateManager.PresentGetUnitCheck);
+            return !Purpose.Allows(() => !TellIfGone(mail), ValidateManager.PresentGetUnitCheck);
 
         // Unlike the check for units, this one returns true if there is no room.
         if (mail.rewardResType == MResourceType.Disc) return ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
@@ -45,12 +44,11 @@ public sealed partial class PresentBox
         return box is not null;
     }
 
-    // Whether a mail can still be received. If it has expired, this also shows a message.
-    private bool CheckIsThere(MailData mail)
+    private bool TellIfGone(MailData mail)
     {
-        var isThere = MailData.TimeUntil(mail.effectiveEndTime) > TimeSpan.Zero;
-        if (!isThere) RequestBoxes.ShowCode(ApiInfoCode.Gone, RefreshLists);
-        return isThere;
+        var isGone = MailData.TimeUntil(mail.effectiveEndTime) <= TimeSpan.Zero;
+        if (isGone) RequestBoxes.ShowCode(ApiInfoCode.Gone, RefreshLists);
+        return isGone;
     }
 
     private void EnterGetItem(MailData mail)

@@ -24,7 +24,6 @@ public sealed partial class PresentBox : ScreenView
     private PresentType tableIndex => (PresentType)tabs.Current;
     private bool ShowsMail => tableIndex == PresentType.mail;
 
-    // The number of mails or presents on all pages of the tab in sight.
     private int Count => ShowsMail ? Store.mailList.Count : Store.presentList.Count;
     private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
     private ItemListCont Rows => ShowsMail ? MailList : PresentList;
@@ -33,7 +32,7 @@ public sealed partial class PresentBox : ScreenView
     public void RefreshLists() => AskForLists(FollowBox);
 
     // While all mails are being taken, the box stays open, because it has to show what the player receives.
-    protected override bool MayClose => base.MayClose && taking is not { IsDone: false };
+    protected override bool MayClose => base.MayClose && takingPage is not { IsDone: false };
 
     protected override void OnOpening()
     {
@@ -51,7 +50,6 @@ public sealed partial class PresentBox : ScreenView
     private void AskForLists(Action show) =>
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(show).Refused(show);
 
-    // Called when the content of the box has changed, which can happen at any time.
     private void FollowBox() => InitPageParam(isReset: false);
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);

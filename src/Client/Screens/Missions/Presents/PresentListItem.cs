@@ -3,10 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row of the present box. It shows a mail or a present, and has a button to take it.</summary>
 public sealed class PresentListItem : Component
 {
-    // The highest number of days that is shown.
-    private const int MostDays = 99;
-
-    // If fewer hours are left than this, they are shown in an urgent colour.
+    private const int MostDaysShown = 99;
     private const int UrgentHours = 6;
     private static readonly Color UrgentMail = new(1, 0, 60 / 255f), UrgentPresent = new(1, 0, 0);
 
@@ -80,7 +77,7 @@ public sealed class PresentListItem : Component
         var left = MailData.TimeUntil(end);
         var inDays = left.TotalDays > (lastDayInHours ? 1 : 0);
         DateText.Value = inDays
-            ? LanguageManager.Get("shengyuNtian", (int)Math.Ceiling(Math.Min(left.TotalDays, MostDays)))
+            ? LanguageManager.Get("shengyuNtian", (int)Math.Ceiling(Math.Min(left.TotalDays, MostDaysShown)))
             : LanguageManager.Get("shengyuNxiaoshi", (int)Math.Ceiling(Math.Max(left.TotalHours, 0)));
         if (!inDays && left.TotalHours < UrgentHours) DateText.Color = urgent;
     }

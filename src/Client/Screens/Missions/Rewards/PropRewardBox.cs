@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PropRewardBox : PopupView
 {
-    // The time between the appearances of two entries, and how long each appearance takes.
     private const float SecondsApart = 0.04f, PopSeconds = 0.25f;
 
     [Wired] public GridLayout ItemCont = null!;
@@ -21,7 +20,6 @@ public sealed class PropRewardBox : PopupView
     private List<MailData> dataList = [], notReceiveList = [];
     private Step step;
 
-    // What the popup is showing: the received rewards, those without room, or nothing more.
     private enum Step { Received = 1, Refused, Finished }
 
     public static void OpenFor(List<MailData> received, List<MailData>? refused = null) =>
