@@ -25,8 +25,6 @@ public sealed partial class ChatControl
     // The size of the background on tabs with an input line, and the upper right corner of the list if there are no notices.
     private Vector2 boardSize, listTop;
 
-    // Whether the player has lost their guild while its tab was open. If so, the news of the guild is shown at once, and doesn't
-    // wait until the chat is closed.
     private bool hasLostGuild;
 
     public ChannelType CurChannelType
@@ -42,7 +40,6 @@ public sealed partial class ChatControl
     private static string NoticeLines =>
         string.Join('\n', Store.SystemNotification.Select(notice => $"<{LanguageManager.Get("tongzhi")}> {notice}"));
 
-    /// <summary>Shows the guild's tab of the chat window, which opens if it isn't open yet.</summary>
     public static void OpenGuildChat() => OpenWindow()?.SelectTab(ChannelType.SOCIETY, isSilent: true);
 
     public void onBtnSystemClick(bool back = false) => SelectTab(ChannelType.OFFICIAL, isSilent: back);
@@ -64,7 +61,6 @@ public sealed partial class ChatControl
     /// <summary>Opens the private tab a moment later, for a window that is just opening with another tab.</summary>
     public void changeToPrivate() => Delay(() => instance?.onBtnPrivateClick(), PrivateTabDelay);
 
-    /// <summary>Shows the current tab and all badges anew, after a reply has changed the messages.</summary>
     public void Refresh()
     {
         updateGraphic();
@@ -116,7 +112,6 @@ public sealed partial class ChatControl
         tabs.SetBadge((int)channel, Store.UnreadIn(channel));
     }
 
-    // The reason why a tab can't be opened now, or null if it can.
     private static string? WhyClosed(ChannelType channel) => channel switch
     {
         ChannelType.SOCIETY when DataManage.Player.societyId < 1 => LanguageManager.Get("meiyoujiarugonghui"),

@@ -6,14 +6,11 @@ namespace Yorunami.Client;
 // there again when the player comes back.
 public sealed partial class ChatControl
 {
-    // After so many seconds without a key the player isn't typing any more.
-    private const double RestSeconds = 1;
+    private const double TypingPauseSeconds = 1;
 
     // The place to which the text in the input line belongs.
     private ChatPlace place;
-
-    // When the player last typed something, in seconds of real time.
-    private double lastStroke;
+    private double lastTypedAt;
 
     // If another tab or addressee has been chosen, this puts the typed text aside and shows the draft that belongs there.
     private void SwapDraft()
@@ -47,7 +44,7 @@ public sealed partial class ChatControl
     private void ShowUnsentText()
     {
         // A player who goes on typing is writing their next line. It must not get mixed up with the old one.
-        var isTyping = Clock.RealTime - lastStroke <= RestSeconds;
+        var isTyping = Clock.RealTime - lastTypedAt <= TypingPauseSeconds;
         if (chatInputText.Text != "" || isTyping) return;
 
         var next = ChatData.Drafts.TakeNext(place);

@@ -18,7 +18,6 @@ public sealed partial class ChatControl
 
     private string TargetName => strTextFriendName is ['@', .. var name] ? name : "";
 
-    /// <summary>Shows the private tab of the chat window with an addressee. The window opens if it isn't open yet.</summary>
     public static void OpenPrivateChat(string name)
     {
         var wasOpen = ChatManager.isChatPanelOpened;

@@ -44,7 +44,7 @@ public sealed partial class ChatControl
     public void OnChangeValueEvent(string text)
     {
         chatInputText.DropEmoji();
-        lastStroke = Clock.RealTime;
+        lastTypedAt = Clock.RealTime;
         letterCount.Value = $"{chatInputText.Text.Length}/{MAX_CHAR}";
     }
 

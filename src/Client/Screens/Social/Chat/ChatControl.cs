@@ -16,19 +16,16 @@ public sealed partial class ChatControl : PopupView
 
     private static readonly PerHost<ChatControl?> Window = new();
 
-    /// <summary>The open window, or null.</summary>
     public static ChatControl? instance => Window.Value == null || Window.Value.IsClosed ? null : Window.Value;
 
     public List<StampControl> stampItemsList { get; } = [];
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
-    /// <summary>Opens the window, unless it is open already, and returns it.</summary>
     public static ChatControl? OpenWindow() => instance ?? InstantiateController.Open<ChatControl>(PrefabPaths.CHAT_PATH);
 
     public static void showOneBtnPopup(string text) => MessageBoxManage.ShowOneBtnPopup(text, enterLabel: "OK");
 
-    /// <summary>Opens the profile of another player. For the player's own profile, this does nothing.</summary>
     public static void showPlayerInfoPopup(ChatPlayerInfo profile)
     {
         if (!profile.Card.IsPlayer) ChatCheckPlayerInfo.OpenFor(profile);

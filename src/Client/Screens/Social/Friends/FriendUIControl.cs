@@ -22,7 +22,6 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     [Wired] public FriendApplyControl viewFriendApplyState = null!;
     [Wired] public FriendInviteControl viewFriendInvite = null!;
 
-    /// <summary>The screen that was created last.</summary>
     public static FriendUIControl? instance => Latest.Value;
 
     /// <summary>

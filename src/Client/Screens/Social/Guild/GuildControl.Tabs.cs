@@ -58,10 +58,9 @@ public sealed partial class GuildControl
         ClearGuildTabBtnsList();
         foreach (var (type, label) in TabsOf(guildLevelType)) AddTab(type, label);
 
-        // Members always have the raid's tab. A player who has just lost the guild may still see the other tabs for members, but
-        // not this one. The check of isOpen changes nothing, since isOpen is false without a guild.
-        var isInGuild = guildLevelType != GuildLevelType.Normal;
-        if (isInGuild && (playerData.societyId != 0 || RaidEventManager.GetInstance().isOpen))
+        // A player who has just lost the guild may still see the other tabs for members, but not the raid's.
+        var showsMembersTabs = guildLevelType != GuildLevelType.Normal;
+        if (showsMembersTabs && playerData.societyId != 0)
             AddTab(GuildMainTabType.ACTIVITY, LanguageManager.Get("raidBoss10"));
 
         // The screen chooses the first tab by itself. BeginAnew makes this choice silent.

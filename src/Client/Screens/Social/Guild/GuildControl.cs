@@ -11,11 +11,8 @@ public sealed partial class GuildControl : ScreenView
     [Wired] public SceneObject miniChat = null!, headCount = null!;
     [Wired] public Counter heads = null!;
 
-    // When the player's guild will end, in milliseconds of the server's clock. It is 0 if the guild goes on.
     private long disbandTime;
-
-    // The id of the player's guild that has been disbanded.
-    private int endingGuild;
+    private int endingGuildId;
 
     public GuildLevelType guildLevelType { get; private set; }
 
@@ -65,8 +62,6 @@ public sealed partial class GuildControl : ScreenView
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
-
-        // Preloads the pictures that are shown behind the tabs.
         room.Expect(clubRoom, backstage, flyerWall);
         FollowGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
@@ -141,7 +136,6 @@ public sealed partial class GuildControl : ScreenView
         FollowGuild();
     }
 
-    // Shows how many members the guild has, and waits for its end if it has been disbanded.
     private void FollowGuild()
     {
         var guild = playerData.societyId == 0 ? null : Guilds.mineGuildInfo;
@@ -151,7 +145,7 @@ public sealed partial class GuildControl : ScreenView
         disbandTime = guild?.disbandTime ?? 0;
         if (guild is null || disbandTime == 0) return;
 
-        endingGuild = guild.societyId;
+        endingGuildId = guild.societyId;
         TimeDelay.inst.RestartAt(DisBandTimeOn, disbandTime);
 
         // A disbanded guild accepts nobody any more.
@@ -193,7 +187,7 @@ public sealed partial class GuildControl : ScreenView
         if (IsClosed) return;
 
         // The server also sends a notice of the guild's end. Because of EndTold, the player doesn't see this notice.
-        Guilds.EndTold = endingGuild;
+        Guilds.EndTold = endingGuildId;
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
 

@@ -24,7 +24,6 @@ public sealed class GuildTabButton : Component
         MakeToggle();
     }
 
-    /// <summary>Shows a number on the tab's badge. For 0, the badge is hidden.</summary>
     public void ShowCount(int count) => messages.SetMsgNum(Math.Min(count, LargestCount));
 
     /// <summary>Chooses the tab. If it is chosen already, its panel is made anew.</summary>
@@ -47,16 +46,13 @@ public sealed class GuildTabButton : Component
         buttonToggle.Changed.Add(ValueChange);
     }
 
-    // While the screen is open, every tab can be chosen. So it doesn't matter for which tab this is called.
-    private bool CheckCondition(object tab) => !guildControl.IsClosed;
+    private bool CheckCondition(object _) => !guildControl.IsClosed;
 
     private void ValueChange(bool isOn)
     {
         if (!isOn) return;
         guildControl.PlayChoiceSound();
         GameUtilTool.ClearChild(parent, isImmediate: true);
-
-        // The picture behind the panel.
         guildControl.ShowRoom(tabType);
         LoadPanel();
     }
@@ -118,8 +114,6 @@ public sealed class GuildTabButton : Component
     public sealed class MToggle : Toggle
     {
         private Func<object, bool>? check;
-
-        // The argument with which check is called.
         private object checkObj = "";
 
         public void SetCheck(Func<object, bool> condition, object argument)

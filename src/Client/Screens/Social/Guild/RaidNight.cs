@@ -3,12 +3,12 @@ namespace Yorunami.Client;
 /// <summary>The poster of the raid event. It shows the boss, the time that is left, and the guild's place and points.</summary>
 public sealed class RaidNight : GuildPanel
 {
-    private const int PointsOfLamp = 1000;
+    private const int PointsPerLamp = 1000;
 
     [Wired] public FigureStand boss = null!;
     [Wired] public Text bossName = null!, timeLeft = null!, rank = null!, points = null!;
 
-    /// <summary>The penlights on the poster. One is lit for each 1000 points of the guild.</summary>
+    /// <summary>The penlights on the poster.</summary>
     [Wired] public List<Image> lamps = [];
 
     /// <summary>The colours of the lit penlights, in turn.</summary>
@@ -50,7 +50,7 @@ public sealed class RaidNight : GuildPanel
         timeLeft.Value = RaidWords.TimeLeft(Raid.SurTime);
         rank.Value = RaidWords.Place(Raid.societyRanking);
         points.Value = RaidWords.Points(Raid.guildPt);
-        var litLamps = Raid.guildPt / PointsOfLamp;
+        var litLamps = Raid.guildPt / PointsPerLamp;
         foreach (var (place, lamp) in lamps.Index())
         {
             // The other lamps keep the colour from the template, in which no lamp is lit.

@@ -15,8 +15,6 @@ public sealed class ChatData
     public const int NoRoom = -1, RoomToRejoin = -2;
 
     private const int MostUnread = 99;
-
-    // The server's types of official messages.
     private const int SystemNotice = 1, OfficialLine = 2;
 
     private static readonly PerHost<ChatDrafts> Kept = new(() => new());

@@ -107,6 +107,6 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         return miniChat;
     }
 
-    // The name as the list has it. A ";" in the name would look like the end of it.
+    // A ";" in the name would look like the end of it.
     private static string EntryOf(string name) => name.Replace(';', '；');
 }

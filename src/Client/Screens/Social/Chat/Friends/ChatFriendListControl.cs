@@ -43,7 +43,7 @@ public sealed class ChatFriendListControl : PopupView
     {
         if (IsClosed) return;
 
-        // The tap already makes a sound. This switches off the sound that closing makes.
+        // The tap has a sound of its own.
         cancelSound = false;
         UiSound.Tap();
         callBackFun?.Invoke();
@@ -59,6 +59,5 @@ public sealed class ChatFriendListControl : PopupView
         return row;
     }
 
-    // A person to pick, and the function that shows them on a row.
     private sealed record Addressee(int Id, Action<ChatFriendItemControl> ShowOn);
 }

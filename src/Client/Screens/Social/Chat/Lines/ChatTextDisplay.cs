@@ -22,8 +22,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     /// <summary>The note that is seen while nobody has spoken on the tab.</summary>
     [Wired] public SceneObject emptyNote = null!;
 
-    // Whether the list has still to be scrolled to a new line.
-    private bool owesScroll;
+    private bool mustScrollDown;
 
     /// <summary>The lines of the list, the oldest first.</summary>
     public List<ImageLable> lableList { get; } = [];
@@ -50,7 +49,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         addText(message);
         Store.curChatInfo = null;
 
-        // The lamp of the radio mast behind the list flashes.
         Window.mast.Restart();
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
@@ -65,7 +63,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         Store.curChatInfo = null;
     }
 
-    /// <summary>Whether messages of this kind are shown on the current tab.</summary>
     public bool IsMessageFitCurChannel(TargetMessageType kind)
     {
         var included = Window.CurChannelType switch
@@ -88,7 +85,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
         lableList.Add(ImageLable.Show(message, itemsArea, isMiniChat: false));
         emptyNote.SetActive(lableList.TrueForAll(static line => line.chatinfo.targetMsgType == LOCALSYSTEM));
-        owesScroll = true;
+        mustScrollDown = true;
     }
 
     /// <summary>
@@ -139,8 +136,8 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     protected override void OnLateFrame()
     {
         // The list scrolls once for all new lines of a frame, before they are drawn.
-        if (!owesScroll) return;
-        owesScroll = false;
+        if (!mustScrollDown) return;
+        mustScrollDown = false;
         updateHeight();
 
         // 0 is the bottom, where the newest line is.

@@ -30,7 +30,6 @@ public sealed partial class ImageLable
 
     private const string MiniStamp = "[stamp]";
 
-    // The rows of the message.
     private readonly List<Transform> lineList = [];
 
     // The text that belongs to the last row, but has no object there yet.
@@ -47,7 +46,6 @@ public sealed partial class ImageLable
     /// <summary>The text of each row. In the place of a stamp is the name of its picture in braces.</summary>
     public IEnumerable<string> Rows => lineList.Select(row => string.Concat(row.Owner.Children.Select(TextOf)));
 
-    // Whether the mini chat has no room for another row.
     private bool IsInLastRow => _isMiniChat && (lineList.Count + 1) * RowHeight * textSize > itemsArea.Height;
 
     /// <summary>The path of a stamp's picture, or an empty text if no stamp has this sign.</summary>
@@ -62,7 +60,7 @@ public sealed partial class ImageLable
         if (_isMiniChat) text = stampList.Aggregate(text, (words, stamp) => words.Replace(stamp.sign, MiniStamp));
         for (var i = 0; i < text.Length && !isCut; i++)
         {
-            if (SignAt(text, i) is { } sign)
+            if (StampSignAt(text, i) is { } sign)
             {
                 EndSegment(style, link);
                 if (IsNeedLineFeed(LastOrNewRow(), STAMP_WIDTH)) BreakRow(style);
@@ -82,8 +80,7 @@ public sealed partial class ImageLable
     private static string TextOf(SceneObject piece) =>
         piece.Get<Text>()?.Value ?? $"{{{piece.Get<Image>()?.Sprite?.Name}}}";
 
-    // The sign of the stamp that begins at this place of the text, or null.
-    private static string? SignAt(string text, int i)
+    private static string? StampSignAt(string text, int i)
     {
         if (text[i] != '#' || i + STAMP_STRING_LENGTH > text.Length) return null;
 

@@ -17,9 +17,7 @@ public sealed partial class ImageLable : Component
 
     private bool _isMiniChat;
 
-    /// <summary>The colour for this kind of message.</summary>
     public Color textColor { get; private set; }
-
     public ChatItemInfo chatinfo { get; private set; } = new();
 
     /// <summary>Adds a line for a message at the end of an area. The line is as wide as the area.</summary>

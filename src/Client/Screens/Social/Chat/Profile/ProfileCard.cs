@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class ProfileCard : Component
 {
-    // Stands for a guild whose own emblem isn't known.
-    private const string PlainEmblem = "plain-emblem";
+    private const string UnknownEmblem = "plain-emblem";
 
     [Wired] public PlayerPlate plate = null!;
     [Wired] public Text societyName = null!, idolName = null!;
@@ -15,8 +14,7 @@ public sealed class ProfileCard : Component
     [Wired] public UnitItem unitItem = null!;
     [Wired] public List<UnitItem> members = [];
 
-    // The height of the sheet with the team.
-    private float fullHeight;
+    private float heightWithTeam;
 
     public void Show(ChatPlayerInfo info)
     {
@@ -28,7 +26,7 @@ public sealed class ProfileCard : Component
         ShowTeam(info.UnitTeamList);
     }
 
-    protected override void OnCreated() => fullHeight = Transform.Height;
+    protected override void OnCreated() => heightWithTeam = Transform.Height;
 
     private static void ShowUnit(UnitItem icon, UserUnitData? unit)
     {
@@ -58,13 +56,13 @@ public sealed class ProfileCard : Component
         }
 
         societyName.Value = name == "" ? LanguageManager.Get("profileInGuild") : name;
-        societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, emblem == "" ? PlainEmblem : emblem);
+        societyIcon.ResetSprite(UIIconFactory.GUILD_ATLAS, emblem == "" ? UnknownEmblem : emblem);
     }
 
     private void ShowTeam(List<ChatUnitData> units)
     {
         team.SetActive(units.Count > 0);
-        Transform.Height = units.Count > 0 ? fullHeight : fullHeight - team.Transform.Height;
+        Transform.Height = units.Count > 0 ? heightWithTeam : heightWithTeam - team.Transform.Height;
         foreach (var (place, icon) in members.Index()) ShowUnit(icon, units.ElementAtOrDefault(place)?.ToUnit());
     }
 }

@@ -9,7 +9,6 @@ public abstract class ProfileView : PopupView
 
     private bool IsBlocked => ChatManager.isNameShelded(Profile.playerName);
 
-    // The player's name in gold, for a message box.
     private string MarkedName => Profile.playerName.Literally().In(Palette.GoldDeep);
 
     // The end of a battle may close the profile before the player has answered the question. So it isn't the profile that sends
@@ -17,7 +16,6 @@ public abstract class ProfileView : PopupView
     public void Send_ApplyFriend(int playerId) =>
         SceneConstant.networkController.Ask<FriendApplyApi>(request => request.Request(playerId));
 
-    /// <summary>Shows on the button whether the player has blocked this person.</summary>
     protected abstract void ShowWhetherBlocked();
 
     protected void ShowCommonMegBoxAddFriend()
@@ -28,7 +26,6 @@ public abstract class ProfileView : PopupView
         MessageBoxManage.ShowTwoButtonPopup(question, () => Send_ApplyFriend(playerId));
     }
 
-    /// <summary>Asks whether to block this person. If they are blocked already, the block ends without a question.</summary>
     protected void ToggleBlock()
     {
         UiSound.Tap();

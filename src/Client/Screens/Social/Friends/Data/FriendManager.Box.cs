@@ -7,7 +7,6 @@ public sealed partial class FriendManager
 
     private Tween? myTween;
 
-    /// <summary>The box that shows a player now, or null if none is open.</summary>
     public messageBoxCheckFriendControl? msgBoxFriendInfo
     {
         // A destroyed object equals null, but "?." and "is not" would still take it for one that exists.
@@ -15,10 +14,7 @@ public sealed partial class FriendManager
         private set;
     }
 
-    /// <summary>
-    /// Opens a small box that shows a player. The box can have a button that asks the player to be friends. With
-    /// <paramref name="isAgree"/>, the button accepts the player's application instead.
-    /// </summary>
+    /// <inheritdoc cref="messageBoxCheckFriendControl.setInfo"/>
     public void showMegBoxFriendInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         HideMsgBoxFriendInfo();

@@ -13,13 +13,9 @@ public sealed partial class FriendManager
 
     private static readonly PerHost<FriendManager> Kept = new(() => new FriendManager());
 
-    // True until the first list of friends has come. These friends don't count as new.
-    private bool isFirstListData = true;
+    // True until the first list of friends or of applications has come. What is in it doesn't count as new.
+    private bool isFirstListData = true, firstReceivedApplyData = true;
 
-    // True until the first list of applications has come. These applications don't count as new.
-    private bool firstReceivedApplyData = true;
-
-    // The id of the player to whom the lists belong.
     private int ownerId;
 
     private FriendManager()
@@ -42,8 +38,6 @@ public sealed partial class FriendManager
         set
         {
             var gained = value.Count - friendInfoList_myFriend.Count;
-
-            // If the player has fewer friends than before, the count begins again at 0.
             if (!isFirstListData) newFriendCont = gained < 0 ? 0 : newFriendCont + gained;
             isFirstListData = false;
             friendData.friendInfoList_myFriend = value;
@@ -95,10 +89,7 @@ public sealed partial class FriendManager
         }
     }
 
-    /// <summary>
-    /// Sets whose friends the lists hold. If that is another player than before, as after a change of account, the lists are
-    /// emptied.
-    /// </summary>
+    /// <summary>Empties the lists if they belong to another player, as after a change of account.</summary>
     public void BelongTo(int playerId)
     {
         if (ownerId != 0 && ownerId != playerId)
@@ -123,7 +114,7 @@ public sealed partial class FriendManager
     /// <summary>Whether this person has asked the player to be friends, and has no answer yet.</summary>
     public bool HasAsked(int playerId) => friendInfoList_ReceivedApply.Exists(applicant => applicant.playerID == playerId);
 
-    /// <summary>Compares two friends for the order of a list, which begins with the latest login.</summary>
+    /// <summary>Puts the friend with the latest login first.</summary>
     public static int sortByLoginTime(FriendInfo A, FriendInfo B) => B.lastTime.CompareTo(A.lastTime);
 
     /// <summary>Returns a time of the server's clock as a date. Despite the name, it takes <b>milliseconds</b>.</summary>

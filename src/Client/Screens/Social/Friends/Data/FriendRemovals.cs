@@ -5,7 +5,6 @@ public static class FriendRemovals
 {
     private const int MostADay = 5;
 
-    /// <summary>Whether the player can't remove any more friends today.</summary>
     public static bool AreUsedUp => Count >= MostADay;
 
     private static string CountKey => DataManage.Player.playerId + "FriendRemoveCount";
@@ -29,8 +28,7 @@ public static class FriendRemovals
         }
     }
 
-    /// <summary>Counts one more removed friend.</summary>
-    public static void Note()
+    public static void CountOneMore()
     {
         Preferences.SetText(CountKey, $"{Today.Day},{Count + 1}");
         Preferences.SetInt(MonthKey, Month);

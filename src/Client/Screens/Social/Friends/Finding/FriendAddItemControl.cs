@@ -14,7 +14,6 @@ public sealed class FriendAddItemControl : FriendItem
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    // Whether the shown person has asked the player to be friends.
     private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
 
     /// <summary>

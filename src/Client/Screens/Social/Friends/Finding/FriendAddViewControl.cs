@@ -67,20 +67,20 @@ public sealed class FriendAddViewControl : FriendPage
     }
 
     private void AddNewSearchedItemsByData() =>
-        searchedArea.NewAmong(Friends.friendInfoList_Searched).ForEach(AddSearchedItem);
+        searchedArea.PlayersWithoutRow(Friends.friendInfoList_Searched).ForEach(AddSearchedItem);
 
     private void RemoveRedundantSearchedItemsByData() =>
-        searchedArea.GoneFrom(Friends.friendInfoList_Searched).ForEach(removeSearchedItem);
+        searchedArea.RowsWithoutPlayer(Friends.friendInfoList_Searched).ForEach(removeSearchedItem);
 
     private void AddSearchedItem(FriendInfo player) => searchedArea.Add(player).btnApply.Owner.SetActive(true);
 
     private void removeSearchedItem(FriendAddItemControl item) => searchedArea.Remove(item);
 
     private void AddNewRecommendItemsByData() =>
-        recommendArea.NewAmong(Friends.friendInfoList_Recommend).ForEach(AddRecommendItem);
+        recommendArea.PlayersWithoutRow(Friends.friendInfoList_Recommend).ForEach(AddRecommendItem);
 
     private void RemoveRedundantRecommendItemsByData() =>
-        recommendArea.GoneFrom(Friends.friendInfoList_Recommend).ForEach(removeRecommendItem);
+        recommendArea.RowsWithoutPlayer(Friends.friendInfoList_Recommend).ForEach(removeRecommendItem);
 
     private void AddRecommendItem(FriendInfo player) => recommendArea.Add(player).btnApply.Owner.SetActive(true);
 
@@ -106,7 +106,6 @@ public sealed class FriendAddViewControl : FriendPage
         UiSound.Tap();
     }
 
-    // isRefresh: Whether the next players who fit the text are shown, and not the first ones again.
     private void Search(string text, bool isRefresh)
     {
         searchClicked = !string.IsNullOrWhiteSpace(text);

@@ -6,7 +6,6 @@ public sealed class FriendApplyControl : FriendPage
     // Only the opening tag. The closing tag is in the texts of the language table.
     private const string NumberColour = "<color=#FEE700FF>";
 
-    // How many applications the player can send, and for how many days they are kept.
     private const string MostApplications = "50", DaysKept = "7";
 
     [Wired] public Text textMaxApply = null!, textMaxDay = null!, words = null!;
@@ -29,11 +28,9 @@ public sealed class FriendApplyControl : FriendPage
         UpdataReceivedApply();
     }
 
-    /// <summary>Shows the player of a row in a box with a button that accepts their application.</summary>
     public static void onBtnAgreeClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: true);
 
-    /// <summary>Shows the player of a row in a box that has no button for accepting their application.</summary>
     public static void onBtnCheckClick(FriendAddItemControl item) =>
         Friends.showMegBoxFriendInfo(item.friendInfo, isShowApplyButton: false, isAgree: false);
 
@@ -70,20 +67,20 @@ public sealed class FriendApplyControl : FriendPage
     }
 
     private void AddNewMyApplyItemsByData() =>
-        myApplyArea.NewAmong(Friends.friendInfoList_MyApply).ForEach(AddMyApplyItem);
+        myApplyArea.PlayersWithoutRow(Friends.friendInfoList_MyApply).ForEach(AddMyApplyItem);
 
     private void RemoveRedundantMyApplyItemsByData() =>
-        myApplyArea.GoneFrom(Friends.friendInfoList_MyApply).ForEach(removeMyApplyItem);
+        myApplyArea.RowsWithoutPlayer(Friends.friendInfoList_MyApply).ForEach(removeMyApplyItem);
 
     private void AddMyApplyItem(FriendInfo player) => myApplyArea.Add(player).btnCancelApply.Owner.SetActive(true);
 
     private void removeMyApplyItem(FriendAddItemControl item) => myApplyArea.Remove(item);
 
     private void AddNewReceivedApplyItemsByData() =>
-        receivedApplyArea.NewAmong(Friends.friendInfoList_ReceivedApply).ForEach(AddReceivedApplyItem);
+        receivedApplyArea.PlayersWithoutRow(Friends.friendInfoList_ReceivedApply).ForEach(AddReceivedApplyItem);
 
     private void RemoveRedundantReceivedApplyItemsByData() =>
-        receivedApplyArea.GoneFrom(Friends.friendInfoList_ReceivedApply).ForEach(removeReceivedApplyItem);
+        receivedApplyArea.RowsWithoutPlayer(Friends.friendInfoList_ReceivedApply).ForEach(removeReceivedApplyItem);
 
     private void AddReceivedApplyItem(FriendInfo player)
     {

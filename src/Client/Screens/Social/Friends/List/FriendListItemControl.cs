@@ -18,8 +18,8 @@ public sealed class FriendListItemControl : FriendItem
     /// <summary>The colours of the note and its tape while the window is lit, and while it is dark.</summary>
     public Color litPaper, darkPaper, litTape, darkTape;
 
-    // The id of the friend who is shown now.
     private int shownId;
+    private bool couldLike;
 
     /// <summary>How many seconds ago the player last liked this friend.</summary>
     public float lastPraiseSeconds => GlobalManager.GetInstance().NowTotalSeconds - friendInfo.lastAttentionTime / 1000;
@@ -49,11 +49,11 @@ public sealed class FriendListItemControl : FriendItem
         shownId = info.playerID;
     }
 
-    // Clears the window before it shows another friend. Otherwise the former friend's figure would stay until the new figure has
-    // been painted. And because of the former friend's heart, ShowLike could celebrate a like that the new friend didn't get.
     private void MoveOut()
     {
-        heart.SetActive(false);
+        couldLike = false;
+
+        // Otherwise the former friend's figure would stay until the new one has been painted.
         stand.Show(null);
     }
 
@@ -70,11 +70,9 @@ public sealed class FriendListItemControl : FriendItem
     private void ShowLike()
     {
         var canLike = friendInfo.canZan;
-
-        // The heart is shown while the player can like the friend. If it is still shown although the player can't do so any more,
-        // the friend has been liked just now.
-        var hasJustLiked = !canLike && heart.IsActive;
-        if (hasJustLiked) Celebrate();
+        var hasJustLiked = couldLike && !canLike;
+        if (hasJustLiked && btnPraise.Owner.IsActive) Celebrate();
+        couldLike = canLike;
         heart.SetActive(canLike);
         liked.SetActive(!canLike);
         btnPraise.AllowIf(canLike, LanguageManager.Get("friend1"));

@@ -10,7 +10,6 @@ public sealed class FriendListViewControl : FriendPage
     [Wired] public GameButton btnRemoveSwitch = null!, btnPraiseAll = null!;
     [Wired] public SceneObject imgEmpty = null!;
 
-    // Whether each friend has a button that removes them. The player switches these buttons on and off.
     private bool isRemoving;
 
     public RowList<(int Place, FriendInfo Friend), FriendListItemControl> Windows =>
@@ -19,7 +18,6 @@ public sealed class FriendListViewControl : FriendPage
     /// <summary>The items of the friends in sight and near it, in the order of the list. Other friends have no item.</summary>
     public List<FriendListItemControl> itemsList => [.. Windows.Shown];
 
-    // Whether there is a friend whom the player can still like today.
     private static bool hasPriseEnable => Friends.friendInfoList_myFriend.Exists(friend => friend.canZan);
 
     public override void addEvents(GameView screen)
@@ -49,7 +47,6 @@ public sealed class FriendListViewControl : FriendPage
         else ShowCommonMegBox(item.friendInfo);
     }
 
-    // Tells how many hours ago the player has liked this friend.
     private static void ShowCommonMegBoxPraisePrompt(FriendListItemControl item) =>
         MessageBoxManage.ShowOneBtnPopup($"{Math.Ceiling(item.lastPraiseSeconds / 3600)}時間前");
 
@@ -60,7 +57,7 @@ public sealed class FriendListViewControl : FriendPage
         isDanger = true,
         enterLabel = LanguageManager.Get("shi"),
         cancelLabel = LanguageManager.Get("bushi"),
-        enterCallBack = () => Friends.Send_DeleteFriend(friend.playerID, callback: FriendRemovals.Note),
+        enterCallBack = () => Friends.Send_DeleteFriend(friend.playerID, callback: FriendRemovals.CountOneMore),
     }.Show();
 
     private void UpdateItems()
@@ -86,8 +83,6 @@ public sealed class FriendListViewControl : FriendPage
     {
         item.Owner.Name = $"item_{entry.Place}";
         item.setInfo(entry.Friend);
-
-        // Despite its name, this method can also show the button.
         item.hideRemoveBtn(isShown: isRemoving);
     }
 

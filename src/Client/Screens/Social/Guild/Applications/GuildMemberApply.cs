@@ -15,11 +15,7 @@ public sealed class GuildMemberApply : GuildPanel
     // Where this application's sheet of paper hangs, or null before the sheet is first shown.
     private Vector2? pinned;
 
-    // Whether the player has answered this application.
-    private bool isAnswered;
-
-    // Whether the application has ended, so that it can't be answered any more.
-    private bool isOver;
+    private bool isAnswered, isOver;
 
     /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>
     /// <param name="waits">Whether the application is still open. If not, only its empty place is shown.</param>

@@ -102,9 +102,6 @@ public sealed class GuildManager
         return since.Hours >= 1 ? $"{since.Hours}時間" : $"{since.Minutes}分";
     }
 
-    /// <summary>
-    /// Notes that the player is the master of their guild, because they have founded it or were made its master.
-    /// </summary>
     public void BecomeMaster()
     {
         var player = DataManage.Player;
@@ -113,7 +110,6 @@ public sealed class GuildManager
         mineGuildInfo?.leaderPlayerId = player.playerId;
     }
 
-    /// <summary>Puts the newest data of a guild into the lists of found and recommended guilds.</summary>
     public void Renew(GuildItemInfo guild)
     {
         searchGuildList = Renewed(searchGuildList);
@@ -146,7 +142,6 @@ public sealed class GuildManager
     /// <summary>Tells the player that a guild has accepted them.</summary>
     public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
-    /// <summary>Forgets the player's application, because the guild has refused it.</summary>
     public void OnRefused(int guildId)
     {
         // Meanwhile the player may have applied to another guild.

@@ -56,7 +56,6 @@ public sealed class GuildCreatPanel : GuildPanel
         UiSound.Tap();
     }
 
-    // Despite the name, each click chooses another style of play for the guild.
     private void EnterSystemClick()
     {
         form.TurnStyle();
@@ -65,7 +64,6 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private void CreateClick()
     {
-        // The player is told only the first of these faults, and then can mend it and try again.
         var fault = NameWordFault ?? form.WordFault ?? GoldFault ?? NameLengthFault ?? form.LengthFault;
         if (fault is null)
         {

@@ -11,7 +11,6 @@ public sealed class GuildForm : GuildPanel
     [Wired] public PageDots styleDots = null!;
     public List<GameImage> guildIcon = [];
 
-    // Whether the lengths of the introduction and of the message are allowed.
     private bool guildInfoLengthFit, guildMsgLenghtFit;
 
     public GuildIconType guildIconType { get; private set; }
@@ -44,7 +43,6 @@ public sealed class GuildForm : GuildPanel
         }
     }
 
-    // The first field with a banned word, or null.
     private GuildTextField? SpoiltField =>
         Array.Find([guildInfo, guildMessage], each => GameUtilTool.hasSensitiveWord(each.Trimmed));
 

@@ -99,7 +99,6 @@ public sealed class GuildInfoPanel : GuildPanel
                 break;
         }
 
-        // Makes the screen's tabs anew.
         guildControl.GetGuildInfoCallBack();
     }
 }

@@ -11,15 +11,11 @@ public sealed class GuildChatLog : GuildPanel
     [Wired] public ScrollArea lines = null!;
     [Wired] public SceneObject chatLogGrid = null!, silence = null!;
 
-    /// <summary>The cards that can be open above the chat.</summary>
     public List<SceneObject> cards = [];
 
     private readonly List<GuildChatLogItem> chatLogItemList = [];
 
-    // The height of the chat while no card is open.
     private float fullHeight;
-
-    // Whether the chat has still to be scrolled to its last line.
     private bool mustScrollDown;
 
     private static List<ChatItemInfo> Stored => DataManage.GetInstance().chatData.SocietyList;
@@ -60,8 +56,6 @@ public sealed class GuildChatLog : GuildPanel
     {
         mustScrollDown = false;
         Owner.LayoutNow();
-
-        // 0 is the bottom, where the newest line is.
         lines.ScrollTo(Axis.Vertical, 0);
     }
 

@@ -22,7 +22,6 @@ public sealed class GuildChatLogItem : Component
 
     public ChatItemInfo chatMsg { get; private set; } = new();
 
-    /// <summary>The path of a stamp's picture, or an empty text if no stamp has this sign.</summary>
     public static string GetStampUrl(string sign) => ImageLable.getStampUrl(sign);
 
     /// <summary>Shows a line of the chat. This object becomes as high as the line needs.</summary>
@@ -37,8 +36,7 @@ public sealed class GuildChatLogItem : Component
         Transform.Height = SenderHeight + shown.Transform.Height + Foot;
     }
 
-    // The path of the first stamp in a text, or null.
-    private static string? StampIn(string content)
+    private static string? PathOfFirstStamp(string content)
     {
         for (var at = 0; at + STAMP_STRING_LENGTH <= content.Length; at++)
         {
@@ -53,7 +51,7 @@ public sealed class GuildChatLogItem : Component
     // Fills the part that shows this content, and returns it. If there is a stamp, only the stamp is shown.
     private Graphic SetContent(string content)
     {
-        var stamp = StampIn(content);
+        var stamp = PathOfFirstStamp(content);
         if (stamp is not null)
         {
             iconMsg.Sprite = ResoucesManage.LoadSprite(stamp);

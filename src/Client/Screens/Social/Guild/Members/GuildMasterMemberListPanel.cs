@@ -8,13 +8,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 {
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
 
-    /// <summary>
-    /// The full card of a member. It opens when the player taps the member. In the list with rows, the guild's master gets the
-    /// short card instead.
-    /// </summary>
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
-
-    /// <summary>The short card of a member, for the guild's master. It fetches nothing from the server.</summary>
     [Wired] public MasterMemberItemDetail masterMemberItemDetail = null!;
 
     // The list with a row for each member. It is null while the player sees the members in mirrors instead.
@@ -30,7 +24,6 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     public void SetData(MemberListType type) => memberType = type;
 
-    /// <summary>Chooses a member, and shows them on one of the two cards.</summary>
     public void Choose(GuildMemberInfo member, GuildMemberCard card)
     {
         UiSound.Tap();

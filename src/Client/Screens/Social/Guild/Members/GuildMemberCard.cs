@@ -6,12 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class GuildMemberCard : GuildPanel
 {
-    // The least distance between the tail and the corners of the card.
     private const float TailInset = 44;
 
     [Wired] public PlayerPlate person = null!;
 
-    /// <summary>The tail of the card, which points at the chosen member in the list.</summary>
     [Wired] public SceneObject tail = null!;
     [Wired] public Button closeMemberDetailBtn = null!, removeBtn = null!, instateMasterBtn = null!;
 
@@ -35,7 +33,6 @@ public abstract class GuildMemberCard : GuildPanel
             return;
         }
 
-        // The tail points at the middle of the chosen member, but doesn't come too near to the card's corners.
         var target = chosen.Transform;
         var middle = Transform.ToLocal(target.ToWorld(target.Rect.Centre.AsVector3())).Y;
         var tailY = Math.Clamp(middle, Transform.Rect.Min.Y + TailInset, Transform.Rect.Max.Y - TailInset);

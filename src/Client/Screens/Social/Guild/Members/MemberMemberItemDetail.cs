@@ -11,8 +11,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     [Wired] public UnitItem mainUnitItem = null!;
     [Wired] public SceneObject profileBtn = null!;
 
-    // The member's profile, as the server has told it.
-    private PlayerData? detail;
+    private PlayerData? profile;
 
     protected override PlayerCard Shown => member.Card with { MainUnit = mainUnitItem.data };
 
@@ -27,7 +26,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     {
         memberListPanel = panel;
         member = shown;
-        detail = Guilds.getGuildMemberDetail;
+        profile = Guilds.getGuildMemberDetail;
         Owner.SetActive(true);
 
         var isMastersView = panel.memberType == MemberListType.Master;
@@ -41,15 +40,15 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
     private void LoadData()
     {
         person.ShowMember(member);
-        person.motto?.Value = detail?.Motto ?? member.motto;
+        person.motto?.Value = profile?.Motto ?? member.motto;
         mainUnitItem.SetUnitData(Guilds.getGuildMemberMainUnit);
-        profileBtn.SetActive(detail is not null && !member.Card.IsPlayer);
+        profileBtn.SetActive(profile is not null && !member.Card.IsPlayer);
     }
 
     private void ShowProfile()
     {
         UiSound.Tap();
         InstantiateController.Open<GuildMemberMemberItemDetail>(
-            PrefabPaths.GUILD_MEMBERLIST_MEMBER_ITEM_DETAIL_PATH, view => view.SetData(detail!, mainUnitItem.data));
+            PrefabPaths.GUILD_MEMBERLIST_MEMBER_ITEM_DETAIL_PATH, view => view.SetData(profile!, mainUnitItem.data));
     }
 }

@@ -32,7 +32,6 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         ConvertPlayerInfo();
     }
 
-    /// <summary>Sets a member whose profile is fetched only after a long press.</summary>
     public void SetData(GuildMemberInfo shown, bool isClickable)
     {
         playerData = null;

@@ -15,7 +15,6 @@ public sealed class GuildItemDetailDlg : PopupView
     private GuildItemInfo guildInfo = new();
     private PlayerData masterData = new();
 
-    // Whether the player has applied to this guild.
     private bool isApplied;
 
     private RowList<GuildMemberInfo, GuildMemberNormal> Members => field ??= new(

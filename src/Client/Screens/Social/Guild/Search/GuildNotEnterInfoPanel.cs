@@ -7,9 +7,7 @@ public sealed class GuildNotEnterInfoPanel : GuildPanel
 {
     [Wired] public SceneObject mainContainer = null!, enterNone = null!, waiting = null!;
 
-    // The flyer of the guild to which the player has applied. A tap on it opens the guild's details.
     private GuildInfoItem? guildInfoItem;
-
     private bool haveApplyGuild;
 
     public GuildControl guildControl { get; set; } = null!;
