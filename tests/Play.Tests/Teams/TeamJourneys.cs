@@ -226,7 +226,7 @@ public sealed class TeamJourneys
         game.Wait(1.5);
         SaveNewTeam(TeamData.Pvp, 3);
         game.Wait(1);
-        Assert.True(store.Draft.Has(TeamData.Pvp));
+        Assert.True(store.Draft.HasEdits(TeamData.Pvp));
         Assert.True(store.unitPVETeamList[1].team.teamId > 0);
 
         game.Wait(2);

@@ -14,7 +14,7 @@ public static class Agreement
         var theirs = Stored(game.Server, DataManage.Player.playerId);
 
         // A team whose save was refused keeps its edits in the client until the next save.
-        var unsaved = Enum.GetValues<TeamKind>().Where(kind => UnitTeamManager.GetInstance().Draft.Has((int)kind))
+        var unsaved = Enum.GetValues<TeamKind>().Where(kind => UnitTeamManager.GetInstance().Draft.HasEdits((int)kind))
             .Select(kind => $"team of kind {(int)kind}").ToList();
         return Between(ours.FindAll(IsSaved), theirs.FindAll(IsSaved));
 

@@ -15,10 +15,9 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Covers the screen while the row of units is being built, so that nothing can be touched.</summary>
     [Wired] public SceneObject uiMask = null!;
 
-    // The value of Draft.EditCount when the pages last showed all edits. If it is higher now, another screen has edited teams.
-    private int editsSeen;
+    private int shownEditCount;
 
-    /// <summary>Whether the row of units has been built. Until then the screen can't be closed.</summary>
+    /// <summary>Whether the row of units has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
     /// <summary>The panel whose teams are shown and edited.</summary>
@@ -83,9 +82,7 @@ public abstract class TeamScreen : ScreenView
         Listen(UNIT_DELETE_UNITDATA, DeleteUnitEvent);
         sortBtn.Select(sortIndex);
         ListUnits(sortIndex);
-
-        // Scrolls to the start of the row.
-        unitList.GotoItemPos(null);
+        unitList.ScrollToStart();
     }
 
     /// <summary>
@@ -97,8 +94,8 @@ public abstract class TeamScreen : ScreenView
     });
 
     /// <summary>
-    /// Puts all changes to the teams into the draft. This is done after every change. So other screens know of the change, and
-    /// the change isn't lost, however the player leaves this screen.
+    /// Puts all changes to the teams into the draft. This is done after every change, so that other screens know of it, and it
+    /// isn't lost, however the player leaves this screen.
     /// </summary>
     protected void KeepEdits()
     {
@@ -109,10 +106,9 @@ public abstract class TeamScreen : ScreenView
             panel.TakeSnapshot(Store.Draft[panel.type]);
         }
 
-        editsSeen = Store.Draft.EditCount;
+        shownEditCount = Store.Draft.EditCount;
     }
 
-    /// <summary>Puts a change of the team's members into the draft, and updates the lists that depend on the members.</summary>
     protected void AnnounceChange()
     {
         KeepEdits();
@@ -120,7 +116,6 @@ public abstract class TeamScreen : ScreenView
         EngineEventManager.Post(UNIT_COMBINED_REFRESH_LIST);
     }
 
-    /// <summary>Marks the members of the shown team in the row of units.</summary>
     protected virtual void MarkMembers()
     {
         unitList.SetSelUnitList(nowUnitPanel.GetNowPageData());
@@ -171,7 +166,7 @@ public abstract class TeamScreen : ScreenView
     {
         foreach (var panel in Panels)
         {
-            if (Store.Draft.EditCount != editsSeen) panel.SetTeamMemberList(Store.Draft[panel.type]);
+            if (Store.Draft.EditCount != shownEditCount) panel.SetTeamMemberList(Store.Draft[panel.type]);
             panel.RefreshUnits();
         }
 
@@ -253,7 +248,6 @@ public abstract class TeamScreen : ScreenView
         chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
 
-    // Notes whether all slots for the player's own union skills are full, and whether the slot for a friend's union skill is.
     private void NoteFullSlots()
     {
         Store.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);

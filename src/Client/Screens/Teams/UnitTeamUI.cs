@@ -12,8 +12,7 @@ public sealed class UnitTeamUI : TeamScreen
     /// <summary>A title for each type of team. It replaces the tabs while only that type is shown.</summary>
     [Wired] public List<SceneObject> bigTitles = [];
 
-    // The page that is shown first, or null for the page of the default team. First comes Open, then ChangePanel, which may set
-    // this page, and at last OnOpening, which shows the page.
+    // Null for the page of the default team. ChangePanel may set it, between Open and OnOpening.
     private int? firstPage;
 
     /// <summary>Whether the tabs for all types of teams are shown. If not, there is only the title of a single type.</summary>
@@ -36,7 +35,7 @@ public sealed class UnitTeamUI : TeamScreen
         // The teams are loaded now, so that their figures are ready when the screen appears. Until OnOpening, the screen doesn't
         // hear of changes to the teams. So OnOpening loads the teams again.
         RefreshTeamListData();
-        PrepareMembers();
+        PrepareFigures();
         base.Open();
     }
 
@@ -58,7 +57,7 @@ public sealed class UnitTeamUI : TeamScreen
     public void SetPvPorPve(int value)
     {
         PanelIndex = value;
-        PrepareMembers();
+        PrepareFigures();
         tabs.Select(value);
         ShowPanelTitle();
         MarkMembers();
@@ -109,11 +108,10 @@ public sealed class UnitTeamUI : TeamScreen
         Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
-    // If the screen's background loop is playing, it fades out. At present the game has no such loop.
+    // At present the game has no such loop.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
-    // Prepares the figures of the shown team, so that they are ready when the screen appears.
-    private void PrepareMembers()
+    private void PrepareFigures()
     {
         foreach (var slot in nowUnitPanel.nowUnitGroupItem.UnitSlots) slot.Get<TeamPlace>()?.Prepare();
     }
@@ -123,7 +121,6 @@ public sealed class UnitTeamUI : TeamScreen
         foreach (var (index, title) in bigTitles.Index()) title.SetActive(!showSmallOrBig && index == PanelIndex);
     }
 
-    // Opens the index of all units.
     private void OnUnitTJEvent()
     {
         if (IsClosed) return;

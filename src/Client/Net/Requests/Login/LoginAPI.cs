@@ -117,7 +117,7 @@ public sealed class LoginAPI : ServiceAPI
         Store(player);
 
         // If the player has played in another profile, the unsaved edits of teams are out of date here.
-        if (responseModel.API_INFO.Has("playedElsewhere")) UnitTeamManager.GetInstance().Draft.Drop();
+        if (responseModel.API_INFO.Has("playedElsewhere")) UnitTeamManager.GetInstance().Draft.DiscardEdits();
         UnitTeamApi.SaveWhatWasLeft();
 
         var rescuedTo = responseModel.API_INFO.Long("rescuedTo", 0);

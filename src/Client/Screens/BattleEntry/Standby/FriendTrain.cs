@@ -31,9 +31,7 @@ public sealed class FriendTrain : Component
     {
         elements.Select(element);
         Refresh();
-
-        // Scrolls to the first unit.
-        friendUnitList.GotoItemPos(null);
+        friendUnitList.ScrollToStart();
     }
 
     public void Refresh()

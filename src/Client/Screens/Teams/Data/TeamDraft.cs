@@ -31,13 +31,11 @@ public sealed class TeamDraft
         set => saved[type] = value;
     }
 
-    /// <summary>Whether teams of this type have edits.</summary>
-    public bool Has(int type) => edited.ContainsKey(type);
+    public bool HasEdits(int type) => edited.ContainsKey(type);
 
     /// <summary>Replaces the teams of a type that have the same numbers as the given ones.</summary>
     public void Edit(int type, List<UserUnitTeamData> teams)
     {
-        // The given teams, and the present teams with other numbers.
         List<UserUnitTeamData> all =
             [.. teams.UnionBy(this[type], each => each.team.number).OrderBy(each => each.team.number)];
         if (AreSame(all, this[type])) return;
@@ -87,8 +85,7 @@ public sealed class TeamDraft
         KeepCopy();
     }
 
-    /// <summary>Discards all edits.</summary>
-    public void Drop()
+    public void DiscardEdits()
     {
         edited.Clear();
         sent = [];

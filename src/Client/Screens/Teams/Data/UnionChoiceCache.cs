@@ -35,20 +35,21 @@ internal sealed class UnionChoiceCache(string teamKind)
 
     private (int Number, List<UnionSkillData?> Skills) Load(int page)
     {
-        string[] ids = Cache.GetUserLocalCacheByName(SkillsKey(page)).Split(',');
-        if (ids is [""]) return (page, []);
+        string[] texts = Cache.GetUserLocalCacheByName(SkillsKey(page)).Split(',');
+        if (texts is [""]) return (page, []);
+
+        string[] ids = texts[1..];
         string[] members = Cache.GetUserLocalCacheByName(MembersKey(page)).Split('#');
 
-        // The page's number comes before the ids.
         var skills = new List<UnionSkillData?>();
         for (var slot = 0; slot < SlotCount; slot++)
         {
-            var id = ids.ElementAtOrDefault(slot + 1) ?? "";
+            var id = ids.ElementAtOrDefault(slot) ?? "";
             var skillMembers = members.ElementAtOrDefault(slot) ?? "";
             skills.Add(id == "" ? null : UnionSkillText.Skill(id, skillMembers));
         }
 
-        return (ids[0].ToInt(page), skills);
+        return (texts[0].ToInt(page), skills);
     }
 
     private string SkillsKey(int page) => $"combSkill{teamKind}List0{page}";

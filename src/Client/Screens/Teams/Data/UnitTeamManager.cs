@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// <summary>The player's quest, PVP and arena teams, and what the team screens remember.</summary>
 public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 {
-    // The union skills of the three kinds of teams, as they were last stored on this device.
     private readonly UnionChoiceCache questChoice = new(""), pvpChoice = new("PVP"), arenaChoice = new("Arena");
 
     public TeamDraft Draft { get; } = new();
@@ -149,7 +148,6 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     public List<UnionSkillData?>? GetNowPVPUnionSkillList() => unitTeamCombinedSkillPVPList.GetValueOrDefault(nowPVPTeamIndex);
 
-    /// <summary>The teams as JSON, for the request that saves them.</summary>
     public string GetApiJsonStr(List<UserUnitTeamData> teamMemberList) =>
         new JsonArray([.. teamMemberList.Select(ToJson)]).ToJsonString();
 
@@ -174,7 +172,6 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         var skills = new Dictionary<int, List<UnionSkillData?>>();
         foreach (var saved in teams)
         {
-            // If two teams have the same number, the first one counts.
             if (!skills.TryAdd(saved.team.number, UnionSkillText.Decode(saved.team.unionSkill)))
                 Log.Warning(repeatWarning, saved.team.number);
         }
@@ -184,7 +181,7 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
 
     private static bool Has(UserUnitTeamData saved, int unitId) => saved.details.Exists(member => member?.unitId == unitId);
 
-    // The unit in this place of the list, or null. A member doesn't count if the member's position isn't the place in the list.
+    // A member doesn't count if the member's position isn't the place in the list.
     private static UserUnitData? UnitAt(TeamMemberData? member, int place) =>
         member?.position == place ? UnitOf(member) : null;
 

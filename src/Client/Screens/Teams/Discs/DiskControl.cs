@@ -8,8 +8,7 @@ public sealed partial class DiskControl : Component
 {
     private const string SortKey = "discSortIndex";
 
-    // How far the record player and the pack move when the panel arrives.
-    private const float ArrivalWay = 40;
+    private const float ArrivalDistance = 40;
 
     private static readonly PerHost<DiskControl?> Latest = new();
 
@@ -46,8 +45,7 @@ public sealed partial class DiskControl : Component
 
     private readonly EventListeners listeners = new();
 
-    // How much of the panel's arrival is shown, from 0 to 1.
-    private float arrived = 1;
+    private float arrivedShare = 1;
     private bool hasNewDiscs;
 
     public static DiskControl? instance => Latest.Value;
@@ -108,7 +106,8 @@ public sealed partial class DiskControl : Component
 
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
         var order = Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY);
-        SortBy(order, stored);
+        if (stored == $"{order}") SortBy(order);
+        else ChooseOrder(order);
     }
 
     /// <summary>Leaves the sale mode and selects nothing.</summary>
@@ -170,13 +169,13 @@ public sealed partial class DiskControl : Component
     public void ShowArrival(float share)
     {
         // An arriving panel covers the unit's page at once. A leaving panel fades out on the last third of its way.
-        var isArriving = share > arrived;
+        var isArriving = share > arrivedShare;
         Owner.GetOrAdd<AlphaGroup>().Alpha = isArriving ? 1 : Math.Min(share * 3, 1);
 
-        var step = new Vector2((share - arrived) * ArrivalWay, 0);
+        var step = new Vector2((share - arrivedShare) * ArrivalDistance, 0);
         recordPlayer.Transform.AnchoredPosition += step;
         diskPack.Transform.AnchoredPosition -= step;
-        arrived = share;
+        arrivedShare = share;
     }
 
     public void ShowModel()
@@ -232,7 +231,7 @@ public sealed partial class DiskControl : Component
     private void onBtnMineClick()
     {
         UiSound.Select();
-        SortBy(curSortType switch
+        ChooseOrder(curSortType switch
         {
             DiskSortType.RARITY => DiskSortType.CREAT_TIME,
             DiskSortType.CREAT_TIME => DiskSortType.DISC_TYPE,
@@ -246,12 +245,15 @@ public sealed partial class DiskControl : Component
         IsSaleState = !IsSaleState;
     }
 
-    // stored: The name of the order that is stored on the device, if the caller has just read it. The same name isn't written
-    // again.
-    private void SortBy(DiskSortType order, string? stored = null)
+    private void ChooseOrder(DiskSortType order)
+    {
+        Cookies.GetInstance().WriteInData(SortKey, $"{order}");
+        SortBy(order);
+    }
+
+    private void SortBy(DiskSortType order)
     {
         curSortType = order;
-        if (stored != $"{order}") Cookies.GetInstance().WriteInData(SortKey, $"{order}");
         updateBtnName();
         diskPack.ScrollToTop();
         diskPack.sortDisc(order);

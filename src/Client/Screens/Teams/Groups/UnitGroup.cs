@@ -33,7 +33,6 @@ public sealed class UnitGroup : TeamPager
         var page = groupItemList[number];
         var slots = page.UnitSlots;
 
-        // Members who stand beyond the slots of this page, and aren't in one of them now.
         var unseen = GetTeamData(number)?.details
             .FindAll(member => member?.position >= slots.Count && slots.All(slot => slot.unitId != member.unitId));
         var saved = RecordOf(number, page.GetSkillList());

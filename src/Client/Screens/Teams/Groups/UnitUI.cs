@@ -32,12 +32,10 @@ public sealed class UnitUI : ScreenView
         Listen(UNIT_COMBINED_REFRESH_LIST, ListUnionSkills);
         Listen(UNIT_LIST_INIT_COMPLETE, MarkMembers);
 
-        // Sorts the list by the first of the orders, and shows the name of this order on the button.
         sortBtn.Select(0);
-        unitList.Reload(DataManage.GetInstance().unitList, 0);
+        unitList.Reload(DataManage.GetInstance().unitList, index: 0);
+        unitList.ScrollToStart();
 
-        // Scrolls to the start of the list.
-        unitList.GotoItemPos(null);
         foreach (var page in unitGroup.Pages)
         {
             page.ClearAll();
@@ -52,8 +50,6 @@ public sealed class UnitUI : ScreenView
     {
         KeepEdits();
         UnitTeamApi.Save();
-
-        // Stores the union skills on the device too. At present nothing reads this copy.
         UnitTeamManager.GetInstance().unitTeamCombinedSkillList2 = unitGroup.GetSkillList();
     }
 

@@ -47,7 +47,6 @@ internal sealed class GuestRoom
         List<(int Slot, UnionSkillData Skill)> skills = [];
         if (unit.listType != UnitOrigin.Own)
         {
-            // The unit is the guest.
             hasGuest = true;
         }
         else if (unit.unitId == Host?.UnitId)
@@ -64,16 +63,15 @@ internal sealed class GuestRoom
         else
         {
             // The new member takes the place of the member who left last. So the union skills of that member won't come back.
-            TakeLast();
+            TakeLastLeaver();
         }
 
         // Whenever a guest has no host, the member who left last becomes the host, if there is one.
-        if (hasGuest && Host is null) Host = TakeLast();
+        if (hasGuest && Host is null) Host = TakeLastLeaver();
         return skills;
     }
 
-    // Returns the member who left last, and removes this member from the list.
-    private Leaver? TakeLast()
+    private Leaver? TakeLastLeaver()
     {
         var last = away.LastOrDefault();
         if (last is not null) away.Remove(last);

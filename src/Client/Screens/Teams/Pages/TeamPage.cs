@@ -25,20 +25,17 @@ public abstract class TeamPage : Component
 
     public List<UserUnitData> GetDataList() => [.. GetTeamMemberListData().OfType<UserUnitData>()];
 
-    /// <summary>The union skills by their slots. An empty slot is null.</summary>
     public List<UnionSkillData?> GetSkillList() => [.. SkillSlots.Select(slot => slot.data)];
 
     /// <summary>Puts the unit into the first empty slot, if there is one.</summary>
     public virtual void SetUnitData(UserUnitData unit) => SetUnitDataOfIndex(unit, GetTeamMemberListData().IndexOf(null));
 
-    /// <summary>Puts a unit into a slot. If the page doesn't have this slot, the unit is ignored.</summary>
     public void SetUnitDataOfIndex(UserUnitData? unit, int index)
     {
         UnitSlots.ElementAtOrDefault(index)?.SetUnitData(unit);
         FollowMembers();
     }
 
-    /// <summary>Puts a union skill into a slot. If the page doesn't have this slot, the skill is ignored.</summary>
     public void SetSkillDataOfIndex(UnionSkillData? skill, int index) => SkillSlots.ElementAtOrDefault(index)?.SetData(skill);
 
     /// <summary>Puts the union skill into a free slot, unless the page has the skill already or no room for it.</summary>

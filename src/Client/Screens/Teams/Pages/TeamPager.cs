@@ -13,10 +13,7 @@ public abstract class TeamPager : Component
     public Text? pageNumTxt;
     public List<Toggle> toggleTabList = [];
 
-    /// <summary>Reports a tap on a member.</summary>
     public Signal<UserUnitData> MemberTapped { get; } = new();
-
-    /// <summary>Reports a tap on a union slot, whether it has a skill or is empty.</summary>
     public Signal<UnitCombinedSkillItem> UnionSlotTapped { get; } = new();
 
     /// <summary>
@@ -148,7 +145,6 @@ public abstract class TeamPager : Component
         GotoPage(index);
     }
 
-    // Finds out which page is shown, marks the tab of this page, and shows its number.
     private void FollowShownPage()
     {
         nowPageIndex = uiScrollView.GetNowPageIndex();

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TeamPlace : Component
 {
-    private const float LandingScale = 0.8f, LandingSeconds = 0.3f, UnlitShare = 0.35f;
+    private const float BounceScale = 0.8f, BounceSeconds = 0.3f, UnlitShare = 0.35f;
 
     [Wired] public UnitItem item = null!;
     [Wired] public SceneObject filled = null!, empty = null!;
@@ -23,9 +23,9 @@ public sealed class TeamPlace : Component
 
     private UserUnitData? shown;
     private bool wasInView;
-    private Tween? landing;
+    private Tween? bounce;
 
-    // Whether the place is on the screen. The previous and the next page lie beside the screen, and need no figures there.
+    // The previous and the next page lie beside the screen, and need no figures there.
     private bool IsInView => Transform.ScreenRect.Intersect(Screen.Rect) is { Width: > 0, Height: > 0 };
 
     /// <summary>Shows the member before the page is seen, so that its figure is ready by then.</summary>
@@ -50,9 +50,9 @@ public sealed class TeamPlace : Component
         var isInView = IsInView;
         if (item.data != shown)
         {
-            // The same unit with new data doesn't land again.
+            // The same unit with new data doesn't bounce in again.
             var isNewMember = item.data is not null && !item.Shows(shown);
-            if (isNewMember && wasInView) Land();
+            if (isNewMember && wasInView) BounceIn();
             Show(item.data);
         }
 
@@ -77,10 +77,9 @@ public sealed class TeamPlace : Component
         }
     }
 
-    // Lets the figure of a new member grow to its size with a bounce.
-    private void Land()
+    private void BounceIn()
     {
-        landing?.Complete();
-        landing = (stand?.Transform ?? filled.Transform).TweenScale(LandingScale, LandingSeconds).From().Eased(Ease.OutBack);
+        bounce?.Complete();
+        bounce = (stand?.Transform ?? filled.Transform).TweenScale(BounceScale, BounceSeconds).From().Eased(Ease.OutBack);
     }
 }

@@ -14,8 +14,6 @@ public sealed class UnitTeamItem : TeamPage
     public Text? leaderSkillTitleTxt;
     public UnitTeamItemType showType;
 
-    // Remembers the member who has made room for a friend's unit. The team is saved with this member, and not with the friend's
-    // unit.
     private readonly GuestRoom room = new();
 
     public int unitNum => showType == UnitTeamItemType.PVP ? 3 : 4;
@@ -79,7 +77,6 @@ public sealed class UnitTeamItem : TeamPage
         var lostSkills = room.Enter(unit);
         base.SetUnitData(unit);
 
-        // Such a skill comes back if its slot is still free and all its members are there.
         var members = GetDataList().ConvertAll(member => member.unitId);
         foreach (var (slot, skill) in lostSkills)
         {

@@ -9,9 +9,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];
     public int type = TeamData.Quest;
 
-    // The unit ids in all slots at the last call of TakeSnapshot. They show when a unit has only moved to an empty slot.
-    // teamMemberIdStr can't show this, because it leaves out the empty slots.
-    private List<int> loadedPlaces = [];
+    // These show when a unit has only moved to an empty slot. teamMemberIdStr leaves out the empty slots.
+    private List<int> snapshotPlaces = [];
 
     /// <summary>
     /// The unit ids and union skills of all teams at the last call of <see cref="TakeSnapshot"/>, as a text. If
@@ -52,7 +51,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         DefaultIndex = withPage.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
         teamMemberIdStr = string.Concat(withPage.Select(saved =>
             TextOf(saved.details.OfType<TeamMemberData>().Select(member => member.unitId), saved.team.unionSkill)));
-        loadedPlaces = [.. Places];
+        snapshotPlaces = [.. Places];
     }
 
     public string GetNowTeamMemberIdStr() => string.Concat(
@@ -70,8 +69,8 @@ public sealed class UnitTeamPVEPanel : TeamPager
         EngineLog.QuietWarning($"teamMemberIdStr = {teamMemberIdStr}");
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
 
-        var hasChanged = now != teamMemberIdStr || !Places.SequenceEqual(loadedPlaces);
-        return hasChanged || nowPageIndex != DefaultIndex || Store.Draft.Has(type);
+        var hasChanged = now != teamMemberIdStr || !Places.SequenceEqual(snapshotPlaces);
+        return hasChanged || nowPageIndex != DefaultIndex || Store.Draft.HasEdits(type);
     }
 
     /// <summary>The teams to save. The shown team becomes the default team. If nothing has changed, the list is empty.</summary>
@@ -120,7 +119,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
         if (maxPageIndex > 1) GotoPage(nowPageIndex);
     }
 
-    // Removes a unit and the union skills that need it from a page.
     private static void Dismiss(UnitTeamItem page, int unitId)
     {
         page.ClearUnitOfId(unitId);

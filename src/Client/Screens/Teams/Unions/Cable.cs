@@ -9,8 +9,7 @@ public sealed class Cable : Graphic
     // How far to the right the cable gets on its way from the member down to the floor, and from the floor up to the slot.
     private const float WayDown = 150, WayUp = 70;
 
-    // Half the width of the cable's soft edge.
-    private const float Feather = 0.6f;
+    private const float HalfSoftEdge = 0.6f;
 
     private static readonly Vector2 ShadowDrop = new(0, -4);
 
@@ -20,8 +19,7 @@ public sealed class Cable : Graphic
     private readonly Vector2[] points = new Vector2[2 * (BendSteps + 1)];
     private float length;
 
-    // How much of the cable is shown, from 0 to 1.
-    private float reach;
+    private float shownShare;
     private Tween? move;
 
     /// <summary>Lets the cable run from one place to another. Both places are measured from the cable's own object.</summary>
@@ -42,15 +40,15 @@ public sealed class Cable : Graphic
         Bend(points.AsSpan((BendSteps + 1)..), floorEnd, new(to.X - 22, floor), new(to.X - 44, to.Y), new(to.X - 8, to.Y));
         length = points.Zip(points.Skip(1), Vector2.Distance).Sum();
         Color = plugBand.Color = color;
-        SetReach(0);
-        move = Tween.Number(this, 0, 1, PlugSeconds, SetReach);
+        ShowShare(0);
+        move = Tween.Number(this, 0, 1, PlugSeconds, ShowShare);
     }
 
     /// <summary>Lets the cable run back, and then destroys it.</summary>
     public void PullOut()
     {
         move?.Kill();
-        move = Tween.Number(this, reach, 0, PlugSeconds, SetReach).OnComplete(Owner.Destroy);
+        move = Tween.Number(this, shownShare, 0, PlugSeconds, ShowShare).OnComplete(Owner.Destroy);
     }
 
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
@@ -71,11 +69,11 @@ public sealed class Cable : Graphic
         }
     }
 
-    private void SetReach(float share)
+    private void ShowShare(float share)
     {
-        reach = share;
+        shownShare = share;
         Span<Vector2> laid = stackalloc Vector2[points.Length];
-        var count = Lay(laid);
+        var count = CopyShownPoints(laid);
         plug.Transform.LocalPosition = new Vector3(laid[count - 1], 0);
 
         // While the cable moves, the plug points along the cable's last piece. In the slot, it points straight to the right.
@@ -84,11 +82,10 @@ public sealed class Cable : Graphic
         plug.Transform.LocalAngles = new Vector3(0, 0, angle);
     }
 
-    // Writes the points of the part of the cable that is shown, and returns the number of these points.
-    private int Lay(Span<Vector2> laid)
+    private int CopyShownPoints(Span<Vector2> laid)
     {
         var count = 1;
-        var remaining = reach * length;
+        var remaining = shownShare * length;
         laid[0] = points[0];
         for (var index = 1; index < points.Length && remaining > 0.01f; index++)
         {
@@ -104,12 +101,14 @@ public sealed class Cable : Graphic
     private void Stroke(in Brush brush, in Matrix3x2 toScreen, float width, Color color)
     {
         Span<Vector2> laid = stackalloc Vector2[points.Length];
-        var count = Lay(laid);
+        var count = CopyShownPoints(laid);
         if (count < 2) return;
 
         var solid = (color * brush.Tint).Packed();
         var clear = (color * brush.Tint).WithAlpha(0).Packed();
-        ReadOnlySpan<float> across = [-width / 2 - Feather, -width / 2 + Feather, width / 2 - Feather, width / 2 + Feather];
+        var inner = width / 2 - HalfSoftEdge;
+        var outer = width / 2 + HalfSoftEdge;
+        ReadOnlySpan<float> across = [-outer, -inner, inner, outer];
         Span<Vertex> rib = stackalloc Vertex[4], last = stackalloc Vertex[4];
         for (var index = 0; index < count; index++)
         {

@@ -16,13 +16,7 @@ public abstract class UnionSkillShelf : Component
     [Wired] public SceneObject skillCont = null!;
     public Text? typeTxt, countTxt;
 
-    /// <summary>The note that is shown while the units can form no union skill.</summary>
-    public SceneObject? emptyNote;
-
-    /// <summary>The note that is shown while the filter hides all union skills.</summary>
-    public SceneObject? filteredNote;
-
-    /// <summary>The path of the template for a skill in the list.</summary>
+    public SceneObject? emptyNote, filteredNote;
     public string itemPath = PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH;
 
     /// <summary>Reports a tap on a skill. The view that has the list decides what the tap does, and marks the skill.</summary>
@@ -37,7 +31,6 @@ public abstract class UnionSkillShelf : Component
     public List<UnionSkillData> showSkillList { get; private set; } = [];
     public List<UnitCombinedSkillItem> itemList { get; private set; } = [];
 
-    /// <summary>The union skills that are marked in the list.</summary>
     public List<UnionSkillData?>? selectedSkillList { get; private set; }
 
     /// <summary>The index of the filter in <see cref="Filters"/>.</summary>

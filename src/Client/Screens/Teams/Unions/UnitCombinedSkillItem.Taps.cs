@@ -11,25 +11,23 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     private double pressedAt;
 
-    // Whether the player is pressing the item, and will see a tooltip after HoldSeconds.
-    private bool isDown;
+    private bool awaitsTooltip;
 
-    // Whether the next click counts as a tap. The click that ends a long press doesn't.
-    private bool countsClick = true;
+    // The click that ends a long press doesn't count as a tap.
+    private bool countsNextClick = true;
 
     public bool isClick { get; set; } = true;
 
     private bool TakesTaps => isClick && showType != unitComSkillType.NoOperation;
 
-    /// <summary>Reports a tap on the item, also if it is an empty slot.</summary>
     public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
 
     public void onSelItemEvent()
     {
         if (!TakesTaps) return;
-        if (!countsClick)
+        if (!countsNextClick)
         {
-            countsClick = true;
+            countsNextClick = true;
             return;
         }
         if (showType == unitComSkillType.TeamPanel && isNullData) UiSound.Tap();
@@ -41,18 +39,18 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         pressedAt = Clock.Time;
 
-        // If the last long press was dragged off the item, no click has come, and countsClick is still false.
-        countsClick = true;
+        // If the last long press was dragged off the item, no click has come, and countsNextClick is still false.
+        countsNextClick = true;
 
         // In the popup where a skill is chosen (Panel), the tooltip comes after a click, and not after a long press. No item in
         // the game has the type Battle.
         var showsTooltip = showType is not (unitComSkillType.Battle or unitComSkillType.Panel);
-        isDown = showsTooltip && !isNullData;
+        awaitsTooltip = showsTooltip && !isNullData;
     }
 
     public void OnRelease(PointerEvent pointer)
     {
-        isDown = false;
+        awaitsTooltip = false;
         EngineEventManager.Post(EngineEventType.HIDE_TIPS);
     }
 
@@ -68,9 +66,9 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
 
     protected override void OnFrame()
     {
-        if (!isDown || Clock.Time - pressedAt <= HoldSeconds) return;
-        isDown = false;
-        countsClick = false;
+        if (!awaitsTooltip || Clock.Time - pressedAt <= HoldSeconds) return;
+        awaitsTooltip = false;
+        countsNextClick = false;
         new TipsData
         {
             type = TipsType.CombinedSkill,

@@ -12,7 +12,6 @@ public sealed partial class UnitCombinedSkillItem : Component
     public UnionPose? pose;
     public SceneObject? typeIcon, chooseBorder, arrowBorder;
 
-    /// <summary>The object that is shown while the item has a skill, and the one that is shown while it has none.</summary>
     public SceneObject? filled, empty;
 
     /// <summary>The text on a friend's slot that is closed, because no friend's unit is in the team.</summary>
@@ -20,7 +19,6 @@ public sealed partial class UnitCombinedSkillItem : Component
 
     private List<int> idAry = [];
 
-    // Whether this is a friend's slot that is closed.
     private bool waitsForFriend;
 
     public UnionSkillData? data { get; private set; }

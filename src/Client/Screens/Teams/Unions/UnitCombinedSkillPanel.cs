@@ -42,16 +42,13 @@ public sealed class UnitCombinedSkillPanel : PopupView
         UiSound.Tap();
     }
 
-    // Called when a skill in the list is tapped.
     private void OfferChoice(UnitCombinedSkillItem item)
     {
         var store = UnitTeamManager.GetInstance();
 
-        // Only the item that was tapped last has an arrow.
         if (store.oldClickSkillItem != null) store.oldClickSkillItem.arrowBorder?.SetActive(false);
         store.oldClickSkillItem = item;
 
-        // The tooltip has a button that puts the skill into the team, or removes it.
         var skill = item.data!;
         Action<UnionSkillData> act = item.isSel ? CancelEquipmentSkillEvent : EnterEquipmentSkillEvent;
         new TipsData

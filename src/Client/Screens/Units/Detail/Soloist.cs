@@ -17,16 +17,13 @@ public sealed class Soloist : Component
         unit = shown;
         nameplate.Show(unit);
         level.SetData(unit);
-
-        // UnitBars returns the reason why the unit can't be enhanced, evolved or awakened, or null if there is none.
         Offer(enhanceBtn, UnitBars.FromEnhancing(unit));
         Offer(evolveBtn, UnitBars.FromEvolving(unit));
         Offer(awakenBtn, UnitBars.FromAwakening(unit));
     }
 
-    // obstacle: The language key of the reason why the button can't be used, or null if it can.
-    private static void Offer(Button button, string? obstacle) =>
-        button.AllowIf(obstacle is null, obstacle is null ? "" : LanguageManager.Get(obstacle));
+    private static void Offer(Button button, string? obstacleKey) =>
+        button.AllowIf(obstacleKey is null, obstacleKey is null ? "" : LanguageManager.Get(obstacleKey));
 
     private void Enhance() => Open(PrefabPaths.UNIT_COMPOSE_UI_PATH);
 

@@ -23,8 +23,6 @@ public sealed partial class UnitAttributeUI
     public float unitListStartPos, unitListEndPos = 360, modelStartPos, modelEndPos = -150;
 
     private Tween? switching;
-
-    // How far the parts of the unit's page have moved to the right.
     private float sheetShift;
 
     /// <summary>Whether the disc panel is shown, also while it comes or leaves.</summary>
@@ -94,7 +92,7 @@ public sealed partial class UnitAttributeUI
         else PlayChangeUIAnimation_Disc();
     }
 
-    // Changes between the unit's page and the disc panel. Meanwhile both are shown, and neither takes a touch.
+    // During the change both sides are shown, and neither takes a touch.
     private void Switch(float from, float to, Action then)
     {
         backBtn?.Interactable = false;
@@ -126,15 +124,13 @@ public sealed partial class UnitAttributeUI
         frame.SetActive(shown);
     }
 
-    // Places the unit's page and the disc panel as they are at a moment of the change between them.
-    // share: 0 is the unit's page, 1 is the disc panel.
-    private void ShowSwitch(float share)
+    private void ShowSwitch(float discShare)
     {
         // Only the figure moves evenly. Everything else is slow at the beginning and at the end.
-        var smooth = share * share * (3 - 2 * share);
+        var smooth = discShare * discShare * (3 - 2 * discShare);
         alphaChangePanel.Alpha = 1 - smooth;
         Move(posChangePanel, float.Lerp(unitListStartPos, unitListEndPos, smooth));
-        Move(ModelPanel, float.Lerp(modelStartPos, modelEndPos, share));
+        Move(ModelPanel, float.Lerp(modelStartPos, modelEndPos, discShare));
 
         // The list may leave to either side, but the parts of the unit's page always go to the right, and as far as the list.
         var shift = Math.Abs(unitListEndPos) * smooth;

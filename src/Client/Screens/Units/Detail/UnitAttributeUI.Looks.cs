@@ -13,14 +13,12 @@ public sealed partial class UnitAttributeUI
     private static readonly ListShape Strip =
         new(Area: new Rect(0, 66, 112, 486), Columns: 1, Cell: 84, Gap: new Vector2(10, 8));
 
-    // The spot of the figure beside the shelves.
-    private static readonly Spot OnStage = new(new Vector2(158, 470), 1);
+    private static readonly Spot BesideShelves = new(new Vector2(158, 470), 1);
 
-    // The spot of the figure in the close look. At a larger scale, the figure would have to be painted in the next size, which
-    // has twice as many pixels.
+    // At a larger scale, the figure would have to be painted in the next size, which has twice as many pixels.
     private static readonly Spot CloseUp = new(new Vector2(342, 816), 1.88f);
 
-    // The spot of a creature in the close look. Creatures are only materials for other units, and are shown whole.
+    // Creatures are only materials for other units, and are shown whole.
     private static readonly Spot WholeCreature = new(new Vector2(330, 456), 0.92f);
 
     /// <summary>
@@ -38,10 +36,7 @@ public sealed partial class UnitAttributeUI
     /// <summary>The paths of the backgrounds, one for each race of units, from the first race on.</summary>
     public List<string> places = [];
 
-    // Whether the screen has opened with the close look. Then the back button closes it, and doesn't lead to the shelves.
-    private bool beginsClosely;
-
-    // The tab with which the close look begins.
+    private bool openedClosely;
     private int firstTab;
     private Tween? stepping;
 
@@ -50,7 +45,7 @@ public sealed partial class UnitAttributeUI
 
     public void ShowClosely(UserUnitData unit)
     {
-        beginsClosely = true;
+        openedClosely = true;
         if (Owner.IsActive) SetLook(close: true, seconds: 0);
         SetData(unit);
     }
@@ -64,7 +59,7 @@ public sealed partial class UnitAttributeUI
 
     private static Spot SpotOf(UserUnitData unit, bool close)
     {
-        if (!close) return OnStage;
+        if (!close) return BesideShelves;
         return unit.IsOnlyMaterial ? WholeCreature : CloseUp;
     }
 
@@ -85,14 +80,14 @@ public sealed partial class UnitAttributeUI
     private void GoToShelves()
     {
         UiSound.Cancel();
-        beginsClosely = false;
+        openedClosely = false;
         SetLook(close: false, LookSeconds);
     }
 
     // Leads back to where the player has come from: the shelves or another screen.
     private void GoBack()
     {
-        if (IsClose && !beginsClosely) GoToShelves();
+        if (IsClose && !openedClosely) GoToShelves();
         else Close();
     }
 
@@ -173,10 +168,8 @@ public sealed partial class UnitAttributeUI
         return Resources.Find<Sprite>(places.ElementAtOrDefault(race - 1) ?? places[^1]);
     }
 
-    // The place and the grid of the list.
     // Area: The place on the page, from its upper left corner.
     private sealed record ListShape(Rect Area, int Columns, float Cell, Vector2 Gap);
 
-    // The place and the scale of the figure.
     private sealed record Spot(Vector2 Feet, float Scale);
 }

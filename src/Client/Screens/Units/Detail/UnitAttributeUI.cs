@@ -32,14 +32,12 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     // chosen.
     private UserUnitData? besideSold;
     private Routine? showing;
-
-    // Whether the list has still to be scrolled to the unit that is shown, as soon as it has been built.
-    private bool owesReveal;
+    private bool scrollsWhenBuilt;
 
     /// <summary>The unit that is shown.</summary>
     public UserUnitData? oldData { get; private set; }
 
-    /// <summary>Whether the list has been built. Until then the screen can't be closed.</summary>
+    /// <summary>Whether the list has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
     protected override bool MayClose => listIsInitComplete;
@@ -52,8 +50,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         set => UnitTeamManager.GetInstance().sortIndex_attrubuteList = value;
     }
 
-    // Whether the player sees the list of units. Only then is it built anew.
-    private bool IsInFront
+    private bool IsListSeen
     {
         get
         {
@@ -78,7 +75,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         firstTab = 0;
 
         // The tutorial shows parts of the close look.
-        beginsClosely = TutorialViewController.Inst.curLogic is not null;
+        openedClosely = TutorialViewController.Inst.curLogic is not null;
 
         base.Open();
         NewIconManager.GetInstance().UnitIsNew = false;
@@ -113,17 +110,17 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         unitList.OnlyElement = null;
         oldData = null;
         besideSold = null;
-        owesReveal = true;
+        scrollsWhenBuilt = true;
 
         // The disc panel may still be there from the last time.
         OnChangeAttributePanelEnd();
-        SetLook(beginsClosely, seconds: 0);
+        SetLook(openedClosely, seconds: 0);
         InitDataShow();
     }
 
     protected override void OnUpdate()
     {
-        if (IsClosed || !IsInFront || !unitList.IsOutdated) return;
+        if (IsClosed || !IsListSeen || !unitList.IsOutdated) return;
         initUnitData = oldData;
         InitDataShow();
     }
@@ -135,8 +132,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void InitDataShow()
     {
         BuildList();
-
-        // Each filter for an element shows how many units of it the player has.
         var byElement = Store.unitList.ToLookup(unit => unit.elementalType);
         for (var element = EElementalType.fire; element <= EElementalType.dark; element++)
             filters[(int)element].Owner.GetInTree<Text>()!.Value = $"{byElement[element].Count()}";
@@ -155,8 +150,8 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         if (unitList.IsBuilding) return;
         listIsInitComplete = true;
         UIMask.SetActive(false);
-        if (owesReveal) unitList.Reveal(oldData);
-        owesReveal = false;
+        if (scrollsWhenBuilt) unitList.Reveal(oldData);
+        scrollsWhenBuilt = false;
     }
 
     private void SetShowData(UserUnitData? unit)
@@ -218,9 +213,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     private void OnFilterChosen(int element)
     {
         unitList.OnlyElement = element == 0 ? null : (EElementalType)element;
-
-        // Scrolls to the start of the list.
-        unitList.Reveal(null);
+        unitList.ScrollToStart();
         BuildList();
     }
 
@@ -234,7 +227,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     private void UpdateUnitState(EngineEvent e)
     {
-        if (!IsInFront || e.eventParams is not UserUnitData unit) return;
+        if (!IsListSeen || e.eventParams is not UserUnitData unit) return;
         UnitAttributelManager.GetInstance().ShowMessageBox(unit);
         initUnitData = unit;
         InitDataShow();
@@ -242,7 +235,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
 
     private void DeleteUnitEvent()
     {
-        if (!IsInFront) return;
+        if (!IsListSeen) return;
 
         // Switching the coins off and on lets them fly again.
         takings.SetActive(false);

@@ -77,7 +77,7 @@ public sealed class UnitModelCont : Component
         whenOff.Owner.SetActive(!isOn);
     }
 
-    // Writes the words downwards, as on a record's paper band. If they are too many, the band is empty.
+    // Writes the words downwards, as on a record's paper band.
     private void ShowEpithet(string words)
     {
         // The sign for a long vowel is a line in the direction of the text.

@@ -16,7 +16,6 @@ public sealed class FigureItem : UnitItem
 
     private int shownId = -1;
 
-    /// <summary>The place where the figure of the present unit stands.</summary>
     public FigureStand Stand => data is { IsOnlyMaterial: true } ? creatureStand ?? stand : stand;
 
     protected override void OnLateFrame()

@@ -34,8 +34,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// <summary>The objects that are shown only while a unit is chosen, and those that are shown only while none is.</summary>
     [Wired] public List<SceneObject> withUnit = [], withoutUnit = [];
 
-    // Whether the list has still to be scrolled to the first unit that can be chosen, as soon as it has been built.
-    private bool owesReveal;
+    private bool scrollsWhenBuilt;
 
     /// <summary>The chosen unit, or null.</summary>
     public UserUnitData? data
@@ -49,18 +48,14 @@ public abstract class GrowthScreen : GameView, IUnitView
         }
     }
 
-    /// <summary>Whether the list has been built. Until then the screen can't be closed.</summary>
+    /// <summary>Whether the list has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
     protected static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>The language key of the text that asks for a unit, or says that no unit can be chosen yet.</summary>
     protected string NoUnitChosen => CanChoose ? "growthChooseFirst" : "growthNobodyYet";
 
-    /// <summary>
-    /// The index of the order in which the list is sorted. Each growth screen has an order of its own, which it keeps until the
-    /// program ends.
-    /// </summary>
+    /// <summary>Each growth screen has an order of its own for its list, and keeps it until the program ends.</summary>
     protected abstract int sortIndex { get; set; }
 
     /// <summary>Whether the unit is growing, from the request to the end of the presentation.</summary>
@@ -130,7 +125,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         Listen(EngineEventType.UNIT_LIST_INIT_COMPLETE, UnitListInitComplete);
         Listen(EngineEventType.MYPAGE_PLAYERMSG_UPDATE, RefreshOffer);
         IsGrowing = false;
-        owesReveal = true;
+        scrollsWhenBuilt = true;
         sortBtn.Select(sortIndex);
         ClearAll();
         BuildList();
@@ -158,7 +153,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         if (IsClosed) ClearAll();
     }
 
-    /// <summary>Chooses the unit that is to grow.</summary>
     protected abstract void Choose(UserUnitData unit);
 
     /// <summary>
@@ -240,13 +234,12 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     private void SetIsEnter(bool isEnter) => enterBtn.AllowIf(isEnter && !IsGrowing, msgTxt.Value);
 
-    // obstacle: The language key of the reason why the unit can't grow now, or null if it can.
-    private void ShowCost(int cost, string? obstacle)
+    private void ShowCost(int cost, string? obstacleKey)
     {
         nowGoldTxt.Value = GlobalManager.GetThousandNum(cost, MoneyChip.LargestShown);
-        msgTxt.Value = obstacle is null ? "" : LanguageManager.Get(obstacle);
-        msgTxt.Owner.SetActive(obstacle is not null);
-        SetIsEnter(obstacle is null);
+        msgTxt.Value = obstacleKey is null ? "" : LanguageManager.Get(obstacleKey);
+        msgTxt.Owner.SetActive(obstacleKey is not null);
+        SetIsEnter(obstacleKey is null);
     }
 
     private UnitStrengthenUIAnimation Slide(bool fromOutside)
@@ -274,8 +267,8 @@ public abstract class GrowthScreen : GameView, IUnitView
         uiMask.SetActive(IsGrowing);
         MarkList();
         RefreshOffer();
-        if (owesReveal) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => BarFrom(unit) is null));
-        owesReveal = false;
+        if (scrollsWhenBuilt) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => BarFrom(unit) is null));
+        scrollsWhenBuilt = false;
     }
 
     private void OnSortBtnEvent(int index)

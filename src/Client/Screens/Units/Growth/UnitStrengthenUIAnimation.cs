@@ -6,10 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitStrengthenUIAnimation : ViewAnimation
 {
-    // The share of the way on which the view fades in or out. The panels start partly on the screen, so they can't just appear.
-    private const float Fading = 0.5f;
+    // The panels start partly on the screen. So the view fades in and out on this share of their way.
+    private const float FadeShare = 0.5f;
 
-    /// <summary>The places from which the two panels come.</summary>
     public Vector3 vStartPos, hStartPos;
 
     /// <summary>The panel that comes from above, and the one that comes from the right.</summary>
@@ -22,7 +21,7 @@ public sealed class UnitStrengthenUIAnimation : ViewAnimation
     {
         VTarget.LocalPosition = vStartPos * away;
         HTarget.LocalPosition = hStartPos * away;
-        Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(1, (1 - away) / Fading);
+        Owner.GetOrAdd<AlphaGroup>().Alpha = Math.Min(1, (1 - away) / FadeShare);
     }
 
     protected override void OnStarted()

@@ -8,11 +8,9 @@ public sealed class UnitIndexPanelScript : ScreenView
     private const string Music = "02_UNIT_ZUKAN";
     private const int Elements = 5;
 
-    // The sort index with which the list keeps the order of its units.
-    private const int AsGiven = 5;
+    private const int UnsortedIndex = 5;
 
-    // How many pixels above the evolved form stay in sight when the list scrolls to this form.
-    private const float AboveNextUnit = 205;
+    private const float PixelsSeenAbove = 205;
 
     [Wired] public SceneObject chat = null!;
     [Wired] public UnitList unitList = null!;
@@ -45,7 +43,7 @@ public sealed class UnitIndexPanelScript : ScreenView
         if (unitClassList[selectedIndex].Find(unit => unit.id == evolvedId) is not { } evolved) return;
         var record = AtItsBest(evolved);
         Select(record);
-        unitList.GotoItemPos(record, offset: -AboveNextUnit);
+        unitList.GotoItemPos(record, offset: -PixelsSeenAbove);
     }
 
     // The tab bar plays a sound only when the tab changes. A press on the present tab gets its sound here.
@@ -83,10 +81,8 @@ public sealed class UnitIndexPanelScript : ScreenView
     private void createItemList(int index)
     {
         var records = unitClassList[index].ConvertAll(AtItsBest);
-        unitList.SetUnitList(records, AsGiven);
-
-        // Scrolls to the start of the list.
-        unitList.GotoItemPos(null);
+        unitList.SetUnitList(records, UnsortedIndex);
+        unitList.ScrollToStart();
         if (records.Count > 0) Select(records[0]);
     }
 

@@ -34,9 +34,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
         sortIndex = index;
         sortCallBackFun = callback;
         SortItemData();
-
-        // Scrolls to the start.
-        GotoItemPos(null);
+        ScrollToStart();
     }
 
     public void SetSingleItemSel(UserUnitData? unit) => Mark(unit, itemType.ChosenMark);

@@ -102,15 +102,19 @@ public abstract partial class UnitListBase : ListeningComponent
     /// </param>
     public void GotoItemPos(UserUnitData? unit, float offset = 0)
     {
-        if (Rows.Entries.Count == 0) return;
         var isListed = unit is not null && Rows.Reveal(unit.unitId, before: -offset) is not null;
-        if (!isListed) Rows.Reveal(Rows.Entries[0].Key);
+        if (!isListed) ScrollToStart();
+    }
+
+    public void ScrollToStart()
+    {
+        if (Rows.Entries.Count > 0) Rows.Reveal(Rows.Entries[0].Key);
     }
 
     /// <summary>Scrolls so that the unit is in the middle, as far as possible, or to the start if it isn't listed.</summary>
     public void Reveal(UserUnitData? unit)
     {
-        if (unit is null || Rows.Centre(unit.unitId) is null) GotoItemPos(null);
+        if (unit is null || Rows.Centre(unit.unitId) is null) ScrollToStart();
     }
 
     public bool IsInSight(UserUnitData unit) => Rows.IsInSight(unit.unitId);

@@ -4,8 +4,7 @@ namespace Yorunami.Client;
 // together.
 public sealed partial class DiskPackControl
 {
-    // The fewest stars for which the player is asked before a sale.
-    private const int RarityThatAsks = 3;
+    private const int LowestRarityToConfirm = 3;
 
     [Wired] public SaleBar DiskSaleArea = null!;
     [Wired] public Image shelves = null!;
@@ -16,9 +15,7 @@ public sealed partial class DiskPackControl
     /// <summary>The size of a disc's cell in the shop, and the space between the cells.</summary>
     public Vector2 shopCell, shopSpacing;
     public Margins shopPadding;
-
-    // The same values outside the shop.
-    private (Vector2 Cell, Vector2 Spacing, Margins Padding) plainGrid;
+    private (Vector2 Cell, Vector2 Spacing, Margins Padding) gridOutsideShop;
 
     /// <summary>The discs that are picked for sale, in the order of picking.</summary>
     public List<DiscData> listSale { get; } = [];
@@ -41,9 +38,9 @@ public sealed partial class DiskPackControl
         updateSaleDiscIndex();
     }
 
-    public bool hasRarityDisc() => Picked.Exists(disc => disc.rarity >= RarityThatAsks);
+    public bool hasRarityDisc() => Picked.Exists(disc => disc.rarity >= LowestRarityToConfirm);
 
-    protected override void OnCreated() => plainGrid = (vGroup.CellSize, vGroup.Spacing, vGroup.Padding);
+    protected override void OnCreated() => gridOutsideShop = (vGroup.CellSize, vGroup.Spacing, vGroup.Padding);
 
     private void Reshape(bool inShop)
     {
@@ -51,7 +48,7 @@ public sealed partial class DiskPackControl
         DiskSaleArea.Owner.SetActive(inShop);
         shelves.Enabled = inShop;
         movers.ForEach(mover => mover.IsTaken = inShop);
-        (vGroup.CellSize, vGroup.Spacing, vGroup.Padding) = inShop ? (shopCell, shopSpacing, shopPadding) : plainGrid;
+        (vGroup.CellSize, vGroup.Spacing, vGroup.Padding) = inShop ? (shopCell, shopSpacing, shopPadding) : gridOutsideShop;
 
         // The list may have another height now, which its content has to fill.
         vGroup.Owner.Get<LayoutHint>()!.MinHeight = ItemsList.Transform.Height;

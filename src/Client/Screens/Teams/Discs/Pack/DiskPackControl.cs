@@ -48,8 +48,6 @@ public sealed partial class DiskPackControl : Component
     public void sortDisc(DiskSortType newOrder)
     {
         order = newOrder;
-
-        // initDiskPack lets go of all picked discs. So they are picked again afterwards.
         List<DiscData> picked = [.. listSale];
         initDiskPack();
         PickAgain(picked);

@@ -79,7 +79,6 @@ public sealed class DiskInfoControl : Component
             if (fits) Offer(btnEquipt);
         }
 
-        // The grey button never does anything but tell this reason.
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
     }
 

@@ -151,7 +151,6 @@ public sealed class UnitAwakeUI : GrowthScreen
         OfferNothing(isThere ? NoMaterialChosen : "unitBarNoKin");
     }
 
-    // Called for a tap on a unit in the list.
     private void OnUnitTapped(UserUnitData unit)
     {
         if (AreSame(unit, data)) HandleAndPost(unit, UNIT_AWAKE_CANCELSEL_MAIN_ITEM, onCancelMainUnitEvent);
@@ -189,7 +188,6 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private void enterAwake()
     {
-        // Nothing is wrong here. Quiet warnings only help to trace faults.
         EngineLog.QuietWarning("Enter Awake!");
 
         // The request finds the chosen units in UnitAwakeManager.

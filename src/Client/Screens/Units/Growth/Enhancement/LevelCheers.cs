@@ -12,7 +12,6 @@ public sealed class LevelCheers : Component
     /// <summary>The sparks at every new level.</summary>
     [Wired] public SceneObject sparks = null!;
 
-    /// <summary>Shows the rings around the unit's ear.</summary>
     public void Listen() => ShowAnew(listening);
 
     /// <summary>Celebrates the first new level of an enhancement.</summary>

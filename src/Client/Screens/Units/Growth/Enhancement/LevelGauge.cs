@@ -7,8 +7,7 @@ public sealed class LevelGauge : Component
 {
     public const string LevelUpCue = "_40_LevelUp";
 
-    // The colours of the top level, and of the level that will be reached.
-    private const string Cap = "<color=#FF8800FF>", Reached = "<color=#FF4800FF>", End = "</color>";
+    private const string TopColour = "<color=#FF8800FF>", NewColour = "<color=#FF4800FF>", EndColour = "</color>";
 
     [Wired] public Text levelTxt = null!, nextLevelTxt = null!, expTxt = null!, addExpTxt = null!;
     [Wired] public SceneObject expTitleTxt = null!, addExpTitleTxt = null!;
@@ -57,11 +56,10 @@ public sealed class LevelGauge : Component
         }
 
         addExpTxt.Value = "+" + GlobalManager.GetThousandNum(experience);
-        nextLevelTxt.Value = LevelText(preview.lv, preview.maxLevel, $"{Reached}{preview.lv}{End}");
+        nextLevelTxt.Value = LevelText(preview.lv, preview.maxLevel, $"{NewColour}{preview.lv}{EndColour}");
         gainBarImg.Fill = preview.lv > level ? 1 : ShareOf(preview);
     }
 
-    // The experience that is missing for the next level.
     private static string TextOfMissingExp(UserUnitData unit) =>
         unit.lv >= unit.maxLevel ? "---" : GlobalManager.GetThousandNum((int)(unit.nowMaxExp - unit.nowExp));
 
@@ -69,5 +67,5 @@ public sealed class LevelGauge : Component
 
     // belowCap: The text of the present level, which is used unless this is the top level.
     private static string LevelText(int now, int max, string belowCap) =>
-        now != 0 && now >= max ? $"Lv. {Cap}{now}/ {max}{End}" : $"Lv. {belowCap}{Cap} / {max}{End}";
+        now != 0 && now >= max ? $"Lv. {TopColour}{now}/ {max}{EndColour}" : $"Lv. {belowCap}{TopColour} / {max}{EndColour}";
 }

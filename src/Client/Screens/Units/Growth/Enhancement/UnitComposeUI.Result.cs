@@ -5,12 +5,11 @@ public sealed partial class UnitComposeUI
 {
     private const string GaugeCue = "_13_Gauge";
 
-    // The materials, which look like musical notes, run to the unit one after the other. This is the time between two starts, in
-    // seconds.
-    private const float NoteGap = 0.08f;
+    // The materials, which look like musical notes, run to the unit one after the other.
+    private const float SecondsBetweenNotes = 0.08f;
 
-    // After how many seconds the slots are emptied. Materials that are still running are shown until they arrive.
-    private const float SlotsClearedAfter = 0.5f;
+    // Materials that are still running then are shown until they arrive.
+    private const float SecondsUntilSlotsClear = 0.5f;
 
     [Wired] public LevelCheers cheers = null!;
     [Wired] public SceneObject skipBtn = null!;
@@ -46,8 +45,8 @@ public sealed partial class UnitComposeUI
     private void ShowMaterialClearEff()
     {
         EngineLog.QuietWarning("清空材料特效..");
-        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * NoteGap);
-        Delay(ClearMaterialList, SlotsClearedAfter);
+        for (var i = 0; i < materialDataList.Count; i++) materialSlots[i].RunHome(i * SecondsBetweenNotes);
+        Delay(ClearMaterialList, SecondsUntilSlotsClear);
     }
 
     private IEnumerable<Wait> ShowUpDataMovie(UserUnitData old, UserUnitData grown)

@@ -8,8 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class UnitComposeUI : GrowthScreen
 {
-    // The fewest stars with which a material is too precious to be used up without a question.
-    private const int PreciousStars = 4;
+    private const int FewestStarsToConfirm = 4;
 
     [Wired] public List<StaveNote> materialSlots = [];
     [Wired] public UnitAwakeContrastPanel unitComCp = null!;
@@ -25,7 +24,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
     /// <summary>The units that are to be used up, in the order in which they were chosen and are shown.</summary>
     public List<UserUnitData> materialDataList { get; } = [];
 
-    /// <summary>The experience that the materials will give.</summary>
     public int materialExp { get; private set; }
 
     /// <summary>Whether a unit is being enhanced, from the request to the end of the presentation.</summary>
@@ -87,7 +85,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
-    // Tells why the unit can't be enhanced, or returns null if it can.
     protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEnhancing(unit);
 
     protected override void ShowGold()
@@ -199,7 +196,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private void OnEnterComposeEvent()
     {
-        if (materialDataList.Exists(material => material.starLevel >= PreciousStars))
+        if (materialDataList.Exists(material => material.starLevel >= FewestStarsToConfirm))
         {
             // The box with the question has a sound of its own.
             AskPlayer("UnitContainsMoreThan4StarsToSynthesis", Cost, usesUpUnits: true, enterComposeEvent);

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Shows an item with its name and its number. Without an item it is a pale frame.</summary>
 public sealed class NamedItem : Component
 {
-    private const float Vacant = 0.4f;
+    private const float VacantAlpha = 0.4f;
 
     [Wired] public PropItem item = null!;
     [Wired] public Text nameTxt = null!;
@@ -14,7 +14,7 @@ public sealed class NamedItem : Component
         item.SetData(prop, withNeed);
         nameTxt.Value = prop?.mData?.name ?? "";
         item.icon.Enabled = prop is not null;
-        frame.Alpha = prop is null ? Vacant : 1;
+        frame.Alpha = prop is null ? VacantAlpha : 1;
 
         // Where no number is needed, as in the list of all materials, the player is short of an item if they have none.
         var isShort = prop is not null && DataManage.GetInstance().GetItemNum(prop.mItemId) < Math.Max(prop.needNum, 1);

@@ -70,12 +70,10 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetUnitDataEvent(unit);
 
-    // The reason why the unit can't evolve, or null if it can.
     protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEvolving(unit);
 
     protected override void MarkList() => unitList.SetSingleItemSel(data);
 
-    // Shows the items and the gold that the evolution costs, and whether the player has them.
     protected override void ShowGold()
     {
         var needed = NeededItems();
@@ -118,7 +116,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
         foreach (var (index, slot) in propItemList.Index()) slot.Show(needed.ElementAtOrDefault(index), withNeed: true);
     }
 
-    // The items that the evolution costs. If the evolution isn't in the table, the list is empty, and the server decides.
+    // If the evolution isn't in the table, the list is empty, and the server decides.
     private List<PropData> NeededItems()
     {
         if (data?.mUnitData is not { mUnitEvolutionId: var id }) return [];

@@ -6,8 +6,7 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
     /// <summary>The seconds after which the presentation hides the whole screen beneath it.</summary>
     public const float CoversAfter = 0.5f;
 
-    // The lifetime of effects that don't end by themselves.
-    private const float Forever = 999999;
+    private const float EndlessLifetime = 999999;
 
     /// <summary>Whether the presentation has played to its end and waits for a tap.</summary>
     public bool IsWaiting => isSkip;
@@ -15,7 +14,7 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
     /// <summary>
     /// Whether the presentation can be played. It needs a picture, and a lifetime that ends, or it would never let the player go.
     /// </summary>
-    protected bool CanPlay => effectGO != null && mEffectData?.lifeTime is > 0 and < Forever;
+    protected bool CanPlay => effectGO != null && mEffectData?.lifeTime is > 0 and < EndlessLifetime;
 
     public override void InitEffect()
     {

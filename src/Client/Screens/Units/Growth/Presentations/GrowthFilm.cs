@@ -19,7 +19,6 @@ public sealed class GrowthFilm : Component
     private Figure? figure;
     private float white;
 
-    /// <summary>Whether the film is fading out.</summary>
     public bool IsFading { get; private set; }
 
     /// <summary>Sets the unit that the film shows. During an evolution the new form replaces the old one.</summary>
@@ -39,7 +38,7 @@ public sealed class GrowthFilm : Component
         figure?.Prepare(figure.Transform.LocalScale.Y * figure.Owner.Parent!.Transform.LocalScale.Y);
 
         // A new form is at first as white as the old form was.
-        Glow(white);
+        ShowWhite(white);
     }
 
     public void FadeOut()
@@ -49,8 +48,7 @@ public sealed class GrowthFilm : Component
         Owner.GetOrAdd<AlphaGroup>().TweenAlpha(0, FadeSeconds).OnComplete(Owner.Destroy);
     }
 
-    // Turns the figure white, from 0 to 1.
-    private void Glow(float share)
+    private void ShowWhite(float share)
     {
         if (figure is null) return;
         white = share;
@@ -61,9 +59,9 @@ public sealed class GrowthFilm : Component
 
     private void Pose(string state) => figure?.Animator.Play(state);
 
-    private void Whiten() => Tween.Number(this, 0, 1, WhiteningSeconds, Glow).Eased(Ease.InQuad);
+    private void Whiten() => Tween.Number(this, 0, 1, WhiteningSeconds, ShowWhite).Eased(Ease.InQuad);
 
-    private void Reveal() => Tween.Number(this, 1, 0, RevealSeconds, Glow);
+    private void Reveal() => Tween.Number(this, 1, 0, RevealSeconds, ShowWhite);
 
     private void HitStop() => figure?.Animator.StandStill(HitStopSeconds);
 

@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHINNKA_all/Camera01/UI/UI_star/")
 {
-    // The seconds until the new form replaces the old one.
-    private const float SwapAfter = 3;
+    private const float SecondsUntilNewForm = 3;
 
     private UserUnitData? nextUnit;
 
@@ -24,7 +23,7 @@ public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHIN
         // A presentation that can't be played has just ended itself.
         if (IsGone) return;
         effectGO!.Get<GrowthFilm>()?.understudy?.Show(nextUnit?.structureData);
-        Delay(ShowEvolutionUnit, SwapAfter);
+        Delay(ShowEvolutionUnit, SecondsUntilNewForm);
     }
 
     protected override void Unlock(UnitAwakeManager locks) => locks.isCloseEvolutionUI = true;
