@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Yorunami.Engine;
 
 /// <summary>
-/// A tree of objects as an XML file, of which any number of copies can be made. The README of the content teaches the format.
+/// A tree of objects as an XML file, of which any number of copies can be made. The README of the templates teaches the format.
 /// Each fault in a template is logged with file and line, and the rest of the template is built all the same.
 /// </summary>
 public sealed class Template : Asset, IAssetKind<Template>

@@ -83,7 +83,8 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
             takes.Add($"{person.Id}/{name}");
             name = $"{voice}-{takes.Count + 1}";
         }
-        return takes.Count > 0 ? takes : throw line.Row.Fault($"{person.Name} has no voice '{voice}'");
+        if (takes.Count == 0) throw line.Row.Fault($"{person.Name} has no voice '{voice}': Sound/voice --new sings it");
+        return takes;
     }
 
     // Returns the name of a place, thing or sound from a row's column. Also finds the file with the drawing or the sound, and

@@ -85,7 +85,8 @@ public sealed class DiscPromiseTests : WorldBattleTest
         unit.magic = 100;
         unit.speed = 100;
         unit.hit = 100;
-        var discs = MasterDataManage.All<MDisc>().Where(disc => disc.type == EDiscType.UNIT_UP);
+        var discs = MasterDataManage.All<MDisc>().Where(disc => disc.type == EDiscType.UNIT_UP)
+            .DistinctBy(disc => disc.valueTarget);
 
         unit.RefreshDiscUnitAttribute([.. discs.Select(disc => new DiscData { mDiscId = disc.id })]);
 
