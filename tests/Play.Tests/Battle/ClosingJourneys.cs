@@ -250,6 +250,8 @@ public sealed class ClosingJourneys
 
         game.FightUntil<PVPUI2v2BattleResultUI>();
 
+        // After a victory, the result can come in the same frame as its screen. The question sees it in the next one.
+        game.Host.StepFrames(1);
         Assert.False(game.IsAsked("closeInDuel"));
         game.Host.CloseWindow();
         game.Host.StepFrames(1);
