@@ -5,8 +5,6 @@ public sealed partial class TutorialViewController
 {
     // The pages of guide 3 have the ids 30 to 39.
     private const int PagesPerGuide = 10;
-
-    // The length of the sign's animation.
     private const float SplashSeconds = 2.857f;
 
     /// <summary>
@@ -77,10 +75,7 @@ public sealed partial class TutorialViewController
         overlay.SetMaskColorNull();
         var splash = Load(PrefabPaths.TUTORIAL_Splash_Flash, overlay.Owner).Get<SplashFlash>()!;
         splash.Show(sl, sp);
-
-        // The watchdog interrupts a guide that shows nothing for two seconds. It doesn't notice the sign, so this gives the guide
-        // more time.
-        overlay.watchdog.Allow(SplashSeconds);
+        overlay.watchdog.GiveMoreTime(SplashSeconds);
         TimeDelay.inst.AddTimeScale(PutOut, SplashSeconds);
 
         void PutOut()

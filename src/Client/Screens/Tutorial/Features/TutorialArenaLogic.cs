@@ -27,7 +27,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         createLogic = () => new TutorialArenaLogic(),
     };
 
-    // The rank that opens the arena. It isn't known yet when a new account gets its first rank.
+    // Not known yet when a new account gets its first rank.
     private static int? OpeningRank => DataManage.GetInstance().systemInfoData?.arenaPvpRankCondition;
 
     public override void StartLogic()

@@ -3,11 +3,10 @@ namespace Yorunami.Client;
 /// <summary>The base of the guides to features that have just opened.</summary>
 public abstract class TutorialFeatureLogic : TutorialLogicAdapter
 {
-    /// <summary>The paths of the map, and of the home screen's button that leads to the map.</summary>
-    protected const string WorldMap = "MapWorldQuest", SetOut = "MyPagePanel/Content/Left_Bottom/StoryBtn";
+    protected const string MapScreen = "MapWorldQuest", MapButton = "MyPagePanel/Content/Left_Bottom/StoryBtn";
 
     protected static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
-    protected static MapWorldQuestScript Map => TutorialView.Find(WorldMap)!.Owner.Get<MapWorldQuestScript>()!;
+    protected static MapWorldQuestScript Map => TutorialView.Find(MapScreen)!.Owner.Get<MapWorldQuestScript>()!;
 
     protected static bool IsHomeAtRest => GameView.TryGetView<MyPage>() is { IsAtRest: true };
 
@@ -112,7 +111,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <param name="picture">The path of the template for the picture in the box.</param>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
-        var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : SetOut;
+        var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : MapButton;
         WaitForScreenWith(way);
         Tell(news, box => ResoucesManage.LoadPrefab(picture, box));
 

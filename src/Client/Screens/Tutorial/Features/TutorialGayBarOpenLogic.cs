@@ -5,27 +5,25 @@ namespace Yorunami.Client;
 /// <summary>The guide to the night stall. It comes when a quest has opened the stall, and leads to its first gift.</summary>
 public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 {
-    private const string Stall = WorldMap + "/ScrollView/ItemContainer/BtnGaybar";
+    private const string Stall = MapScreen + "/ScrollView/ItemContainer/BtnGaybar";
     private const float PartingSeconds = 0.7f;
 
-    private static readonly PerHost<string> Passed = new(() => "");
+    /// <summary>The name of the quest that has opened the stall, or an empty text while it is closed.</summary>
+    public static string passName => Opener?.name ?? "";
 
-    /// <summary>The name of the quest that has opened the stall.</summary>
-    public static string passName => Passed.Value;
+    private static MChapterQuest? Opener => OpeningQuest.Cleared(DataManage.Parameters.gaybarCondition);
 
     /// <summary>The trigger for this guide. A player who has already had a gift needs no guide.</summary>
     public static TriggerItem CreatTrigger() => NewsTrigger(
         FriendlyType.gayBarOpen, () => DataManage.Player.gaybarReceiveTime == 0 && CheclIsGaybarOpen(),
         () => new TutorialGayBarOpenLogic());
 
-    /// <summary>Whether the stall is open. If so, this also notes the name of the quest that has opened it.</summary>
     public static bool CheclIsGaybarOpen()
     {
         if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] condition }) return false;
         EngineLog.Info("gaybarCondition:" + condition);
-        if (OpeningQuest.Cleared(condition) is not { } quest) return false;
+        if (Opener is not { } quest) return false;
         EngineLog.Info($"gaybar quest opened!{QuestProgress.Furthest(quest)}::{quest.id}");
-        Passed.Value = quest.name;
         return true;
     }
 
@@ -44,7 +42,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         visit.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpotAround(Stall + "/body"));
 
         // The visit begins with a story scene. After it, the player closes the box with the gift.
-        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(StepBack);
+        AddStep().SetGlobalEvent(GlobalEventType.OnNovraEnd).SetCheckOkDo(ShowTheWholeCity);
         AddStep().SetEventStr(EngineEventType.HIDE_MESSAGE_BOX).SetClickEndCall(() => View.SetMask(true));
         AddStep().SetTimeDelay(PartingSeconds).SetCheckOkDo(() => EndWithPages(GuidePageType.gaybar));
 
@@ -62,8 +60,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
         GayBarScript.isHold = false;
     }
 
-    // Shows the whole city again.
-    private static void StepBack()
+    private static void ShowTheWholeCity()
     {
         Map.zoomOutBtn.Clicked.Invoke();
         View.SetMask(false);

@@ -21,19 +21,17 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
         // On the map, the animation of the unlocking is shown. At its end it posts the event for which the next step waits.
         OnTheMap(_ => PlayAm(() => EngineEventManager.Post(EngineEventType.TutorialWaitSomeThing, this)));
-        Guide.Press(WorldMap + "/FesStageBtn", "guideSpecialOpen")
+        Guide.Press(MapScreen + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
 
         // This scene begins when the special map has appeared.
         Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
 
-        // SetBtnRot lets the hand come from below. The stage's nameplate hangs down there, so the hand keeps away from it.
-        var stage = Guide.Press(FirstStage, "guideSpecialWeekday").SetBtnRot().SetBtnOffset(0, -NameplateOverhang);
-
-        // The step begins with a clear mask.
+        // The stage's nameplate hangs down there, so the hand keeps away from it.
+        var stage = Guide.Press(FirstStage, "guideSpecialWeekday", handFromBelow: true).SetBtnOffset(0, -NameplateOverhang);
         stage.SetCheckOkDo(() => View.SetMaskColorNull());
 
-        // Then the mask turns dark, except for a hole. Through this hole the player sees the stage, which isn't copied above the
+        // The mask turns dark, except for a hole. Through this hole the player sees the stage, which isn't copied above the
         // mask as other controls are. The hole has to show the stage's nameplate too, so it reaches further down than usual.
         stage.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
 

@@ -13,8 +13,6 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 {
     private const int Pulses = 3;
     private const float FadeSeconds = 1, FlashSeconds = 0.3f, RestSeconds = 0.5f;
-
-    // How long the sign takes to cover the screen.
     private const float SignFadeSeconds = 0.1f;
 
     private static readonly Color Unlit = Color.White.WithAlpha(0), Shut = Palette.Dim.WithAlpha(0.7f);
@@ -64,10 +62,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 
         // The feature is already open, and the screen may hide the cover at any time. So each frame shows the cover again.
         show.OnStep(() => cover.SetActive(true));
-
-        // The watchdog interrupts a guide that shows nothing for two seconds. It doesn't notice this animation, so this gives the
-        // guide more time.
-        overlay.watchdog.Allow(show.Duration);
+        overlay.watchdog.GiveMoreTime(show.Duration);
     }
 
     private void Flash(Image shade, Image? ripple, float share)

@@ -3,16 +3,7 @@ namespace Yorunami.Client;
 // The steps of the first wave, in which one hero fights one enemy. They explain the bars, the ordinary attack and the skills.
 public sealed partial class TutorialBattleLogic
 {
-    // By how much slower the hero is while the bars are explained.
-    private const int SlowedToWatch = 20;
-
-    // The hero's attack at the first blow, which the enemy has to survive, and after it.
-    private const int WeakAttack = 5, PlainAttack = 40;
-
-    // The luck with which every blow is a critical hit.
-    private const int SureCriticalHit = 100;
-
-    // How long the player can look at something before the battle goes on.
+    private const int SlowdownWhileExplaining = 20, WeakAttack = 5, PlainAttack = 40, LuckForSureCriticalHit = 100;
     private const float LookSeconds = 2;
 
     // The HP bar is just above the energy bar. The lit spot ends this much lower than usual, so that the HP bar stays dark.
@@ -37,7 +28,7 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep()
         {
-            Queue.heroTroops[0].AddSpeed(-SlowedToWatch);
+            Queue.heroTroops[0].AddSpeed(-SlowdownWhileExplaining);
             ShowBarFromNear("Hero_0", "tutorialOwnBeat");
             base.StartStep();
         }
@@ -77,7 +68,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     // Explains the enemy's energy bar, and waits until it is full and the enemy can act.
-    private sealed class Step7() : TutorialEventTrigerItem(EngineEventType.UnitLogicActionStatusChange)
+    private sealed class Step7() : LastingStep(EngineEventType.UnitLogicActionStatusChange)
     {
         private bool isFull;
 
@@ -101,9 +92,6 @@ public sealed partial class TutorialBattleLogic
             this.SetPause(true);
         }
 
-        // The base class would end the step here, before its scene is over.
-        public override void PreEnd() { }
-
         public override void End()
         {
             Queue.monsterPause = false;
@@ -121,7 +109,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     // Waits until the enemy has struck, and plays a scene about it.
-    private sealed class Step8() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
+    private sealed class Step8() : LastingStep(EngineEventType.OnExecuteAttack)
     {
         public override void StartStep()
         {
@@ -136,9 +124,6 @@ public sealed partial class TutorialBattleLogic
             this.SetPause(true);
             Play("0000_14_battle", End);
         });
-
-        // The base class would end the step here, before its scene is over.
-        public override void PreEnd() { }
     }
 
     // Lets the player choose the skill that the hero will use as soon as the energy bar is full.
@@ -163,7 +148,7 @@ public sealed partial class TutorialBattleLogic
 
         public override void StartStep()
         {
-            oldLuck = this.ChangeLuck(Allies[0], SureCriticalHit);
+            oldLuck = this.ChangeLuck(Allies[0], LuckForSureCriticalHit);
             CameraEffects = true;
             this.SetPause(false);
             base.StartStep();
@@ -171,8 +156,7 @@ public sealed partial class TutorialBattleLogic
 
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
 
-        // Gives the hero back the speed that was taken while the bars were explained.
-        public override void CallHandel(EngineEvent e) => Queue.heroTroops[0].AddSpeed(SlowedToWatch);
+        public override void CallHandel(EngineEvent e) => Queue.heroTroops[0].AddSpeed(SlowdownWhileExplaining);
 
         public override void End()
         {

@@ -6,8 +6,7 @@ public sealed partial class TutorialBattleLogic
     // Shows the union gauge. A single blow is missing until the union skill can be used.
     private sealed class Step17 : StepPlayNovraAdapter
     {
-        // The value of the gauge. One more blow fills it up to the cost of the skill.
-        private const int OneBlowShort = 29;
+        private const int GaugeOneBlowShort = 29;
 
         public Step17() => SetData(EngineEventType.BattleTitleShowEnd, "0000_10_battle");
 
@@ -20,17 +19,16 @@ public sealed partial class TutorialBattleLogic
 
             // Empties the gauge first, because earlier blows may already have filled a part of it.
             Battle.FriendUnion!.AddCombinationSkillValue(-CombinationHeroLogic.FullBar);
-            Battle.FriendUnion.AddCombinationSkillValue(OneBlowShort);
+            Battle.FriendUnion.AddCombinationSkillValue(GaugeOneBlowShort);
             View.ShowCSkill();
         }
     }
 
     // Lets the player strike the blow that fills the union gauge.
-    private sealed class Step18() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
+    private sealed class Step18() : LastingStep(EngineEventType.OnExecuteAttack)
     {
         private const float BlowSeconds = 1.5f;
 
-        // Whether the player has chosen the attack. Blows before that don't count.
         private bool hasChosen;
 
         public override void StartStep()
@@ -53,28 +51,22 @@ public sealed partial class TutorialBattleLogic
 
         // The player sees the blow before the scene speaks of the gauge.
         public override void CallHandel(EngineEvent e) => After(BlowSeconds, () => Play("0000_11_battle", End));
-
-        // The base class would end the step here, before its scene is over.
-        public override void PreEnd() { }
     }
 
     // Lets the player use the union skill, by a drag on its card. The mask would catch this drag, so the mask is moved aside.
     private sealed class Step19() : TutorialEventTrigerItem(EngineEventType.OnEnterCombinedSkillUse)
     {
-        // How far the mask is moved, in canvas units.
-        private const float AsideOfTheCard = -400;
-
-        // The attack with which the union skill surely beats the boss.
-        private const int Overwhelming = 1000;
+        private const float MaskShift = -400;
+        private const int AttackThatBeatsTheBoss = 1000;
 
         public override void StartStep()
         {
-            View.SetMask(true, AsideOfTheCard);
+            View.SetMask(true, MaskShift);
             View.hand.SetSliderStyle();
             View.ShowFinger(TutorialView.Find(TutorialView.UnionCard)!, arrawUp: true, exCircal: false).LightSpot();
             Say("tutorialPullUnion");
             base.StartStep();
-            TutorialViewController.ChangeAttack(Allies[0], Overwhelming);
+            TutorialViewController.ChangeAttack(Allies[0], AttackThatBeatsTheBoss);
 
             // From now on no unit gains energy, so that none acts before the player has used the skill. The energy needn't be
             // switched on again, because the skill ends the battle.
@@ -90,7 +82,7 @@ public sealed partial class TutorialBattleLogic
 
     // Waits for the battle's result, and leads on to the full download. This stage of the tutorial counts as done as soon as the
     // treasures are shown.
-    private sealed class Step20() : TutorialEventTrigerItem(EngineEventType.OnBattleResultPanelONclick)
+    private sealed class Step20() : LastingStep(EngineEventType.OnBattleResultPanelONclick)
     {
         public override void StartStep()
         {
@@ -113,9 +105,6 @@ public sealed partial class TutorialBattleLogic
             // The sheet with the treasures stays bright above the dark mask.
             View.CloneObj("BattleResultWin/Panel_4/sheet");
         }
-
-        // The base class would end the step here, before the download begins.
-        public override void PreEnd() { }
 
         // Closes all views, and starts the download. Meanwhile the sound effects are muted.
         private void LeaveForTheDownload()

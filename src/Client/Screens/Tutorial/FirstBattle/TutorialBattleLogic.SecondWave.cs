@@ -3,11 +3,10 @@ namespace Yorunami.Client;
 // The steps of the second wave, in which all three heroes fight. They explain how to choose a hero, to heal, and to aim.
 public sealed partial class TutorialBattleLogic
 {
-    // How full a unit's energy bar is when the unit is soon to act.
     private const float NearlyFull = 0.9f;
 
-    // From this wave on, the first hero's speed is lower by this much, so that the other two heroes get their turns.
-    private const int SlowedForTheOthers = 60;
+    // From this wave on, the first hero is slower, so that the other two heroes get their turns.
+    private const int SlowdownForTheOthers = 60;
 
     // Makes the enemies' energy bars nearly full, so that they strike first.
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
@@ -21,12 +20,12 @@ public sealed partial class TutorialBattleLogic
         public override void CallHandel(EngineEvent e)
         {
             Queue.monsterTroops.ForEach(enemy => enemy.InitEnergy(enemy.maxSpeedTime * NearlyFull));
-            Queue.heroTroops[0].AddSpeed(-SlowedForTheOthers);
+            Queue.heroTroops[0].AddSpeed(-SlowdownForTheOthers);
         }
     }
 
     // Waits until the enemies have struck three times, and plays a scene about it.
-    private sealed class Step12() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
+    private sealed class Step12() : LastingStep(EngineEventType.OnExecuteAttack)
     {
         private const int Blows = 3;
 
@@ -56,9 +55,6 @@ public sealed partial class TutorialBattleLogic
             Queue.heroPause = false;
             Play("0000_04_battle", End);
         }
-
-        // The base class would end the step here, before its scene is over.
-        public override void PreEnd() { }
     }
 
     // Lets the player select the hero who can heal.
@@ -76,11 +72,10 @@ public sealed partial class TutorialBattleLogic
     }
 
     // Lets the player choose the healing skill, and waits until the hero has used it.
-    private sealed class Step14() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
+    private sealed class Step14() : LastingStep(EngineEventType.OnExecuteAttack)
     {
         private const float HealingSeconds = 3;
 
-        // Whether the player has chosen the skill.
         private bool hasChosen;
 
         public override void StartStep()
@@ -104,9 +99,6 @@ public sealed partial class TutorialBattleLogic
                 Play("0000_06_battle", () => Play("0000_07_battle", End));
             });
         }
-
-        // The base class would end the step here, before its scene is over.
-        public override void PreEnd() { }
     }
 
     // Lets the player choose the enemy to attack.
@@ -121,7 +113,7 @@ public sealed partial class TutorialBattleLogic
     }
 
     // Shows a critical hit on the chosen enemy, and then lets the player fight freely until the end of the wave.
-    private sealed class Step16() : TutorialEventTrigerItem(EngineEventType.OnExecuteAttack)
+    private sealed class Step16() : LastingStep(EngineEventType.OnExecuteAttack)
     {
         private const float BlowSeconds = 4.5f;
 
@@ -131,7 +123,7 @@ public sealed partial class TutorialBattleLogic
 
             // The third hero's next blow is critical for certain. The second hero and the enemies can't strike critically now.
             // The first hero keeps the usual chance of a critical hit.
-            this.ChangeLuck(Allies[2], SureCriticalHit);
+            this.ChangeLuck(Allies[2], LuckForSureCriticalHit);
             foreach (var unit in new[] { Allies[1], Enemies[1], Enemies[0] }) this.ChangeLuck(unit, 0);
             CameraEffects = true;
             this.SetPause(false);
@@ -148,9 +140,6 @@ public sealed partial class TutorialBattleLogic
             // The battle is paused, but the blow is still being shown, in game time. So this waits in game time too.
             After(BlowSeconds, () => Play("0000_09_battle", SetFree), isRunTime: false);
         }
-
-        // The base class would end the step here, before its scene is over.
-        public override void PreEnd() { }
 
         private void SetFree()
         {

@@ -25,7 +25,7 @@ public sealed partial class TutorialBattleLogic
 
     /// <summary>Asks the player to choose a skill, as soon as the skill bar shows a hero whose energy is full.</summary>
     [Unused(WhyUnused)]
-    public class ShowClickSkillAdapter : TutorialEventTrigerItem
+    public class ShowClickSkillAdapter : LastingStep
     {
         private int skillIndex;
 
@@ -45,9 +45,6 @@ public sealed partial class TutorialBattleLogic
         public override bool CheckEventHandel(EngineEvent e) => e.eventParams is SkillStateDate { isMaxEnergy: true };
 
         public override void CallHandel(EngineEvent e) => showClickSkill((SkillStateDate)e.eventParams!);
-
-        // The base class would end the step here, before the player has chosen the skill.
-        public override void PreEnd() { }
 
         protected virtual void showClickSkill(SkillStateDate skills)
         {

@@ -8,17 +8,11 @@ namespace Yorunami.Client;
 public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 {
     private const string Hud = "BattleUI/AllCont/";
-
-    // The seconds from the opening of the HUD until some of its parts are hidden.
-    private const float TrimAfterSeconds = 0.5f;
+    private const float SecondsUntilHudIsTrimmed = 0.5f, HeightOfCardTag = 12;
 
     // The height of the speech bubble above the middle of the screen. In a boss battle the bubble is below the boss's HP bar.
     private const float TopRow = 166, RowBelowTheBossBar = 100;
 
-    // How far the tag of a skill's card stands out above the card.
-    private const float TagOfACard = 12;
-
-    // The parts of the screen that are hidden, because they would distract the player.
     private static readonly string[] Distractions = ["MiniChat", "SetBtn", "MusicMiniPlayer", "AutoBtn"];
 
     private readonly EventListeners listeners = new();
@@ -83,7 +77,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     {
         // In the last wave, the player needs the union skill, which TrimHud hides.
         var needsUnionSkill = curStep > MStep.step16;
-        if (ee.eventParams is BattleUIManage && !needsUnionSkill) TimeDelay.inst.Restart(TrimHud, TrimAfterSeconds);
+        if (ee.eventParams is BattleUIManage && !needsUnionSkill) TimeDelay.inst.Restart(TrimHud, SecondsUntilHudIsTrimmed);
     }
 
     /// <summary>
@@ -131,13 +125,14 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     private static void ExplainSkill(Transform card, string wordKey)
     {
         View.ShowCircalEffect(card);
-        View.LightSpot(above: TagOfACard);
+        View.LightSpot(above: HeightOfCardTag);
         Say(wordKey);
     }
 
     private static void AskForSkill(Transform card, string wordKey, Action pressed)
     {
-        View.ShowFinger(card, arrawUp: true, exCircal: false).LightSpot(above: TagOfACard).SetBtn(card, pressed, AutoDes: true);
+        View.ShowFinger(card, arrawUp: true, exCircal: false).LightSpot(above: HeightOfCardTag)
+            .SetBtn(card, pressed, AutoDes: true);
         Say(wordKey);
     }
 

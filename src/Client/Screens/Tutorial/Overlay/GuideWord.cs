@@ -14,7 +14,6 @@ public sealed class GuideWord : Component
     // Minamo's head rises this far above the bubble. The same room is kept free below the bubble.
     private const float HeadRoom = 24;
 
-    // The width of everything besides the text, and the least width of the text.
     private const float PortraitAndMargins = 196, NarrowestText = 200;
 
     // The height that the bubble in the template has for the text, which is enough for two lines.
@@ -35,7 +34,6 @@ public sealed class GuideWord : Component
     // The bubble's offsets as they are in the template, or null until they are first needed.
     private (Vector2 Min, Vector2 Max)? fullBubble;
 
-    // Whether the present words have their place.
     private bool isPlaced;
 
     /// <summary>

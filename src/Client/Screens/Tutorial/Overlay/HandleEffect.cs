@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class HandleEffect : Component
 {
-    // The distance from the fingertip to the control, and how far the finger moves towards the control for a tap.
-    private const float Gap = 22, Depth = 14;
+    private const float GapToControl = 22, TapDepth = 14;
 
     // The size of the hand's picture, and the share of its length that must be on the screen.
     private const float Length = 136, HalfWidth = 56, FingerWidth = 12, ShareInSight = 0.8f;
@@ -42,15 +41,15 @@ public sealed class HandleEffect : Component
         // The area is measured from the middle of the screen.
         var roomBelow = Canvas.Size.Y / 2 + area.Min.Y;
         var roomAbove = Canvas.Size.Y / 2 - area.Max.Y;
-        var neededRoom = Gap + Length * ShareInSight;
+        var neededRoom = GapToControl + Length * ShareInSight;
         var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
         var x = TipWithin(area, area.Centre.X + offset.X);
-        var y = (isTurned ? area.Max.Y + Gap : area.Min.Y - Gap) + offset.Y;
+        var y = (isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl) + offset.Y;
         Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
     }
 
     /// <summary>Lets the hand tap again and again.</summary>
-    public void SetHandleEffect() => Move(Depth, TapSeconds, () => Move(0, LiftSeconds, SetHandleEffect));
+    public void SetHandleEffect() => Move(TapDepth, TapSeconds, () => Move(0, LiftSeconds, SetHandleEffect));
 
     /// <summary>Lets the hand show a drag upwards, again and again, until it is hidden.</summary>
     public void SetSliderStyle()

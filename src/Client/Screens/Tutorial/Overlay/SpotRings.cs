@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The rim of the spot that stays light in the dimmed screen, and the rings that grow out of it and fade.</summary>
 public sealed class SpotRings : Component
 {
-    // How long a ring takes to grow and fade, and how far it grows.
-    private const float Seconds = 1.2f, Way = 34;
+    private const float RingSeconds = 1.2f, RingGrowth = 34;
 
     // The radius of a ring's corners before it grows, and how far the rim's picture reaches beyond the spot, for its glow.
     private const float CornerRadius = 20, Glow = 22;
@@ -27,8 +26,8 @@ public sealed class SpotRings : Component
         rim.SliceScale = corner;
         for (var i = 0; i < rings.Count; i++)
         {
-            var share = (float)((Clock.UnscaledTime / Seconds + (double)i / rings.Count) % 1);
-            var grown = new Vector2(Way * share);
+            var share = (float)((Clock.UnscaledTime / RingSeconds + (double)i / rings.Count) % 1);
+            var grown = new Vector2(RingGrowth * share);
             rings[i].Transform.SetOffsets(-grown, grown);
             rings[i].Alpha = 1 - share;
 

@@ -6,10 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TutorialMask : Image
 {
-    private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f;
-
-    // The size of the hole's three round corners, and of the cut one.
-    private const float Round = 5, Cut = 21;
+    private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f, RoundCorner = 5, CutCorner = 21;
 
     // The colour that is drawn. It follows the mask's colour.
     private Color shown = Color.Clear;
@@ -48,8 +45,8 @@ public sealed class TutorialMask : Image
         var min = OnScreen(hole.Min);
         var max = OnScreen(hole.Max);
         var corner = SpotRings.CornerScale(hole.Size) * Canvas.ScreenScale;
-        var round = Round * corner;
-        var cut = Cut * corner;
+        var round = RoundCorner * corner;
+        var cut = CutCorner * corner;
         var screen = Screen.Size;
 
         // The four sides of the hole: below it, above it, to its left and to its right.

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 // The pointing hand, the ring around a thing, the spot that stays light in the dark screen, and the speech bubble.
 public sealed partial class TutorialView
 {
-    // How much larger the lit spot is than its target, on each side.
     private const float SpotMargin = 7;
 
     // The lit spot is at least this large. Without the hand, the spot leaves room for the ring.
@@ -26,8 +25,7 @@ public sealed partial class TutorialView
     // Whether the screen is dark except for the lit spot, and whether this spot is only as large as its target.
     private bool isDark, isSnug;
 
-    // How much further up and further down than its target the lit spot reaches.
-    private float spaceAbove, spaceBelow;
+    private float litAbove, litBelow;
 
     /// <summary>Points at a control with the hand.</summary>
     /// <param name="arrawUp">
@@ -70,8 +68,8 @@ public sealed partial class TutorialView
     {
         isDark = true;
         isSnug = snug;
-        spaceAbove = above;
-        spaceBelow = below;
+        litAbove = above;
+        litBelow = below;
         FollowTarget();
         return this;
     }
@@ -111,8 +109,8 @@ public sealed partial class TutorialView
         isDark = false;
         isSnug = false;
         wantsClone = false;
-        spaceAbove = 0;
-        spaceBelow = 0;
+        litAbove = 0;
+        litBelow = 0;
         GameUtilTool.ClearChild(itemsParent);
         FollowTarget();
     }
@@ -164,7 +162,7 @@ public sealed partial class TutorialView
 
     private Rect SpotAround(Rect area)
     {
-        var whole = Rect.Between(area.Min - new Vector2(0, spaceBelow), area.Max + new Vector2(0, spaceAbove)).Grown(SpotMargin);
+        var whole = Rect.Between(area.Min - new Vector2(0, litBelow), area.Max + new Vector2(0, litAbove)).Grown(SpotMargin);
         if (isSnug) return whole;
         var half = Vector2.Max(whole.Size, hasFinger ? LeastSpotWithHand : LeastSpotWithoutHand) / 2;
         return Rect.Between(whole.Centre - half, whole.Centre + half);

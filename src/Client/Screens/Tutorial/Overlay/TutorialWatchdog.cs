@@ -13,23 +13,16 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TutorialWatchdog : Component
 {
-    // After how many seconds a stage of the main tutorial counts as stuck.
-    private const float PatienceSeconds = 30;
+    private const float SecondsUntilStageIsStuck = 30, SecondsUntilGuideIsStuck = 2;
 
-    // After how many seconds a stage counts as stuck once a message box has been closed. The box may have told of a refusal,
-    // after which the stage's event never comes.
-    private const float PatienceAfterABox = 8;
-
-    // After how many seconds the guide to a feature counts as stuck.
-    private const float PatienceWithGuides = 2;
+    // A message box may have told of a refusal, after which the stage's event never comes.
+    private const float SecondsUntilStageIsStuckAfterABox = 8;
 
     [Wired] public TutorialView view = null!;
 
     // For how long the guide hasn't gone on. This is below 0 while the guide has been given more time.
-    private float seconds;
-
-    // After how many seconds a stage counts as stuck now.
-    private float patience = PatienceSeconds;
+    private float idleSeconds;
+    private float secondsUntilStuck = SecondsUntilStageIsStuck;
 
     // Whether the stage waits for the player: no mask keeps touches away, or the hand points at something.
     private bool IsPlayersTurn => !view.maskImg.IsRunning || view.hand.IsRunning;
@@ -38,15 +31,13 @@ public sealed class TutorialWatchdog : Component
     private static bool IsShowGoingOn => NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp
         || GachaManager.GetInstance().IsDrawing || TutorialBattleManage.Inst is { pause: false };
 
-    // Whether the guide shows something to the player.
-    private bool IsInSight =>
+    private bool IsGuideInSight =>
         view.hand.IsRunning || view.circalEffect.Owner.IsActive || view.tutorialGuideView.Owner.IsActive;
 
     // Whether the present screen gives way to another one for which the guide doesn't wait.
     private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
-    // Whether the guide's feature has been closed to the player again.
     private bool IsGuideMoot => view.controller.curLogic is TutorialFeatureLogic { IsMoot: true };
 
     // Whether the guide has to wait for something else, such as a message box or a screen that is loading.
@@ -61,8 +52,8 @@ public sealed class TutorialWatchdog : Component
 
     private static bool IsRaidWindowOpen => GameView.TryGetView<RaidEventView>() is { Owner.IsActive: true, Window: not null };
 
-    /// <summary>Gives the guide this many seconds more, because it is showing something that takes so long.</summary>
-    public void Allow(float show) => seconds = -show;
+    /// <summary>Gives the guide more time, because it shows something that the watchdog doesn't notice.</summary>
+    public void GiveMoreTime(float seconds) => idleSeconds = -seconds;
 
     protected override void OnFrame()
     {
@@ -78,31 +69,31 @@ public sealed class TutorialWatchdog : Component
             return;
         }
 
-        if (IsInSight || IsSomethingUnderWay)
+        if (IsGuideInSight || IsSomethingUnderWay)
         {
             // Begins to count anew, but keeps the time that the guide has been given in addition.
-            seconds = Math.Min(seconds, 0);
+            idleSeconds = Math.Min(idleSeconds, 0);
             return;
         }
 
-        seconds += Clock.UnscaledDelta;
-        if (seconds > PatienceWithGuides) view.controller.Interrupt();
+        idleSeconds += Clock.UnscaledDelta;
+        if (idleSeconds > SecondsUntilGuideIsStuck) view.controller.Interrupt();
     }
 
     private void WatchStage()
     {
-        if (!MessageBoxManage.IsIdle) BeginAnew(PatienceAfterABox);
-        else if (IsPlayersTurn || IsShowGoingOn) BeginAnew(PatienceSeconds);
-        else if (!SceneConstant.waitPanle.Owner.IsActive) seconds += Clock.UnscaledDelta;
-        if (seconds < patience) return;
+        if (!MessageBoxManage.IsIdle) BeginAnew(SecondsUntilStageIsStuckAfterABox);
+        else if (IsPlayersTurn || IsShowGoingOn) BeginAnew(SecondsUntilStageIsStuck);
+        else if (!SceneConstant.waitPanle.Owner.IsActive) idleSeconds += Clock.UnscaledDelta;
+        if (idleSeconds < secondsUntilStuck) return;
 
-        BeginAnew(PatienceSeconds);
+        BeginAnew(SecondsUntilStageIsStuck);
         MessageBoxData.Unavoidable(LanguageManager.Get("tutorialStuck"), GameInitialization.Restart).Show();
     }
 
-    private void BeginAnew(float patience)
+    private void BeginAnew(float secondsUntilStuck)
     {
-        seconds = 0;
-        this.patience = patience;
+        idleSeconds = 0;
+        this.secondsUntilStuck = secondsUntilStuck;
     }
 }

@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TutorialGachaLogic() : TutorialHomeStageLogic(TutorialViewController.MType.gacha)
 {
-    // The id of the chat room while the player is in none.
-    private const int NoRoom = -1;
+    private const int NoChatRoom = -1;
 
     public override void End() => NovraManager.Instance.start("0000_16_after", SetThePlayerFree);
 
@@ -28,6 +27,6 @@ public sealed class TutorialGachaLogic() : TutorialHomeStageLogic(TutorialViewCo
         base.End();
         home.menuList.CloseThis();
         home.miniChat.Owner.SetActive(true);
-        if (DataManage.GetInstance().chatData.roomID == NoRoom) home.JoinChatRoom();
+        if (DataManage.GetInstance().chatData.roomID == NoChatRoom) home.JoinChatRoom();
     }
 }

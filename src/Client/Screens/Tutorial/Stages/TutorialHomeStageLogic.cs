@@ -37,8 +37,8 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     /// <summary>Adds a step in which the player presses a button that leads out of a screen.</summary>
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
-        // Most of these buttons are at the top of a screen. SetBtnRot lets the pointing hand come from below.
-        guide.Press(button, wordKey).SetBtnRot().SetWayOut();
+        // Most of these buttons are at the top of a screen.
+        guide.Press(button, wordKey, handFromBelow: true).SetWayOut();
 
     /// <summary>
     /// Adds a step in which the player leaves a screen by a button, after something that the server may have refused.

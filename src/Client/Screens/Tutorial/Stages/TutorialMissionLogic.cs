@@ -6,20 +6,17 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialViewController.MType.mission)
 {
-    // The time in which the player sees the reward.
     private const float RewardSeconds = 1.5f;
 
     protected override void Script(ClickBtnMachine guide)
     {
         var isDue = DataManage.GetInstance().missionData.completeUsuallyCount > 0;
         Greet(guide, "0101_after_1");
-
-        // SetBtnRot lets the pointing hand come from below.
-        guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen").SetTimeDelay(Moment).SetBtnRot();
+        guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen", handFromBelow: true).SetTimeDelay(Moment);
         Explain(guide, "0101_after_2");
         guide.Press("Mission/ButtonUsually", "guideMissionTab").SetTimeDelay(Moment);
-        guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", isDue ? "guideMissionRow" : "guideMissionLook")
-            .SetTimeDelay(Moment).SetBtnRot();
+        guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", isDue ? "guideMissionRow" : "guideMissionLook",
+            handFromBelow: true).SetTimeDelay(Moment);
         guide.Press("MissionDialogue/Button", isDue ? "guideMissionTake" : null).SetClickEndCall(EndApi);
         if (isDue) guide.Scene("0101_after_3").SetTimeDelay(RewardSeconds);
         Leave(guide, "Mission/ButtonClose").SetTimeDelay(0.3f);

@@ -6,8 +6,7 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
     private const string Training = Home + "/UnitComposeUI/";
     private const string Unit = Training + "ListCont/UnitList/ScrollView/Viewport/Content/item_";
 
-    // The time in which the player sees that the enhancement was a great success.
-    private const float CheerSeconds = 1.8f;
+    private const float GreatSuccessSeconds = 1.8f;
 
     protected override void Script(ClickBtnMachine guide)
     {
@@ -20,7 +19,7 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
         guide.Press(Unit + 3, "guideTrainFood");
         guide.Press(Training + "PanelCont/EnterBtn", "guideTrainGo").SetClickEndCall(EndApi);
         LeaveAfter(guide, IsTrained, Training + "PanelCont/CloseBtn", "guideTrainLeave", "guideGoHome")
-            .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(CheerSeconds);
+            .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(GreatSuccessSeconds);
     }
 
     private static bool IsTrained() => DataManage.GetInstance().unitList.Exists(unit => unit.lv > 1);

@@ -45,8 +45,7 @@ public sealed partial class ClickBtnMachine
 
         private static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
 
-        /// <summary>Starts the step.</summary>
-        /// <param name="end">Called at its end.</param>
+        /// <param name="end">Called when the step is over.</param>
         public void Start(Action end)
         {
             this.end = end;
@@ -146,7 +145,6 @@ public sealed partial class ClickBtnMachine
 
         private void EndByItself()
         {
-            // After a call of SetHandOkDo, the step waits until other code calls End.
             if (!isHandOk) End();
         }
     }

@@ -23,8 +23,12 @@ public sealed partial class ClickBtnMachine
 
     /// <summary>Adds a step that asks the player to press a control.</summary>
     /// <param name="wordKey">The language key of what the guide says about it.</param>
-    public MItem Press(string path, string? wordKey = null) =>
-        Add(new MItem().SetBtnPath(path).SetWord(wordKey is null ? null : LanguageManager.Get(wordKey)));
+    /// <param name="handFromBelow">Whether the pointing hand comes from below, and not from above.</param>
+    public MItem Press(string path, string? wordKey = null, bool handFromBelow = false)
+    {
+        var step = Add(new MItem().SetBtnPath(path).SetWord(wordKey is null ? null : LanguageManager.Get(wordKey)));
+        return handFromBelow ? step.SetBtnRot() : step;
+    }
 
     public void SetTrackE(Enum e) => trackE = e;
 

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>A step that plays a story scene when its event comes. It ends with the scene.</summary>
-public class StepPlayNovraAdapter : TutorialEventTrigerItem
+public class StepPlayNovraAdapter : LastingStep
 {
     private string novraStr = "";
 
@@ -12,6 +12,4 @@ public class StepPlayNovraAdapter : TutorialEventTrigerItem
     }
 
     public override void CallHandel(EngineEvent e) => NovraManager.Instance.start(novraStr, End);
-
-    public override void PreEnd() { }
 }

@@ -34,7 +34,7 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
     /// <summary>What the step does when its event comes.</summary>
     public virtual void CallHandel(EngineEvent e) { }
 
-    /// <summary>Ends the step right after its event. Steps that end later override this and do nothing here.</summary>
+    /// <summary>Ends the step right after its event. Only a <see cref="LastingStep"/> goes on.</summary>
     public virtual void PreEnd() => End();
 
     public override void End()

@@ -10,8 +10,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 {
     private const string Banner = "MyPagePanel/Content/Left_Bottom/RaidEventMypage(Clone)/pos/btn";
 
-    // Whether the player has already been told on the map that there is a raid.
-    private static readonly PerHost<bool> ToldOnTheMap = new();
+    private static readonly PerHost<bool> WasRaidToldOnTheMap = new();
 
     public static TriggerItem CreatTrigger() => new()
     {
@@ -30,7 +29,7 @@ public sealed class TutorialRaidEventLogic : RaidGuide
     {
         // The map has a banner too. There the player only gets a message about the raid, once in each run of the program.
         var isBannerOnTheMap = FirstIs<RaidEventMapWorld>(sent);
-        if (isBannerOnTheMap) return !ToldOnTheMap.Value;
+        if (isBannerOnTheMap) return !WasRaidToldOnTheMap.Value;
         return IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };
     }
 
@@ -46,20 +45,19 @@ public sealed class TutorialRaidEventLogic : RaidGuide
             return;
         }
 
-        ToldOnTheMap.Value = true;
+        WasRaidToldOnTheMap.Value = true;
         MessageBoxManage.Tell("raidBoss19");
         Inst.Interrupt();
     }
 
     public override void UpdateLogic()
     {
-        // SetOut is the button on the home screen that leads to the map.
-        WaitForScreenWith(SetOut);
+        WaitForScreenWith(MapButton);
         Guide.Scene("tutorial_raid_0101");
         Flash(Banner, seconds: 1);
-        Flash(SetOut, seconds: 1);
+        Flash(MapButton, seconds: 1);
         Guide.Scene("tutorial_raid_0102");
-        Guide.Press(SetOut, "guideRaidSetOut");
+        Guide.Press(MapButton, "guideRaidSetOut");
 
         // This scene begins when the map is shown.
         Guide.Scene("tutorial_raid_0103").SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>);

@@ -24,8 +24,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         WaitForScreenWith(Window + "btn2");
         Guide.Scene("tutorial_raid_0201");
 
-        // SetBtnRot lets the pointing hand come from below.
-        var callForHelp = Guide.Press(Window + "btn1", "guideRaidHelp").SetBtnRot().SetClickEndCall(TellOfTheCall);
+        var callForHelp = Guide.Press(Window + "btn1", "guideRaidHelp", handFromBelow: true).SetClickEndCall(TellOfTheCall);
 
         // A second press would take the call for help back. So if the player has already called, the press is skipped, but
         // TellOfTheCall follows all the same.
@@ -34,7 +33,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // The scene waits until the player has closed the message box of TellOfTheCall.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
-        Guide.Press(Window + "btn2", "guideRaidFight").SetBtnRot();
+        Guide.Press(Window + "btn2", "guideRaidFight", handFromBelow: true);
 
         // The penlights are on the next screen, so this step waits until that screen is there.
         Flash(Penlights, CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);

@@ -27,9 +27,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
     {
         WaitForScreenWith(AwardTab);
         Guide.Scene("tutorial_raid_0401");
-
-        // SetBtnRot lets the pointing hand come from below.
-        Guide.Press(AwardTab, "guideRaidAwardTab").SetBtnRot();
+        Guide.Press(AwardTab, "guideRaidAwardTab", handFromBelow: true);
 
         // The tab's list comes from the server. This step waits for the event that says that the list is shown.
         ShowMark(Found).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
@@ -40,7 +38,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Scene("tutorial_raid_0404");
 
         // This press opens the list of rewards. The mask is off until the player has closed the list. Then the scene begins.
-        Guide.Press(AwardButton, "guideRaidCollect").SetBtnRot().SetClickEndCall(() => View.SetMask(false));
+        Guide.Press(AwardButton, "guideRaidCollect", handFromBelow: true).SetClickEndCall(() => View.SetMask(false));
         Guide.Scene("tutorial_raid_0405")
             .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Wall + "right/btn3", "guideRaidPoints");
@@ -71,6 +69,5 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         else if (Inst.curLogic == this) UpdateLogic();
     }
 
-    // Adds a step that points at one of the marks.
     private ClickBtnMachine.MItem ShowMark(int mark) => Flash($"{AwardButton}/{mark}", CircleSeconds, snug: true);
 }
