@@ -5,7 +5,6 @@ public sealed class NovraManager : Component
 {
     private const float SleepAfterSeconds = 1, SoundFadeSeconds = 0.5f;
 
-    // The game's manager, or null before it has started.
     private static readonly PerHost<NovraManager?> Current = new();
 
     public NovelPlayer? engine;
@@ -15,7 +14,6 @@ public sealed class NovraManager : Component
 
     public SceneObject GraphicManager = null!;
 
-    // Called when the scene ends.
     private Action? callBack;
 
     /// <summary>The game's manager. It is null before the start-up has activated it.</summary>
@@ -107,7 +105,6 @@ public sealed class NovraManager : Component
         Delay(DelaySetActive, SleepAfterSeconds);
     }
 
-    // Hides the scene and lets the player touch the game again.
     private void LeaveTheScreen(float soundFadeSeconds)
     {
         raycaster.TakesTouches = true;

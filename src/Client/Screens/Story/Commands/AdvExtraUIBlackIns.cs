@@ -3,12 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A dark sheet that covers the stage of a story scene, so that a picture in front of it stands out.</summary>
 public sealed class AdvExtraUIBlackIns : SortedNode
 {
-    // By how much a picture's sorting order is raised, so that the picture lies in front of the dark sheet.
-    private const int Raise = 2000;
-
-    // The sorting order of the dark sheet when it covers everything.
-    private const int OverAll = 5000;
-
+    private const int RaiseInFrontOfSheet = 2000, OrderInFrontOfAll = 5000;
     private const float FadeSeconds = 0.2f;
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.6f);
@@ -52,7 +47,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         Tween.Number(this, 0, 1, FadeSeconds, alpha => bgSPRenderer.RendererAlpha = alpha).Unscaled();
         if (picture == null)
         {
-            SortingOrder = OverAll;
+            SortingOrder = OrderInFrontOfAll;
             return;
         }
 
@@ -77,7 +72,7 @@ public sealed class AdvExtraUIBlackIns : SortedNode
     // Moves a picture back behind the sheet, unless this has been done already.
     private static void Lower(NovelGraphic? picture)
     {
-        if (picture != null && picture.SortingOrder >= Raise) LayerHighLight(picture, -Raise);
+        if (picture != null && picture.SortingOrder >= RaiseInFrontOfSheet) LayerHighLight(picture, -RaiseInFrontOfSheet);
     }
 
     // Makes the sheet a sibling of the picture's parent, and puts the picture in front of the sheet.
@@ -85,6 +80,6 @@ public sealed class AdvExtraUIBlackIns : SortedNode
     {
         Owner.SetParent(picture.Owner.Parent!.Parent);
         Owner.Layer = Owner.Parent!.Layer;
-        LayerHighLight(picture, Raise);
+        LayerHighLight(picture, RaiseInFrontOfSheet);
     }
 }

@@ -17,7 +17,6 @@ public sealed class ChapterItem : Component
     /// <summary>The colours of the chapter's name, while it is chosen and while it isn't.</summary>
     public Color selectedInk, plainInk;
 
-    /// <summary>Raised when the player taps the tape.</summary>
     public Signal<MChapter> Tapped { get; } = new();
 
     public MChapter data { get; private set; } = null!;
@@ -45,14 +44,15 @@ public sealed class ChapterItem : Component
         textChapterName.Value = chapter.description;
         imgLine1.SetActive(hasLineAbove);
 
-        // If there are more chapters than colours, the colours repeat. Math.Abs is only for a chapter 0.
-        var colour = Math.Abs(chapter.chapterIndex - 1) % lightColours.Count;
+        var colour = (chapter.chapterIndex - 1) % lightColours.Count;
         cap.Color = lightColours[colour];
         cap.EndColor = deepColours[colour];
         stripes.Tint = lightColours[colour];
     }
 
-    /// <summary>Called when the player taps the wave on the chosen tape. This only makes a sound and posts an event.</summary>
+    /// <summary>
+    /// Called when the player taps the picture of a sound wave on the chosen tape. This only makes a sound and posts an event.
+    /// </summary>
     public void onClickBtn()
     {
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK, data);

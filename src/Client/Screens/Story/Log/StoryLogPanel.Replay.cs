@@ -19,24 +19,22 @@ public sealed partial class StoryLogPanel
 
     [Wired] public GameImage imageNovraBg = null!;
 
-    // The labels of the scenes that have still to play.
-    private Queue<string> waitingScenes = [];
+    private Queue<string> labelsToPlay = [];
 
     public static string BackdropOf(int chapterIndex) => chapterNameDir.GetValueOrDefault(chapterIndex, UsualBackdrop);
 
     private void Replay(IEnumerable<string> labels)
     {
-        waitingScenes = new(labels);
+        labelsToPlay = new(labels);
         PlayNextScene();
     }
 
-    // Plays the next scene, or ends the replay if there is none left.
     private void PlayNextScene()
     {
         // The log may have been destroyed while the last scene played.
         if (this == null) return;
 
-        if (!waitingScenes.TryDequeue(out var label))
+        if (!labelsToPlay.TryDequeue(out var label))
         {
             imageNovraBg.Owner.SetActive(false);
             return;

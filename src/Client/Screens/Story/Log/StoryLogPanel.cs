@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The story log's tab for scenes. It shows all chapters, and the sections of the chosen chapter.</summary>
 public sealed partial class StoryLogPanel : Component
 {
-    // Stands for the chapter that is chosen already.
     private const int SameChapter = -1;
 
     [Wired] public SceneObject contentChapter = null!, contentSection = null!, viewSection = null!, emptyNote = null!;
@@ -52,7 +51,7 @@ public sealed partial class StoryLogPanel : Component
         {
             row.IsSelected = row.data.id == curChapterId;
 
-            // Only the chosen chapter shows its small picture of a wave (btn).
+            // btn is the picture of a sound wave.
             row.btn.Owner.SetActive(row.IsSelected);
         }
 

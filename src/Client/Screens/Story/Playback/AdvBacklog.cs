@@ -31,7 +31,7 @@ public sealed class AdvBacklog : IBacklogPage
 
     public int FindVoiceFileIndex(string fileName) => dataList.FindIndex(entry => entry.DataInPage.Voice?.Name == fileName);
 
-    /// <summary>The index of the first page with a voice, or −1. The misspelt name is as old as the game.</summary>
+    /// <summary>The index of the first page with a voice, or −1.</summary>
     public int FindFisttVoiceFileIndex() => dataList.FindIndex(entry => entry.DataInPage.Voice is not null);
 
     private static string TextOf(AdvBacklogDataInPage entry)

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class NovraHost : NovelHost
 {
-    // Whether no character has spoken yet, in any scene since the game was started.
-    private bool isFirstCharacter = true;
+    private bool hasAnyoneSpoken;
 
     private static SoundControll Sound => SoundControll.GetInstance();
 
@@ -57,8 +56,8 @@ public sealed class NovraHost : NovelHost
     public override void OnPageBegins(NovelCommand first)
     {
         if (first is not AdvExtraCommandCharacter) return;
-        if (!isFirstCharacter) UiSound.Play("_45_NextLine");
-        isFirstCharacter = false;
+        if (hasAnyoneSpoken) UiSound.Play("_45_NextLine");
+        hasAnyoneSpoken = true;
     }
 
     // Stops the game's music, because the scene plays its own. Despite the method's name, "false" is what stops the music.
