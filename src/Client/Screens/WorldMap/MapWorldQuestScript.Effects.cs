@@ -139,7 +139,7 @@ public sealed partial class MapWorldQuestScript
         Navigation.OpenAreanId = 0;
         isShowOpenAreanEffect = false;
 
-        // In spite of its name, this method shows no effect. It tells the tutorial that the map has come to rest.
+        // Tells the tutorial that the map has come to rest.
         TryShowOpenArenaEffect();
     }
 

@@ -23,7 +23,7 @@ public sealed partial class MapWorldQuestScript
         Gaybar.initGaybar(this);
         districts.ForEach(district => district.ComeForwardIfNext());
 
-        // In spite of its name, this method shows no effect. If the map has come to rest, it tells the tutorial so.
+        // Tells the tutorial if the map has come to rest.
         TryShowOpenArenaEffect();
     }
 

@@ -28,8 +28,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
 
-    // Whether something on the map still moves.
-    private bool IsBusy => isShowMapAm || isPreShowOpenAreanEffect || isShowOpenAreanEffect;
+    private bool IsAnythingMoving => isShowMapAm || isPreShowOpenAreanEffect || isShowOpenAreanEffect;
 
     public override void Open()
     {
@@ -148,7 +147,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         // If TryShowOpenArenaEffect is called again within these frames, the wait begins anew. So several calls count as one.
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
-        if (IsBusy || IsClosed) yield break;
+        if (IsAnythingMoving || IsClosed) yield break;
         if (!isAnnounced)
         {
             isAnnounced = true;

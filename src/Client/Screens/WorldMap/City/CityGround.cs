@@ -51,7 +51,6 @@ public sealed class CityGround : Graphic
         return ((int[])[low, high, high + 1, low, high + 1, low + 1]).Select(corner => (ushort)corner);
     }
 
-    // How dark the city is at a point, from 0 to 1.
     private float DarkAt(Vector2 point)
     {
         var dark = Darkness;

@@ -6,9 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CityLine : Component
 {
-    // The seconds that the train needs from one end of the lit part to the other.
-    private const float RunSeconds = 12;
-    private const float BendLength = 26;
+    private const float TrainSecondsOneWay = 12, BendLength = 26;
 
     // How many straight pieces, or legs, the line has between two stations.
     private const int LegsBetweenStations = 5;
@@ -24,8 +22,7 @@ public sealed class CityLine : Component
     /// </summary>
     [Wired] public Sprite bed = null!, edge = null!, core = null!, dots = null!;
 
-    // The legs that are lit, and their length together.
-    private List<(Vector2 From, Vector2 To)> lit = [];
+    private List<(Vector2 From, Vector2 To)> litLegs = [];
     private float litLength;
 
     /// <summary>Draws the railway from station to station.</summary>
@@ -36,25 +33,25 @@ public sealed class CityLine : Component
         var legs = stations.Zip(stations.Skip(1)).SelectMany(pair => LegsBetween(pair.First, pair.Second)).ToList();
 
         // The legs up to the last lit station. If no station is lit, the number is negative, and no leg is taken.
-        lit = [.. legs.Take(LegsBetweenStations * (reached - 1))];
-        litLength = lit.Sum(leg => Vector2.Distance(leg.From, leg.To));
+        litLegs = [.. legs.Take(LegsBetweenStations * (reached - 1))];
+        litLength = litLegs.Sum(leg => Vector2.Distance(leg.From, leg.To));
 
         // Each layer is drawn for all legs before the next layer. Otherwise a leg would cover the end of the leg before.
         foreach (var leg in legs) Stroke(leg, bed, Palette.Shadow);
-        foreach (var leg in legs.Skip(lit.Count)) Stroke(leg, edge, DarkEdge);
-        foreach (var leg in legs.Skip(lit.Count)) Dot(Stroke(leg, dots, Palette.Glass));
-        foreach (var leg in lit) Stroke(leg, edge, LitEdge);
-        foreach (var leg in lit) Stroke(leg, core, Palette.Alert);
-        train.Owner.SetActive(lit.Count > 0);
+        foreach (var leg in legs.Skip(litLegs.Count)) Stroke(leg, edge, DarkEdge);
+        foreach (var leg in legs.Skip(litLegs.Count)) Dot(Stroke(leg, dots, Palette.Glass));
+        foreach (var leg in litLegs) Stroke(leg, edge, LitEdge);
+        foreach (var leg in litLegs) Stroke(leg, core, Palette.Alert);
+        train.Owner.SetActive(litLegs.Count > 0);
     }
 
     protected override void OnFrame()
     {
         // The share of the way that lies behind the train. It rises from 0 to 1 while the train runs out, and falls to 0 while
         // the train comes back.
-        var share = 1 - Math.Abs((float)(Clock.Time / RunSeconds % 2) - 1);
+        var share = 1 - Math.Abs((float)(Clock.Time / TrainSecondsOneWay % 2) - 1);
         var way = litLength * share;
-        foreach (var (from, to) in lit)
+        foreach (var (from, to) in litLegs)
         {
             var length = Vector2.Distance(from, to);
             if (way > length)

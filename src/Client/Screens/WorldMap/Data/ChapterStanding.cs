@@ -18,7 +18,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     {
         get
         {
-            if (Normal is not null) return Quests.Find(quest => quest.id == Normal.mQuest?.nextQuestId);
+            if (LastClearedNormal is not null) return Quests.Find(quest => quest.id == LastClearedNormal.mQuest?.nextQuestId);
 
             // A new player begins with the first quest of chapter 1.
             return chapter.chapterIndex == 1 ? Quests.FirstOrDefault() : null;
@@ -37,7 +37,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
             if (!IsBegun) return NextQuest is null ? ChapterStatusType.LOCK : ChapterStatusType.NEW;
             if (IsClearHard) return ChapterStatusType.CLEAR;
 
-            var hasClearedStory = IsCurrent && Normal!.mQuest!.nextQuestId == 0;
+            var hasClearedStory = IsCurrent && LastClearedNormal!.mQuest!.nextQuestId == 0;
             if (hasClearedStory) return ChapterStatusType.NORMAL;
             return isOpenHard ? ChapterStatusType.HARD : ChapterStatusType.CLEAR;
         }
@@ -51,45 +51,41 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     {
         get
         {
-            if (Hard is not null) return true;
-            if (!IsFinished) return false;
+            if (LastClearedHard is not null) return true;
+            if (!AreNormalQuestsCleared) return false;
             if (preChapterData is null) return true;
 
             // Every hard quest of the chapter before leads to a next one, even its last. So this only asks whether any of them is
             // cleared.
-            var lastHardBefore = HardOf(preChapterData);
+            var lastHardBefore = LastClearedHardOf(preChapterData);
             return lastHardBefore?.mQuestHard?.nextQuestId > 0;
         }
     }
 
     /// <summary>Whether the hard quests are open, and none of them has been cleared yet.</summary>
-    public bool HasHardJustOpened => isOpenHard && Hard is null;
+    public bool HasHardJustOpened => isOpenHard && LastClearedHard is null;
 
     private static NpcBattleProcess? Progress => DataManage.GetInstance().npcBattleProcess;
 
-    // The last normal quest that the player has cleared, in any chapter, or null.
-    private static NpcBattleProcessItem? Normal => Progress?.normalProcess;
+    private static NpcBattleProcessItem? LastClearedNormal => Progress?.normalProcess;
 
-    private NpcBattleProcessItem? Hard => HardOf(chapter);
-    private bool IsBegun => Normal?.unlockChapterList.Contains(chapter.id) == true;
+    private NpcBattleProcessItem? LastClearedHard => LastClearedHardOf(chapter);
+    private bool IsBegun => LastClearedNormal?.unlockChapterList.Contains(chapter.id) == true;
+    private bool IsCurrent => LastClearedNormal?.mQuest?.mChapterId == chapter.id;
 
-    // Whether the last normal quest that the player has cleared is in this chapter.
-    private bool IsCurrent => Normal?.mQuest?.mChapterId == chapter.id;
-
-    // Whether all normal quests of the chapter are cleared.
-    private bool IsFinished
+    private bool AreNormalQuestsCleared
     {
         get
         {
-            if (IsCurrent) return Normal!.mQuest!.questIndex == Quests[^1].questIndex;
+            if (IsCurrent) return LastClearedNormal!.mQuest!.questIndex == Quests[^1].questIndex;
 
             // The last cleared quest is in another chapter. So if this chapter was begun, it is finished. But if the tables
             // lack the last cleared quest, nobody knows where the player is, and no chapter counts as finished.
-            return IsBegun && Normal!.mQuest is not null;
+            return IsBegun && LastClearedNormal!.mQuest is not null;
         }
     }
 
-    private bool IsClearHard => Hard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
+    private bool IsClearHard => LastClearedHard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
     /// <summary>
     /// How far the player has come in each chapter, in the order of the story. The list also has an entry for each entrance on
@@ -108,8 +104,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         _ => QuestSelectItemStatus.ISLOCK,
     };
 
-    // The last hard quest of a chapter that the player has cleared, or null if there is none.
-    private static NpcBattleProcessItem? HardOf(MChapter chapter) => Progress?.hardPocessItems.GetValueOrDefault(chapter.id);
+    private static NpcBattleProcessItem? LastClearedHardOf(MChapter chapter) =>
+        Progress?.hardPocessItems.GetValueOrDefault(chapter.id);
 
     private static List<MChapterQuest> QuestsOf(MChapter chapter, bool isHard) =>
         [.. QuestProgress.All(isHard).Where(quest => quest.mChapterId == chapter.id).OrderBy(quest => quest.questIndex)];
@@ -118,8 +114,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     // another chapter, all normal quests here are cleared, and this is the largest number.
     private int FurthestIndex(bool isHard)
     {
-        if (isHard) return Hard?.mQuestHard?.questIndex ?? 0;
+        if (isHard) return LastClearedHard?.mQuestHard?.questIndex ?? 0;
         if (!IsBegun) return 0;
-        return IsCurrent ? Normal!.mQuest!.questIndex : int.MaxValue;
+        return IsCurrent ? LastClearedNormal!.mQuest!.questIndex : int.MaxValue;
     }
 }

@@ -42,7 +42,7 @@ public abstract class MapPlace : ListeningComponent
     protected static IEnumerable<Wait> Unlock(Image picture, Image padlock, AreaLight light)
     {
         const float LockSeconds = 1.25f;
-        Flash(picture);
+        FlashWhite(picture);
         padlock.TweenAlpha(0, LockSeconds);
         padlock.Transform.TweenScale(1.5f, LockSeconds);
         yield return Wait.For(light.SwitchOn());
@@ -52,8 +52,7 @@ public abstract class MapPlace : ListeningComponent
         padlock.Transform.LocalScale = Vector3.One;
     }
 
-    // Lets the picture flash white a few times.
-    private static void Flash(Image picture)
+    private static void FlashWhite(Image picture)
     {
         var flash = new SceneObject("flash", picture.Owner).Add<Image>();
         flash.Transform.FillParent();

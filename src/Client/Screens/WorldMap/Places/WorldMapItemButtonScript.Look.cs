@@ -28,8 +28,6 @@ public sealed partial class WorldMapItemButtonScript
 
     // The roofs around the district while it is shown from near, or null.
     private SceneObject? roofs;
-
-    // Whether the district's sign is hidden, because a place has been chosen.
     private bool isQuiet;
 
     public Sprite? NearPicture =>

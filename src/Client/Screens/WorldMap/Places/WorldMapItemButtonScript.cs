@@ -35,8 +35,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     {
         IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
 
-        // In spite of its name, this event isn't about the arena. The map shows the light of this district, which is red if the
-        // district is locked.
+        // With this event, the map shows the light of this district, which is red if the district is locked.
         EngineEventManager.Post(EngineEventType.MAP_SHOW_ARENA, new object[] { chapterData, !IsReached });
         if (IsReached) ShowState();
     }
@@ -110,7 +109,6 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         Listeners.Add(EngineEventType.ArenaAmStart, ArenaAmStart);
     }
 
-    // Called after each zoom of the map, before the district can be seen again.
     protected override void OnComingBack()
     {
         var isShownFromNear = roofs != null;
@@ -120,11 +118,10 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     // Called when the map wants the new district to show how it opens.
     private void ArenaAmStart(EngineEvent e)
     {
-        if (mapWorldQuest != null && AwaitsItsOpening && e.eventParams is Action end) StartRoutine(Open(end));
+        if (mapWorldQuest != null && AwaitsItsOpening && e.eventParams is Action end) StartRoutine(ShowOpening(end));
     }
 
-    // Shows how the district opens.
-    private IEnumerable<Wait> Open(Action end)
+    private IEnumerable<Wait> ShowOpening(Action end)
     {
         yield return Wait.For(Unlock(mapItemImage, lockIcon, mapWorldQuest.LightOf(chapterData.chapterIndex)));
         SetItemLocked(isForced: true);

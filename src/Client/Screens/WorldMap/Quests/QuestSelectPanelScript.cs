@@ -115,7 +115,6 @@ public sealed class QuestSelectPanelScript : Component
 
     protected override void OnDestroyed() => listing?.Stop();
 
-    // What keeps the hard quests closed, or an empty text if they are open.
     private string WhyHardIsClosed()
     {
         if (chapter.isOpenHard || chapter.HardQuests.Count == 0) return "";

@@ -5,8 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class Ticket : Component
 {
-    // How long the stub takes to be torn off, and how far it moves and turns.
-    private const float Seconds = 0.2f, Way = 20, Degrees = 6;
+    private const float TearSeconds = 0.2f, TearWay = 20, TearDegrees = 6;
 
     [Wired] public Transform stub = null!;
 
@@ -16,7 +15,7 @@ public sealed class Ticket : Component
     public void Tear()
     {
         tearing?.Kill();
-        tearing = Tween.Number(this, 0, 1, Seconds, Show).Eased(Ease.OutBack);
+        tearing = Tween.Number(this, 0, 1, TearSeconds, Show).Eased(Ease.OutBack);
     }
 
     protected override void OnCreated() => place = stub.AnchoredPosition;
@@ -29,7 +28,7 @@ public sealed class Ticket : Component
 
     private void Show(float share)
     {
-        stub.AnchoredPosition = place - new Vector2(Way * share, 0);
-        stub.LocalAngles = new Vector3(0, 0, Degrees * share);
+        stub.AnchoredPosition = place - new Vector2(TearWay * share, 0);
+        stub.LocalAngles = new Vector3(0, 0, TearDegrees * share);
     }
 }

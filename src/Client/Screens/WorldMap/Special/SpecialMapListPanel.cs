@@ -10,8 +10,6 @@ public sealed class SpecialMapListPanel : Component
     [Wired] public ScrollArea titleScrollRect = null!, questScrollRect = null!;
     [Wired] public Text kindName = null!, titleTxt = null!, dungeonName = null!, DescTxt = null!, findsTitle = null!;
     [Wired] public GameImage questBgImg = null!;
-
-    /// <summary>The figure that stands for the chosen dungeon.</summary>
     [Wired] public FigureStand star = null!;
 
     private Tween? moveTween;

@@ -10,10 +10,6 @@ public sealed class SpecialMapListTitleItem : Component
     [Wired] public SceneObject SelBg = null!, SelArrow = null!, timerObj = null!;
     [Wired] public Text dungeonName = null!, timerTxt = null!;
     [Wired] public AlphaGroup face = null!;
-
-    /// <summary>
-    /// Shows a unit that can be found in the dungeon, or else an enemy. For an event without such a unit, it is empty.
-    /// </summary>
     [Wired] public FigureStand star = null!;
 
     /// <summary>Raised when the player has chosen this dungeon.</summary>

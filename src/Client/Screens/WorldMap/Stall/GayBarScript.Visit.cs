@@ -11,7 +11,6 @@ public sealed partial class GayBarScript
 
     private GaybarApi? request;
 
-    // Whether the map shows the stall from near.
     private bool isNear;
 
     // Whether the stall already has a gift under way: a request isn't answered yet, or the scene before the gift is playing.
@@ -41,8 +40,7 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ShowOpening(end));
     }
 
-    // Called after each zoom of the map, before the stall can be seen again. From near, the stall itself is larger, and its sign
-    // and arrow are smaller.
+    // From near, the stall itself is larger, and its sign and arrow are smaller.
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);

@@ -106,7 +106,7 @@ public sealed partial class GayBarScript : MapPlace
         gaybarLock.Owner.SetActive(!isOpen);
         if (!isOpen) picture.Color = Closed;
 
-        // In spite of its name, this event isn't about the arena: the map shows the stall's light, or that the stall is locked.
+        // With this event, the map shows the stall's light, which is red if the stall is locked.
         EngineEventManager.Post(EngineEventType.MAP_SHOW_ARENA, new object[] { !isOpen });
     }
 
