@@ -20,7 +20,6 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
 
     public static DevTool? Named(string name) => All.FirstOrDefault(tool => tool.Name == name);
 
-    /// <summary>Starts the tool on the current host.</summary>
     /// <param name="servedContent">The folder with the files that a server would let clients download.</param>
     public void Open(string servedContent)
     {

@@ -8,11 +8,9 @@ internal static class TypedNumbers
     /// <summary>Writes a number with at most seven digits, without the small errors that a float has beyond them.</summary>
     public static string General(this float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
-    /// <summary>The whole number that was typed, or null if the text is none.</summary>
     public static int? TypedInt(this string text) =>
         int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
-    /// <summary>The number that was typed, or null if the text is none.</summary>
     public static float? TypedFloat(this string text)
     {
         var isNumber = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number);

@@ -9,7 +9,6 @@ public static class ClientProgram
     /// </summary>
     public static bool ShowFirstPicture() => Resources.Find<Template>("Scenes/FirstPicture")?.Copy() is not null;
 
-    /// <summary>Starts the client in the current host.</summary>
     public static void Start()
     {
         Host.Current.HoldsWindow = ClosingQuestion.HoldWindow;

@@ -43,7 +43,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// </summary>
     public bool DropsComplaints { get; private set; }
 
-    /// <summary>Restarts the game, if it has been started.</summary>
     public static void Restart() => GetInstance()?.RestartApp();
 
     public static bool CheckNetWork() => Device.IsNetworkReachable;
@@ -195,7 +194,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         AddStepMachine();
     }
 
-    // Removes the message boxes that the ended game has still shown. From now on a network error is told again.
     private void DropLastComplaints()
     {
         MessageBoxManage.GetInstance().Dispose();
@@ -203,7 +201,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         DropsComplaints = false;
     }
 
-    // Stops all that would otherwise go on in the restarted game.
     private void EndWorkUnderWay()
     {
         StopRoutines();

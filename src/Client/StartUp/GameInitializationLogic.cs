@@ -27,7 +27,6 @@ public sealed partial class GameInitializationLogic : Component
         Boot.AddStepMachine(GameInitStep.DonwloadNovraSound);
     }
 
-    /// <summary>Goes on with the start-up. Called when the logo has been shown.</summary>
     public void LogoClose() => step = GameInitStep.ShowTreaty;
 
     public void CheckVersion()
@@ -38,8 +37,7 @@ public sealed partial class GameInitializationLogic : Component
         // which new versions are checked.
         if (ServiceConfigUtil.env == DevEnvironment.Pro && version.appCheck) ServiceConfigUtil.SetEnvAppCheck();
 
-        // There are no optional updates of the program: the second flag is always false.
-        if (!version.appUpdate && !version.appOptionalUpdate)
+        if (!version.appUpdate)
         {
             CheckResourceVersion(version);
             return;

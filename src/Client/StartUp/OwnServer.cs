@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Waits for the local server that belongs to the game.</summary>
 internal static class OwnServer
 {
     /// <summary>Waits until the server runs. If it can't start, this tells the player why, and then tries again.</summary>

@@ -3,10 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Downloads the few bundles that the first screens need, before all others are updated.</summary>
 internal static class StartUpDownload
 {
-    /// <summary>
-    /// Downloads the bundles that the first screens need, if they are missing or outdated. After a failure it tells the player,
-    /// and tries again until all are there.
-    /// </summary>
+    /// <summary>Ends when no bundle is missing or outdated. After a failure, it tells the player and tries again.</summary>
     public static IEnumerable<Wait> CopyStreamingAssets()
     {
         var outdated = GlobalManager.GetInstance().gameVersion.resourcesUpdate;

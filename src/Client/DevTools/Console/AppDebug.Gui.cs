@@ -72,7 +72,6 @@ public sealed partial class AppDebug
         return isCall ? GuiSkin.FaintInk : Color.White;
     }
 
-    // If the searched text has changed, scrolls to the newest line that contains it.
     private void Search(string words)
     {
         if (words == inputStr) return;
@@ -121,7 +120,7 @@ public sealed partial class AppDebug
         if (gui.Button(ButtonAt(5), "send")) Device.Clipboard = logStr;
     }
 
-    // Draws a switch. A click changes it. Returns whether the switch is on after that.
+    // Returns whether the switch is on after a possible click.
     private bool Switch(Gui gui, int row, string caption, bool isOn, string whenOn = "ON")
     {
         var place = ButtonAt(row);

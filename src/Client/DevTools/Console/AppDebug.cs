@@ -85,7 +85,6 @@ public sealed partial class AppDebug : GuiComponent
 
     protected override void OnDestroyed() => Host.Current.Logged -= Capture;
 
-    // Opens or closes the console when the drag from corner to corner is complete.
     private void FollowGesture()
     {
         if (Input.Touch is not { } touch) return;

@@ -5,12 +5,10 @@ namespace Yorunami.Client;
 // list of types, from which the user chooses.
 public sealed partial class TestEffect
 {
-    // How many figures a page offers.
     private const int itemPerPage = 72;
     private const int EffectColumns = 8;
 
-    // The height of a line.
-    private const float Line = 25;
+    private const float LineHeight = 25;
 
     // The opacity of the window with the effects, so that one sees them being played behind it.
     private const float SeeThrough = 0.6f;
@@ -52,7 +50,7 @@ public sealed partial class TestEffect
         else GuiMain(gui);
     }
 
-    private static Rect FromCentre(float x, float y, float width, float height = Line) =>
+    private static Rect FromCentre(float x, float y, float width, float height = LineHeight) =>
         new(MathF.Floor(W / 2) + x, MathF.Floor(H / 2) + y, width, height);
 
     // Draws a coloured button, and returns whether it was clicked.
@@ -101,10 +99,10 @@ public sealed partial class TestEffect
 
     private void GuiPlay(Gui gui)
     {
-        GuiStates(gui, new Rect(10, 10, 80, Line));
+        GuiStates(gui, new Rect(10, 10, 80, LineHeight));
         for (var slot = 0; slot < placedIndex; slot++)
         {
-            var place = new Rect(W - 205, 10 + Line * slot, 200, Line);
+            var place = new Rect(W - 205, 10 + LineHeight * slot, 200, LineHeight);
             var isClicked = Tinted(gui, place, activedUnitStructs[slot].name, slot == mSelectUnitIndex ? Chosen : null);
             if (!isClicked) continue;
             SelectHero(slot);
@@ -116,7 +114,7 @@ public sealed partial class TestEffect
     {
         foreach (var (index, state) in animStates.Index())
         {
-            var place = first with { Y = first.Y + Line * index };
+            var place = first with { Y = first.Y + LineHeight * index };
             var isClicked = Tinted(gui, place, state, state == mCurrentState ? Chosen : null);
             if (!isClicked) continue;
             mCurrentState = state;
@@ -184,9 +182,9 @@ public sealed partial class TestEffect
     private void GuiEffectList(Gui gui)
     {
         var lines = (effs.Count + EffectColumns - 1) / EffectColumns;
-        var shownLines = Math.Min(lines, (int)((H - Window.Y) / Line) - 1);
+        var shownLines = Math.Min(lines, (int)((H - Window.Y) / LineHeight) - 1);
         firstEffectLine = Math.Clamp(firstEffectLine - Math.Sign(Input.Wheel), 0, lines - shownLines);
-        gui.Box(Window with { Height = Math.Max(Window.Height, Line * (shownLines + 1) + 10) }, "Setting");
+        gui.Box(Window with { Height = Math.Max(Window.Height, LineHeight * (shownLines + 1) + 10) }, "Setting");
 
         var first = firstEffectLine * EffectColumns;
         var end = Math.Min(effs.Count, first + shownLines * EffectColumns);
@@ -194,7 +192,7 @@ public sealed partial class TestEffect
         {
             var column = i % EffectColumns;
             var line = (i - first) / EffectColumns + 1;
-            var place = FromCentre(-390 + 90 * column, -225 + Line * line, 90);
+            var place = FromCentre(-390 + 90 * column, -225 + LineHeight * line, 90);
             var isClicked = Tinted(gui, place, effs[i].effectName, effs[i].effectId == EditedItem.effectId ? Blinking : null);
             if (!isClicked) continue;
             EngineLog.Info(effs[i].effectName);
@@ -210,7 +208,7 @@ public sealed partial class TestEffect
     {
         foreach (var (index, type) in effectTypes.Index())
         {
-            var place = FromCentre(-50, (index - effectTypes.Count * 0.5f) * Line, 100);
+            var place = FromCentre(-50, (index - effectTypes.Count * 0.5f) * LineHeight, 100);
             if (!gui.Button(place, type)) continue;
             EditedItem.effectType = type;
             showEffectType = false;

@@ -83,7 +83,6 @@ public sealed partial class TestEffect
         };
     }
 
-    // Shows an effect at an object, or returns null if its template is missing.
     private SceneObject? Spawn(MEffect effect, SceneObject anchor, Vector3 offset)
     {
         if (ResoucesManage.LoadPrefab($"{effect.path}/{effect.effectName}", anchor, offset) is not { } instance) return null;

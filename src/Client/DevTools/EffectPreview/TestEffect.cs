@@ -139,7 +139,6 @@ public sealed partial class TestEffect : GuiComponent
         effs = MasterDataManage.GetMasterDataList<MEffect>() ?? [];
         effsDic = effs.ToDictionary(effect => effect.effectId);
 
-        // Despite its name, this returns nothing: it lists the figures of the first page, from which the user chooses.
         GetCurrentPage();
     }
 
@@ -151,7 +150,6 @@ public sealed partial class TestEffect : GuiComponent
             var id = Preferences.GetInt(UnitKey + slot);
             var index = mds.FindIndex(structure => structure.id == id);
 
-            // The table may not have the figure any more.
             if (index >= 0) CreateHero(index);
         }
 

@@ -62,7 +62,6 @@ public sealed class EffParmPanel : Component
             events[0] = first with { eventTime = time };
         }
 
-        // Despite its name, CopyTo copies from the given effect into the new one.
         var copy = new MEffect();
         copy.CopyTo(source: data, events);
         copy.lifeTime = lifeTime;

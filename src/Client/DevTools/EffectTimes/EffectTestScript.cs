@@ -30,13 +30,10 @@ public sealed class EffectTestScript : Component
     // The loaded effects with the typed times, or null until they have been played with these times.
     private List<MEffect>? newEffectList;
 
-    /// <summary>The effect table.</summary>
     public static Dictionary<RecordKey, MEffect> m_effectDataHashtable => Effects.Value;
 
-    /// <summary>The table of effect lists.</summary>
     public static Dictionary<RecordKey, MEffectList> m_effectListhashtable => EffectLists.Value;
 
-    /// <summary>Reads the effect table and the table of effect lists from their CSV files.</summary>
     public void initEffectData()
     {
         newEffectList = null;
@@ -44,7 +41,7 @@ public sealed class EffectTestScript : Component
         Effects.Value = DevTool.ReadPlainTable<MEffect>(effectPath);
         EffectLists.Value = DevTool.ReadPlainTable<MEffectList>(effectListPath);
 
-        // One of the ids is looked up as a trial, and the log says whether the table has it.
+        // A trial, whose result the log tells.
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
     }
 

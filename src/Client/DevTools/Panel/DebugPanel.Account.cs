@@ -18,7 +18,7 @@ public sealed partial class DebugPanel
     {
         ConnectService.CloseAll();
         Cookies.GetInstance().DeletePlayer();
-        Open(); // The panel is open, and Open closes an open panel.
+        Close();
         CleraResources();
     }
 

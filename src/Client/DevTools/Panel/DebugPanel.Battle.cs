@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 // Switches for battles, and touching a unit to open the unit debugger.
 public sealed partial class DebugPanel
 {
-    // Listens for touches on the units of a paused battle.
-    private readonly EventListeners picks = new();
+    private readonly EventListeners unitTouches = new();
 
     /// <summary>The turn queue of the running battle, or null outside a battle and before its first wave.</summary>
     internal static BattleQueueManage? Queue => BattleManage.GetInstance()?.Queue;
@@ -22,10 +21,10 @@ public sealed partial class DebugPanel
         if (Battle is not { Queue: { } queue } battle) return;
 
         battle.GamePause(!battle.gamePause);
-        picks.RemoveAll();
+        unitTouches.RemoveAll();
         if (!battle.gamePause) return;
         foreach (var unit in queue.heroTroops.Concat(queue.monsterTroops))
-            picks.Add(BattleManage.TouchEventOf(unit), SelectUnitEvent);
+            unitTouches.Add(BattleManage.TouchEventOf(unit), SelectUnitEvent);
     }
 
     public void FriendPause() => Queue?.heroPause ^= true;

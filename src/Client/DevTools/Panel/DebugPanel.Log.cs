@@ -8,8 +8,7 @@ public sealed partial class DebugPanel
 
     private static readonly string Rule = new('=', 83);
 
-    // The host to whose log this listens, or null before the start.
-    private Host? heard;
+    private Host? loggingHost;
 
     private static string Date => $"[date:{Clock.LocalNow:yyyy-MM-dd HH:mm:ss fff}]";
 
@@ -27,15 +26,15 @@ public sealed partial class DebugPanel
     {
         WriteIo(Rule + "\n");
         WriteIo("Start Game:" + Date);
-        heard = Host.Current;
-        heard.Logged += LogMessageReceivedThreadedHandler;
+        loggingHost = Host.Current;
+        loggingHost.Logged += LogMessageReceivedThreadedHandler;
     }
 
     private void EndLog()
     {
-        if (heard is null) return;
+        if (loggingHost is null) return;
 
-        heard.Logged -= LogMessageReceivedThreadedHandler;
+        loggingHost.Logged -= LogMessageReceivedThreadedHandler;
         WriteIo($"Game Over:{Date}\n");
         WriteIo(Rule);
     }

@@ -43,9 +43,7 @@ public sealed partial class DebugPanel
         this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue()).Then(() =>
         {
             GameInitialization.Restart();
-
-            // The panel is still open, and Open closes an open panel.
-            Open();
+            Close();
         });
     }
 }

@@ -20,9 +20,7 @@ public sealed partial class DebugPanel : Component
 
     private static bool IsDebugPlayer => !GlobalManager.IsNUll && Global.isDebugPlayer;
 
-    /// <summary>
-    /// Opens the panel, or closes it if it is open. The panel's buttons that lead elsewhere call this to close the panel.
-    /// </summary>
+    /// <summary>Opens the panel, or closes it if it is open.</summary>
     public void Open()
     {
         // This text is on the panel. It is set for every player, but only developers get to see it.
@@ -56,14 +54,14 @@ public sealed partial class DebugPanel : Component
         MyPageManager.GetInstance().mainUnitid = id;
         if (GameView.TryGetView<MyPage>() is not { } home) return;
         home.ShowModel(structure);
-        Open();
+        Close();
     }
 
     /// <summary>Plays the story scene that a text names.</summary>
     public void NovraTest(Text label)
     {
         NovraManager.Instance?.start(label.Value);
-        Open();
+        Close();
     }
 
     public void PlayOnLineMusic() => MusicManager.GetInstance().AutoPlay(MusicManager.MusicStyle.def, autoSaveStyle: true);
@@ -107,7 +105,7 @@ public sealed partial class DebugPanel : Component
 
     protected override void OnDestroyed()
     {
-        picks.RemoveAll();
+        unitTouches.RemoveAll();
         EndLog();
     }
 
@@ -121,6 +119,9 @@ public sealed partial class DebugPanel : Component
         DevEnvironment.APPCheck => "APPCheck",
         _ => "",
     };
+
+    // The panel is open whenever one of its buttons is pressed, and then Open closes it.
+    private void Close() => Open();
 
     private void ShowPlayerId()
     {

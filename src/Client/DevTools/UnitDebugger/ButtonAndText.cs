@@ -5,10 +5,8 @@ public sealed class ButtonAndText : Component
 {
     public Text UIText = null!;
 
-    /// <summary>Called with <see cref="param"/> when the row is clicked.</summary>
     public OnClick? onClick;
 
-    /// <summary>The value by which <see cref="onClick"/> knows which row was clicked.</summary>
     public object? param;
 
     public delegate void OnClick(object? param);

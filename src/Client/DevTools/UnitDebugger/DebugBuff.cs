@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row in the unit debugger that shows a buff and how long it still lasts.</summary>
 public sealed class DebugBuff : Component
 {
-    // A buff that lasts longer than this counts as endless.
-    private const int Endless = 9999;
+    private const int LongestFinite = 9999;
 
     [Wired] public GameImage icon = null!;
     [Wired] public Text txt = null!, cdTxt = null!;
@@ -23,7 +22,7 @@ public sealed class DebugBuff : Component
             _ => "",
         };
         txt.Value = record.name;
-        cdTxt.Value = prefix + (left > Endless ? "无限" : left);
+        cdTxt.Value = prefix + (left > LongestFinite ? "无限" : left);
         UIIconFactory.GetBuffIcon(record, icon);
     }
 

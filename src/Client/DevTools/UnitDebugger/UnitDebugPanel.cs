@@ -10,7 +10,6 @@ public sealed class UnitDebugPanel : Component
     private const string BuffRowPath = "Debuger/DebugBuff";
     private const float SkillRowHeight = 30;
 
-    /// <summary>The unit that is shown.</summary>
     public UnitLogic? unitLogic;
     [Wired] public Text unitIdTxt = null!, mUnitIdTxt = null!, mUnitBaseIdTxt = null!, unitNameTxt = null!, campTxt = null!;
     [Wired] public Text mIdTitleTxt = null!, mBaseIdTitleTxt = null!, invincibleText = null!;

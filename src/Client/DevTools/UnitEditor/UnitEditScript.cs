@@ -17,7 +17,6 @@ public sealed class UnitEditScript : Component
     [Wired] public ModelPramPanel mainPanel = null!;
     [Wired] public List<ModelPramPanel> childPanelList = [];
 
-    /// <summary>The structure table.</summary>
     public static Dictionary<RecordKey, MUnitStructureList> unitStructureListHashtable => Structures.Value;
 
     /// <summary>The width of the box in which the figure can be touched, in world units.</summary>
@@ -30,7 +29,6 @@ public sealed class UnitEditScript : Component
 
     public BoxCollider? boxCollider { get; private set; }
 
-    /// <summary>Reads the structure table from its CSV file.</summary>
     public void initEffectData() => Structures.Value = DevTool.ReadPlainTable<MUnitStructureList>(csvPath);
 
     /// <summary>Shows the figure of the row whose id was typed.</summary>

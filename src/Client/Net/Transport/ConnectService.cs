@@ -36,7 +36,6 @@ public static class ConnectService
         RemoteManager.ChatRemoter?.Stop();
     }
 
-    /// <summary>Closes the PVP connection, and ends the requests that still wait for a reply on it.</summary>
     public static void ClosePVPConnection()
     {
         if (RemoteManager.PVPRemoter is not { } pvp) return;
@@ -117,7 +116,6 @@ public static class ConnectService
         TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
     }
 
-    // Opens the broken chat connection again. The mini chat then joins a room anew.
     private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
 
     private static void Announce(Remoter remoter, string eventType)

@@ -34,7 +34,6 @@ public sealed class NetworkController : Component
     /// </summary>
     public T AssemblyServiceApi<T>() where T : NoReturnSendServiceAPI, new()
     {
-        // As long as launch is true, the request still has to be sent.
         if (Owner.Get<T>() is { launch: true } unsent) return unsent;
         return GameUtilTool.addAPItoObject<T>(Owner);
     }
@@ -68,13 +67,12 @@ public sealed class NetworkController : Component
     /// </summary>
     public void OnDestroy()
     {
-        // If the game had given up, it didn't listen for network errors any more. The restarted game has to.
+        // A game that had given up doesn't listen for network errors any more.
         ListenForNetworkError();
         ConnectService.CloseAll();
         SentRequests.DropAll();
         NoReturnSendServiceAPI.isLoginSuccess = false;
 
-        // This clears the errors that were noted so far.
         TakeNetworkError();
     }
 

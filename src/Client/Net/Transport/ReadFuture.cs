@@ -5,12 +5,10 @@ public sealed class ReadFuture
 {
     internal ReadFuture(Action<ReadFuture> callback) => Callback = callback;
 
-    /// <summary>The reply. It is there once <see cref="Callback"/> is called.</summary>
     public QVMResponse Message { get; internal set; } = null!;
 
     /// <summary>How many pushes had come on the connection before the reply.</summary>
     internal int PushesBefore { get; set; }
 
-    /// <summary>Reads the reply.</summary>
     internal Action<ReadFuture> Callback { get; }
 }

@@ -16,11 +16,9 @@ public sealed class Remoter
 
     private readonly CommonSettings settings = ServiceConfigUtil.Common;
 
-    // The requests that wait for a reply, oldest first.
-    private readonly Queue<ReadFuture> unanswered = new();
+    private readonly Queue<ReadFuture> awaitedReplies = new();
 
-    // The replies that have come but weren't read yet, oldest first.
-    private readonly Queue<ReadFuture> answered = new();
+    private readonly Queue<ReadFuture> unreadReplies = new();
 
     // What to do if the last requests turn out to have gone into a broken connection.
     private readonly List<Action> actionsIfUnheard = [];
@@ -35,7 +33,6 @@ public sealed class Remoter
     private double? probedAt;
     private bool hasOpened, isBroken;
 
-    // How many pushes have come so far.
     private int pushesHeard;
 
     public Remoter(string name, ServiceItem address)
@@ -64,7 +61,6 @@ public sealed class Remoter
     /// </summary>
     public bool IsDead => isBroken || (IsAvailable && Clock.RealTime - probedAt >= AnswerSeconds);
 
-    /// <summary>Whether the game has closed the connection with <see cref="Stop"/>.</summary>
     public bool IsStopped => !IsAvailable && !isBroken;
 
     /// <summary>The texts of the pushes that weren't read yet, oldest first.</summary>
@@ -77,7 +73,7 @@ public sealed class Remoter
         get
         {
             var pushesRead = pushesHeard - MessageQueue.Count;
-            return answered.TryPeek(out var future) && future.PushesBefore <= pushesRead;
+            return unreadReplies.TryPeek(out var future) && future.PushesBefore <= pushesRead;
         }
     }
 
@@ -99,7 +95,7 @@ public sealed class Remoter
         }
 
         LogRecode.SetLogQueue($"{label} sent {request.Path}");
-        if (callback is not null) unanswered.Enqueue(new ReadFuture(callback));
+        if (callback is not null) awaitedReplies.Enqueue(new ReadFuture(callback));
     }
 
     /// <summary>Closes the connection, and drops the replies and pushes that weren't read yet.</summary>
@@ -112,8 +108,8 @@ public sealed class Remoter
         // If the connection was dead, the last requests count as unheard.
         if (wasDead) RunActionsIfUnheard();
         actionsIfUnheard.Clear();
-        unanswered.Clear();
-        answered.Clear();
+        awaitedReplies.Clear();
+        unreadReplies.Clear();
         MessageQueue.Clear();
     }
 
@@ -173,7 +169,7 @@ public sealed class Remoter
     internal void RunOldestReply()
     {
         if (!IsReplyNext) return;
-        var future = answered.Dequeue();
+        var future = unreadReplies.Dequeue();
         future.Callback(future);
     }
 
@@ -236,10 +232,10 @@ public sealed class Remoter
             return;
         }
 
-        if (!unanswered.TryDequeue(out var future)) throw new WireException("A reply came that answers no request.");
+        if (!awaitedReplies.TryDequeue(out var future)) throw new WireException("A reply came that answers no request.");
         future.Message = response;
         future.PushesBefore = pushesHeard;
-        answered.Enqueue(future);
+        unreadReplies.Enqueue(future);
     }
 
     // Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe

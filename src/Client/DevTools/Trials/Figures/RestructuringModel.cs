@@ -11,11 +11,10 @@ public sealed class RestructuringModel : Component
     /// <summary>The object with the offered parts, and the one with the figure that gets them.</summary>
     public SceneObject source = null!, target = null!;
 
-    // The offered parts, by the name of the part that they replace and by their own name. Only one part is offered for each part
-    // of the figure, and both names are the same.
+    // The offered parts, by the name of the part that they replace, and then by their own name, which is the same.
     private readonly Dictionary<string, Dictionary<string, FigurePart>> data = [];
 
-    // The joints of the figure that gets the parts. Despite the name, they aren't only its hips.
+    // All joints of the figure that gets the parts.
     private List<SceneObject> hips = [];
 
     /// <summary>For each part of the figure, the name of the offered part that replaces it at the start.</summary>
@@ -44,7 +43,6 @@ public sealed class RestructuringModel : Component
 
     protected override void OnCreated()
     {
-        // Each part is replaced by the offered one of the same name.
         foreach (var part in new[] { "Object003", "Object002", "Object004", "body", "Object001", "foot" })
             skinnedBaseNames.TryAdd(part, part);
     }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a button that destroys an object.</summary>
 public sealed class ImageTest : GuiComponent
 {
     public SceneObject? gameObj;

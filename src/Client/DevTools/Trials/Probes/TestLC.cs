@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Reads a hexadecimal number and logs it.</summary>
 public sealed class TestLC : Component
 {
     public Image? img;

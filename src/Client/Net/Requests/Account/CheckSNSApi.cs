@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class CheckSNSApi : SnsServiceAPI
 {
-    /// <summary>The SNS account that was asked about.</summary>
     public (int Type, string Id) Asked { get; private set; }
 
     /// <param name="confirmedId">

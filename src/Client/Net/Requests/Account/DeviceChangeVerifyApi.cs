@@ -10,7 +10,6 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
         [ApiInfoCode.CODE_083] = "yinjicodewufazaifaxingshoujishangshiyong",
     };
 
-    /// <summary>The account to which the code belongs. It is empty until the reply has come.</summary>
     public ChangeMobileVerifyInfo Account { get; } = new();
 
     /// <param name="isCheckOnly">Whether to ask only whose account it is, without taking it over.</param>

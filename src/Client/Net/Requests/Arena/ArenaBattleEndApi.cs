@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Reports the end of an arena fight.</summary>
 public sealed class ArenaBattleEndApi : ServiceAPI
 {
     private static ArenaManager Arena => ArenaManager.GetInstance();
@@ -10,10 +9,7 @@ public sealed class ArenaBattleEndApi : ServiceAPI
         Arena.isWin = isWin;
         Arena.resultData = null;
         Arena.resultType = TypeOf(isWin);
-
-        // Decide also stores the result on the device. In the tutorial it returns null, and nothing is stored.
-        var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(isWin);
-        result.SendBy(this);
+        FightUnderWay.GetInstance().Report(this, isWin, ResultOf);
     }
 
     internal static FightResult ResultOf(bool isWin) => FightResult.At(

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Fetches a part of the arena's ranking.</summary>
 public sealed class ArenaQueryRankApi : ServiceAPI
 {
     private static ArenaManager Arena => ArenaManager.GetInstance();

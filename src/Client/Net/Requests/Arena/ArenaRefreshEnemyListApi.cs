@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks for a fresh list of opponents.</summary>
 [Unused("The server chooses the opponent at a fight's start")]
 public sealed class ArenaRefreshEnemyListApi : ServiceAPI
 {

@@ -1,9 +1,7 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches another player's profile.</summary>
 public sealed class ChatCheckPlayerInfoApi : ServiceAPI
 {
-    /// <summary>The profile. It is there once the reply has come.</summary>
     public ChatPlayerInfo Profile { get; private set; } = null!;
 
     public void Request(int playerId) => Launch(ApiPaths.CHAT_CHECK_PLAYER, ("playerId", playerId));

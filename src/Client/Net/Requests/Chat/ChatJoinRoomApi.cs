@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Enters a chat room.</summary>
 public sealed class ChatJoinRoomApi : ChatRoomRequest
 {
     /// <param name="roomId">The room that the player was in before a reconnection. Without it, the server chooses a room.</param>

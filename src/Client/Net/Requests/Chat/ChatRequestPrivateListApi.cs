@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches the earlier private messages.</summary>
 public sealed class ChatRequestPrivateListApi : ServiceAPI
 {
     public void Request() => Launch(ApiPaths.CHAT_PRIVATE_LIST, ("playerId", DataManage.Player.playerId));

@@ -28,7 +28,6 @@ public abstract partial class NoReturnSendServiceAPI
 
     protected static void ErrorPopupCallback() => GameInitialization.Restart();
 
-    /// <summary>Chooses the connection over which the request is sent.</summary>
     protected virtual void SetRemoter() => remoter = ApiPaths.ConnectionOf(reuqest.Path) switch
     {
         ConnectionKind.Chat => RemoteManager.ChatRemoter,

@@ -9,8 +9,7 @@ internal static class SendingAccount
     public static string PlayerId =>
         LoggedIn is { } player ? $"{player.playerId}" : Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
 
-    /// <summary>The account's secret code.</summary>
-    public static string Code =>
+    public static string SecretCode =>
         LoggedIn?.verificationCode ?? Cookies.GetInstance().GetUserLocalCacheByName("verificationCode");
 
     public static bool IsLoggedIn => LoggedIn is not null;

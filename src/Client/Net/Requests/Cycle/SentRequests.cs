@@ -5,7 +5,6 @@ internal static class SentRequests
 {
     private static readonly PerHost<HashSet<NoReturnSendServiceAPI>> Sent = new(() => []);
 
-    /// <summary>Whether any request still waits for its reply.</summary>
     public static bool AreAnyAwaited => Sent.Value.Any(static request => request.IsAwaitingReply);
 
     public static bool Contains(NoReturnSendServiceAPI request) => Sent.Value.Contains(request);

@@ -24,7 +24,6 @@ public abstract partial class ServiceAPI
     /// <inheritdoc cref="Asker.IsSeen"/>
     protected bool IsAskerSeen => Asker is null or { IsSeen: true };
 
-    /// <summary>Stores what the reply has brought, and then runs the asker's step.</summary>
     protected internal void Grant(ResponseModel responseModel)
     {
         SuccessCallBack(responseModel);
@@ -50,10 +49,9 @@ public abstract partial class ServiceAPI
     protected void RefuseWith(string text) =>
         MessageBoxManage.ShowOneBtnPopup(Code == ApiInfoCode.DiskFull ? LanguageManager.Get(Code) : text, Refuse);
 
-    // This raises Over if no reply can come. After a reply, FilterSuccessCallBack raises it.
     protected override void OnUnanswered() => Run(ref Over);
 
-    // Removes steps of the asker, so that none runs twice. Then runs them, unless the asker is gone.
+    // Removes the steps before they run, so that none runs twice.
     private void Run(ref Action? steps)
     {
         var due = steps;

@@ -19,7 +19,7 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
     /// after the login it has no value.
     /// </summary>
     protected static (string, JsonNode?) ProofBeforeLogin =>
-        ("verificationCode", SendingAccount.IsLoggedIn ? null : SendingAccount.Code);
+        ("verificationCode", SendingAccount.IsLoggedIn ? null : SendingAccount.SecretCode);
 
     /// <summary>Removes the account from this device and restarts the game, which then registers a new player.</summary>
     protected static void RestartAppToRegist()
@@ -100,7 +100,6 @@ public abstract partial class ServiceAPI : NoReturnSendServiceAPI
             // With isMerge, the wait panel stays up for the request or view that follows. After a failure, none follows.
             if (isMerge && Code != ApiInfoCode.SUCCESS) SentRequests.HideWaitPanel();
 
-            // Runs the asker's step that follows in any case.
             Run(ref Over);
         }
     }

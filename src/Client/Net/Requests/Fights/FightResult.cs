@@ -55,13 +55,10 @@ public sealed record FightResult(JsonObject Fields)
         return new(fields);
     }
 
-    /// <summary>Removes the result of a fight from the device.</summary>
     internal static void Forget(string? fight) => Kept = [.. Kept.Where(result => result.Fight != fight)];
 
-    /// <summary>Stores this result on the device, until the server has accepted it.</summary>
     internal void Keep() => Kept = [.. Kept.Where(result => result.Fight != Fight), this];
 
-    /// <summary>Sends the result with the given request.</summary>
     internal void SendBy(ServiceAPI request)
     {
         request.Answered += _ =>

@@ -69,6 +69,14 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
         return result;
     }
 
+    /// <summary>Decides the fight and sends its result.</summary>
+    /// <param name="makeResult">Makes the result if the fight has no number, or is one of the tutorial.</param>
+    public void Report(ServiceAPI request, bool isWin, Func<bool, FightResult> makeResult)
+    {
+        var result = Decide(isWin) ?? makeResult(isWin);
+        result.SendBy(request);
+    }
+
     /// <summary>Forgets the fight because the player is home again. The server may not have answered its result yet.</summary>
     public void Leave() => Number = null;
 

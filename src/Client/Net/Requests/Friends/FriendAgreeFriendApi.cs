@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Accepts another player's friend request.</summary>
 public sealed class FriendAgreeFriendApi : FriendRequest
 {
     protected override (string, string)? Outdated =>

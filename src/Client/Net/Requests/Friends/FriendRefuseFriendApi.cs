@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Refuses another player's friend request.</summary>
 public sealed class FriendRefuseFriendApi : FriendRequest
 {
     protected override (string, string)? Outdated =>

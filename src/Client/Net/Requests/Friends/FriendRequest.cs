@@ -24,12 +24,13 @@ public abstract class FriendRequest : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
+        var isRefused = responseModel.code != ApiInfoCode.SUCCESS;
+        if (isRefused && !IsAskerSeen) return;
+
         if (Outdated is { } outdated && responseModel.code == outdated.Code)
             Tell(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(outdated.ListEvent));
-        else if (responseModel.code == ApiInfoCode.SUCCESS || IsAskerSeen)
+        else
             base.APIInfoCodeCheck(responseModel);
-
-        // What is left is a refusal after the player has left the screen. They get no message about it, and no step follows.
     }
 
     private static void FetchAgain(string listEvent)

@@ -9,7 +9,6 @@ namespace Yorunami.Client;
 /// <param name="path">The request path of an ordinary draw.</param>
 public abstract class DrawApi(string path) : ServiceAPI
 {
-    /// <summary>The units that were drawn, in their order.</summary>
     public List<UserUnitData> Units { get; private set; } = [];
 
     public void Request(MGacha gacha)

@@ -1,4 +1,3 @@
 namespace Yorunami.Client;
 
-/// <summary>Draws one unit.</summary>
 public sealed class GachaApi() : DrawApi(ApiPaths.GACHA_REQUEST);

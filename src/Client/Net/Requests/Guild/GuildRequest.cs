@@ -24,7 +24,6 @@ public abstract class GuildRequest : ServiceAPI
         return guild;
     }
 
-    // If a guild can't be read, the log names it by the value of the key "societyId".
     protected static List<GuildItemInfo>? GuildsIn(JsonObject answer) =>
         answer.Array("societyList")?.FromObjects<GuildItemInfo>((guild, record) => guild.Decode(record), idKey: "societyId");
 
@@ -51,7 +50,6 @@ public abstract class GuildRequest : ServiceAPI
         Guilds.mainUnit = MainUnitIn(answer);
     }
 
-    /// <summary>Sends the request with the player's own id before the other parameters.</summary>
     protected void LaunchAsPlayer(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters) =>
         Launch(path, [Me, .. parameters]);
 

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks whether the server allows a name for the player.</summary>
 public sealed class CheckUserNameApi : ServiceAPI
 {
     public void Request(string name)

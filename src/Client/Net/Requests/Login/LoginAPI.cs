@@ -32,7 +32,7 @@ public sealed class LoginAPI : ServiceAPI
     /// <summary>Logs in with an SNS account or, if none is given, with the account that is stored on the device.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
     {
-        checkNewDay = false; // A new day stops most requests, but not the login.
+        checkNewDay = false;
         isLoginSuccess = false;
         guildBefore = IsResumed ? DataManage.GetInstance().guildInfo?.societyId ?? 0 : null;
         if (snsLoginType is SNSmanager.SnsLoginType.FB or SNSmanager.SnsLoginType.TWITTER)
@@ -45,7 +45,7 @@ public sealed class LoginAPI : ServiceAPI
         var lastGame = Game;
         Launch(
             ApiPaths.PLAYER_LOGIN,
-            ("verificationCode", SendingAccount.Code),
+            ("verificationCode", SendingAccount.SecretCode),
             Me,
             ("isResumed", IsResumed ? true : null),
             ("game", lastGame == "" ? null : lastGame),
@@ -88,10 +88,7 @@ public sealed class LoginAPI : ServiceAPI
         isLoginSuccess = true;
         Game = responseModel.API_INFO.Text("game", "");
 
-        // After a reconnection, other requests may have waited for this login.
         SentRequests.AskAgain();
-
-        // On a new device, this sets the first volumes of music and effects.
         StartingVolumes.Store(keepChosen: true);
 
         player.historyLoginTime = responseModel.API_INFO.Long("historyLoginTime", 0);

@@ -1,24 +1,18 @@
 namespace Yorunami.Client;
 
-/// <summary>Registers a new player.</summary>
 public sealed class RegisterApi : ServiceAPI
 {
     private const int Platform = 2, NoSns = -1;
 
     public void RequestRegister(string name, int sex, int snsType = NoSns, string snsID = "", string snsURl = "")
     {
-        // The wait panel stays up, because the login follows at once.
-        isMerge = true;
-
-        // A new day stops most requests, but not the registration.
+        isMerge = true; // The login follows at once.
         checkNewDay = false;
-        Launch(ApiPaths.PLAYER_REGISTER, ("name", name), ("platform", Platform), ("deviceToken", Device.Id), ("gender", sex));
-        if (snsType == NoSns) return;
-
-        // The request is sent only in the next frame, so it can still get parameters.
-        reuqest.Parameters.Add("snsType", snsType);
-        reuqest.Parameters.Add("snsId", snsID);
-        reuqest.Parameters.Add("iconUrl", snsURl);
+        var hasSns = snsType != NoSns;
+        Launch(
+            ApiPaths.PLAYER_REGISTER,
+            ("name", name), ("platform", Platform), ("deviceToken", Device.Id), ("gender", sex),
+            ("snsType", hasSns ? snsType : null), ("snsId", hasSns ? snsID : null), ("iconUrl", hasSns ? snsURl : null));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes the player's like of a track back.</summary>
 public sealed class MusicPraiseCancelApi : ServiceAPI
 {
     private string musicID = "";

@@ -9,7 +9,6 @@ public sealed class SetAutographApi : ServiceAPI
     /// <summary>The newest of these requests that has no reply yet, or null.</summary>
     public static SetAutographApi? UnderWay => SceneConstant.networkController.Owner.GetAll<SetAutographApi>().LastOrDefault();
 
-    /// <summary>The new motto.</summary>
     public string Motto { get; private set; } = "";
 
     public void Request(string str)

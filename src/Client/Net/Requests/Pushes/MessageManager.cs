@@ -9,7 +9,6 @@ public static class MessageManager
     private static readonly PerHost<JsonObject?> Offline = new();
     private static readonly PerHost<Dictionary<int, MessageEntity>?> Applied = new();
 
-    // For these pushes, the only thing to do is to raise an event.
     private static readonly IReadOnlyDictionary<EMessageType, string> Events = new Dictionary<EMessageType, string>
     {
         [EMessageType.PVP_BATTLE_FIND_RIVAL] = EngineEventType.PVP_BATTLE_FIND,
@@ -30,12 +29,11 @@ public static class MessageManager
     /// <summary>A dictionary that nothing in the game fills or reads. <see cref="MessageClear"/> removes it.</summary>
     public static Dictionary<int, MessageEntity>? applyTerm => Applied.Value;
 
-    /// <summary>Reads a push and passes it on.</summary>
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)
     {
         var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
 
-        // A type's number is the connection's number followed by the one that the server has sent: 100 and 7 make 1007.
+        // 100 and 7 make 1007.
         var type = (EMessageType)int.Parse($"{(int)eMessageDealer}{push.Text("type")}", CultureInfo.InvariantCulture);
 
         // The log gets only the type, because the text may contain a private message or a player's data.
@@ -48,7 +46,6 @@ public static class MessageManager
         SendEvent(type, entity, push);
     }
 
-    /// <summary>Passes a push on to the feature that it concerns.</summary>
     /// <param name="serverInit">The whole push, as the server has sent it.</param>
     public static void SendEvent(EMessageType type, MessageEntity messageEntity, JsonObject serverInit)
     {

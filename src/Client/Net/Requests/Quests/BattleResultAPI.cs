@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Reports the end of a story or dungeon battle.</summary>
 public sealed class BattleResultAPI : ServiceAPI
 {
-    /// <summary>What the battle has brought, or null as long as no reply has told it.</summary>
     public BattleResultData? Result { get; private set; }
 
     private static BattleData Battle => BattleData.GetInstance();
@@ -14,8 +13,7 @@ public sealed class BattleResultAPI : ServiceAPI
 
     public void BattleResultWinRequest(ChosenMapQuest quest)
     {
-        // This makes no difference: in the battle's scene, a new day stops no request.
-        checkNewDay = false;
+        checkNewDay = false; // This makes no difference: during a battle, a new day stops no request.
         Report(quest, isWin: true);
     }
 
@@ -36,10 +34,6 @@ public sealed class BattleResultAPI : ServiceAPI
         Result = result;
     }
 
-    private void Report(ChosenMapQuest quest, bool isWin)
-    {
-        // Decide also stores the result on the device. In the tutorial it returns null, and nothing is stored.
-        var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(quest, isWin);
-        result.SendBy(this);
-    }
+    private void Report(ChosenMapQuest quest, bool isWin) =>
+        FightUnderWay.GetInstance().Report(this, isWin, _ => ResultOf(quest, isWin));
 }

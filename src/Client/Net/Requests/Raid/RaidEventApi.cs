@@ -18,7 +18,6 @@ public sealed partial class RaidEventApi : ServiceAPI
     // Whether a refusal is told in one of the raid's own messages.
     private bool hasOwnWords;
 
-    // Whether this reports the result of a fight.
     private bool isReport;
 
     /// <summary>
@@ -56,7 +55,6 @@ public sealed partial class RaidEventApi : ServiceAPI
         ApiPaths.RaidCheckFirstFight, CheckFirstFightBack, Me, ("societyId", Raid.SocietyId),
         ("foundRecordId", boss.id), ("bossId", boss.bossId), ("finderId", boss.finderId));
 
-    /// <summary>Starts a fight with a boss.</summary>
     public void Fight(string foundRecordId)
     {
         hasOwnWords = true;
@@ -76,10 +74,7 @@ public sealed partial class RaidEventApi : ServiceAPI
         hasOwnWords = true;
         isReport = true;
         read = FightEndBack;
-
-        // Decide also stores the result on the device. If it knows of no fight, it returns null, and nothing is stored.
-        var result = FightUnderWay.GetInstance().Decide(boss.isWin) ?? ResultOf(boss, boss.isWin);
-        result.SendBy(this);
+        FightUnderWay.GetInstance().Report(this, boss.isWin, isWin => ResultOf(boss, isWin));
     }
 
     /// <summary>Collects the rewards for the bosses with the given ids: see <see cref="Awards"/>.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Evolves a unit.</summary>
 public sealed class UnitEvolutionApi : UnitGrowthApi
 {
     public void Request(int unitId) => Launch(ApiPaths.UNIT_EVOLUTION_REQUEST, Me, ("evolutionUnitId", unitId));

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A request that makes a unit stronger. The unit in the reply replaces the one that the player had.</summary>
 public abstract class UnitGrowthApi : ServiceAPI
 {
-    /// <summary>The unit after it has grown, or null until the server has granted that.</summary>
     public UserUnitData? Grown { get; private set; }
 
     protected override void SuccessCallBack(ResponseModel responseModel)
@@ -16,6 +15,5 @@ public abstract class UnitGrowthApi : ServiceAPI
         OnGrown(unit);
     }
 
-    /// <summary>Called when the grown unit is stored.</summary>
     protected virtual void OnGrown(UserUnitData unit) { }
 }

@@ -24,11 +24,8 @@ public sealed class UnitTeamApi : ServiceAPI
 
         SceneConstant.UIContainer.Ask<UnitTeamApi>(request =>
         {
-            // With isMergeRequest, the request neither shows a wait panel nor hides that of another request.
             request.isMerge = isMergeRequest;
             request.needLoadingView = !isMergeRequest;
-
-            // A new day stops most requests and restarts the game. But the teams are still saved.
             request.checkNewDay = false;
             request.sent = Draft.Send();
             request.RequestLogin([.. request.sent.SelectMany(teams => teams)]);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The environments in which the game can run. Each has its own server addresses in the service configuration.</summary>
+/// <summary>Each environment has its own server addresses in the service configuration.</summary>
 public enum DevEnvironment
 {
     Dev_CH = 1,

@@ -97,7 +97,7 @@ public static class ServiceConfigUtil
             var configured = selectedFrom.AddressesOf(environment.ToString());
             Environment = environment;
 
-            // GetServiceIp can change the address of the main server. It changes this copy, and not the configuration.
+            // A copy, since GetServiceIp changes the address of the main server.
             Addresses = configured with { Main = configured.Main with { } };
             var isChinese = environment
                 is DevEnvironment.Dev_CH or DevEnvironment.Dev_CH_CST or DevEnvironment.Stgch or DevEnvironment.Proch;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches a member of a guild, and their main unit.</summary>
 public sealed class GetGuildMemberInfoApi : GuildRequest
 {
     public void GetMemberInfo(int playerId) => Launch(ApiPaths.GUILD_GET_MEMBER_INFO, ("playerId", playerId));

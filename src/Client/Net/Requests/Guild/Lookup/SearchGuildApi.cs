@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Searches for guilds by their name, their style and how one joins them.</summary>
 public sealed class SearchGuildApi : GuildRequest
 {
     /// <param name="autoApply">1 for guilds that anybody can join, 0 for those whose master decides, -1 for both.</param>

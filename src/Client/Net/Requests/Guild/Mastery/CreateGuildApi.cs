@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Founds a guild.</summary>
 public sealed class CreateGuildApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_401, ApiInfoCode.CODE_404, ApiInfoCode.CODE_409];

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Begins to disband the player's guild, which ends some time later. Then the editor of the guild's profile closes, and the guild
-/// is shown anew.
-/// </summary>
+/// <summary>Begins to disband the player's guild, which ends some time later.</summary>
 public sealed class DisbandGuildApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

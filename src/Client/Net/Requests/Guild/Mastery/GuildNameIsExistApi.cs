@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Asks whether another guild has a name already.</summary>
 public sealed class GuildNameIsExistApi : GuildRequest
 {
     public bool IsTaken { get; private set; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Takes an applicant into the guild. The reply's update block has the new list of applicants.</summary>
+/// <summary>Takes an applicant into the guild.</summary>
 public sealed class MasterAgreeApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_405, ApiInfoCode.CODE_410];

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes another member the master of the guild.</summary>
 public sealed class MasterAppointOtherMasterApi : MemberRequest
 {
     public void AppointOtherMaster(int society, int memberId) =>

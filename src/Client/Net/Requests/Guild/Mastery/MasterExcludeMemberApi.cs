@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Expels a member from the guild.</summary>
 public sealed class MasterExcludeMemberApi : MemberRequest
 {
     public void ExcludeMember(int society, int memberId) =>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches the players who have applied to the guild.</summary>
 public sealed class SearchApplyingMemberApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_410];

@@ -10,11 +10,8 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     {
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
-        checkNewDay = false; // A new day stops most requests, but not this report.
-
-        // Decide also stores the result on the device. If it knows of no match, it returns null, and nothing is stored.
-        var result = FightUnderWay.GetInstance().Decide(isWin) ?? ResultOf(stations, isWin);
-        result.SendBy(this);
+        checkNewDay = false;
+        FightUnderWay.GetInstance().Report(this, isWin, _ => ResultOf(stations, isWin));
     }
 
     internal static FightResult ResultOf(string stations, bool isWin)
