@@ -165,14 +165,13 @@ public sealed class GameServer : IDisposable
         }
 
         // Purchases and moved accounts must survive even if the store's file is lost. So the store is copied after each of them.
-        if (database.OwesCopy)
+        if (database.MustBeCopied)
         {
-            database.OwesCopy = false;
+            database.MustBeCopied = false;
             KeepCopy();
         }
     }
 
-    /// <summary>Forgets a connection that has ended.</summary>
     internal void Remove(Session session)
     {
         lock (turn)
@@ -249,7 +248,7 @@ public sealed class GameServer : IDisposable
         return false;
     }
 
-    // Runs the deeds that are due. Returns whether the tick's time has run out before all were run.
+    // Returns whether the tick's time has run out before all due deeds were run.
     private bool RunDeeds()
     {
         var start = Stopwatch.GetTimestamp();

@@ -6,9 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 public interface ISeatSource
 {
-    /// <summary>
-    /// Whether so many seats are free. If some are missing, this begins to load them, but doesn't wait for them.
-    /// </summary>
+    /// <summary>Whether so many seats are free. This also begins to load those that are missing.</summary>
     bool HasFree(int count);
 
     IBattleSeat Take();

@@ -34,7 +34,6 @@ internal sealed class Services
     {
         if (made.TryGetValue(type, out var service)) return service;
 
-        // A Lazy<T> can be given even while the T itself is still being made. So two classes can need each other.
         var isLazy = type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Lazy<>);
         service = isLazy
             ? Activator.CreateInstance(typeof(Later<>).MakeGenericType(type.GenericTypeArguments), this)!
@@ -62,6 +61,5 @@ internal sealed class Services
         }
     }
 
-    // A Lazy<T> that makes the service only when its value is first asked for.
     private sealed class Later<T>(Services services) : Lazy<T>(services.Get<T>);
 }

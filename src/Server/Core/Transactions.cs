@@ -5,8 +5,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Transactions(Database database, PlayerStore players, Updates updates, GameClock clock, ILogger log)
 {
-    // When the store has failed to write, work that can wait is tried again after so many milliseconds.
-    private const long Pause = 10_000;
+    private const long MillisecondsUntilRetry = 10_000;
 
     private readonly List<Action> undoings = [];
     private List<Action> afterwards = [];
@@ -92,8 +91,6 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
             Save();
             foreach (var (session, news) in updates.News(players)) Afterwards(() => session.Send(news, clock.Now));
             transaction.Commit();
-
-            // Changes that needn't be sent at once are kept for each client's next reply.
             updates.CarryOver();
             return result;
         }
@@ -155,7 +152,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         {
             log.LogError(e, "{What} failed", what);
             database.NoteFailure(e);
-            if (Database.IsOutage(e)) waitsUntil = clock.Steady + Pause;
+            if (Database.IsOutage(e)) waitsUntil = clock.Steady + MillisecondsUntilRetry;
             return false;
         }
     }

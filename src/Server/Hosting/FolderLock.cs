@@ -33,7 +33,6 @@ public static class FolderLock
         }
     }
 
-    /// <summary>Whether a program has locked the folder.</summary>
     public static bool IsTaken(string folder)
     {
         var file = FileIn(folder);

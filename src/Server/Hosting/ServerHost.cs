@@ -23,10 +23,7 @@ public sealed class ServerHost : IAsyncDisposable
 
     private readonly IDisposable folderLock;
     private readonly ServerPorts ports;
-
-    // By the word in this note, a game makes sure that it has found this server, and not another program at the same port.
     private readonly ServerNote note;
-
     private readonly WebApplication application;
     private readonly PeriodicTimer ticks = new(GameServer.TickInterval);
     private readonly PeriodicTimer halfMinutes = new(TimeSpan.FromSeconds(30));

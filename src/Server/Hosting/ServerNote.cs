@@ -9,9 +9,7 @@ namespace Yorunami.Server;
 /// </param>
 public sealed record ServerNote(int Port, int ProcessId, string Word)
 {
-    /// <summary>
-    /// The HTTP path at which a server answers with the random text of its note. By this text, a game recognises the server.
-    /// </summary>
+    /// <summary>The HTTP path at which a server tells the <see cref="Word"/> of its note.</summary>
     public const string WordPath = "/word";
 
     /// <summary>Reads the note of the server that uses a folder, or returns null if there is no such server.</summary>
@@ -28,7 +26,6 @@ public sealed record ServerNote(int Port, int ProcessId, string Word)
         }
     }
 
-    /// <summary>Writes the note of this process's server into its data folder.</summary>
     internal static ServerNote Leave(string folder, int port)
     {
         var note = new ServerNote(port, Environment.ProcessId, Secrecy.NewCode(32));

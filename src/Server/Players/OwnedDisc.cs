@@ -13,4 +13,10 @@ internal sealed class OwnedDisc
 
     /// <summary>The slot of the unit's board in which the disc is, or null while no unit wears it.</summary>
     public int? Slot { get; set; }
+
+    public void MoveTo(int? unitId, int? slot)
+    {
+        UnitId = unitId;
+        Slot = slot;
+    }
 }

@@ -12,11 +12,8 @@ internal sealed class Player
     /// <summary>The lowest id of a person. All lower ids belong to townspeople.</summary>
     public const int FirstPersonId = 100001;
 
-    /// <summary>The most units that a player can own. With more, the reply to a login would be too long to be sent.</summary>
-    public const int MaxUnits = 2000;
-
-    /// <summary>The most discs that a player can own. With more, the reply to a login would be too long to be sent.</summary>
-    public const int MaxDiscs = 2000;
+    /// <summary>The most that a player can own. With more, the reply to a login would be too long to be sent.</summary>
+    public const int MaxUnits = 2000, MaxDiscs = 2000;
 
     public required int Id { get; init; }
     public required string Name { get; init; }
@@ -72,7 +69,6 @@ internal sealed class Player
     public List<QuestProgress> Progress { get; init; } = [];
     public List<DungeonProgress> Dungeons { get; init; } = [];
 
-    /// <summary>The sum of free and paid crystals.</summary>
     public int Crystals => int.CreateSaturating((long)FreeCrystals + PaidCrystals);
 
     public bool IsTownsperson => !IsPerson(Id);
@@ -91,7 +87,6 @@ internal sealed class Player
     [JsonInclude, JsonExtensionData]
     private Dictionary<string, object?> States { get; set; } = [];
 
-    /// <summary>Whether an id belongs to a person, and not to a townsperson whom the server plays.</summary>
     public static bool IsPerson(int id) => id >= FirstPersonId;
 
     /// <summary>
@@ -152,11 +147,9 @@ internal sealed class Player
         return this;
     }
 
-    /// <summary>The player's unit with that id.</summary>
     /// <exception cref="Refusal">The player has no such unit.</exception>
     public OwnedUnit Unit(int id) => Units.Find(unit => unit.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
-    /// <summary>The player's disc with that id.</summary>
     /// <exception cref="Refusal">The player has no such disc.</exception>
     public OwnedDisc Disc(int id) => Discs.Find(disc => disc.Id == id) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
@@ -166,7 +159,6 @@ internal sealed class Player
     public bool IsProtected(OwnedUnit unit) =>
         unit.IsLocked || unit.Id == MainUnitId || Teams.Exists(team => team.UnitIds.Contains(unit.Id));
 
-    // The number of the present period, or null if the state isn't bound to a period.
     private long? PresentPeriodOf<T>() =>
         LastsAttribute.PeriodOf<T>() is { } period ? GameCalendar.NumberOf(period, loadTime) : null;
 

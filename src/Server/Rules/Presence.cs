@@ -85,7 +85,6 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
         if (present != quarter) BeginQuarter(present);
     }
 
-    // Tells the features which townspeople wake up or go to sleep with a new quarter of the day.
     private void BeginQuarter(long next)
     {
         var changed = town.All.Where(who => who.IsAwake(quarter) != who.IsAwake(next)).ToList();

@@ -17,7 +17,6 @@ internal sealed class Unlocks : Feature
         [Unlock.NightStall] = new(Quest: 110410),
     };
 
-    /// <summary>Whether a feature is open for a player.</summary>
     public static bool IsOpen(Player player, Unlock unlock)
     {
         if (player.Rank < Conditions[unlock].Rank) return false;
@@ -36,7 +35,6 @@ internal sealed class Unlocks : Feature
     /// <summary>The id of the quest that opens a feature, or 0 if it needs none.</summary>
     public static int QuestFor(Unlock unlock) => Conditions[unlock].Quest;
 
-    /// <summary>Refuses the request unless a feature is open for the player.</summary>
     public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotOpen);
 
     public override void AddParameters(JsonObject parameters)
@@ -50,9 +48,6 @@ internal sealed class Unlocks : Feature
         parameters["gaybarCondition"] = Conditions[Unlock.NightStall].Text;
     }
 
-    // What a player needs before a feature opens.
-    // Quest: The id of a normal quest that must be cleared, or 0.
-    // Rank: The rank that must be reached, or 0.
     private sealed record Condition(int Quest = 0, int Rank = 0)
     {
         /// <summary>The condition as clients read it: "0-" and a quest's id, or "2-" and a rank.</summary>

@@ -58,7 +58,7 @@ internal sealed partial class Database
     /// Deletes the journal beside a copy that somebody has put in the store's place. The journal belongs to the store that was
     /// there before, and SQLite would mix the two. This has to be called before anybody opens the file.
     /// </summary>
-    public static void DropJournalOfAnother(string path)
+    public static void DropJournalOfReplacedStore(string path)
     {
         if (!File.Exists(path)) return;
         var mark = new byte[sizeof(int)];
@@ -72,10 +72,8 @@ internal sealed partial class Database
     /// <summary>Notes an error of the database, which may show that the file is damaged.</summary>
     public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
-    /// <summary>
-    /// Notes in the file that it is the store now, and no longer a copy. Otherwise the next start would delete its journal.
-    /// </summary>
-    public void BecomeStore()
+    /// <summary>Notes that the file is no longer a copy. Otherwise the next start would delete its journal.</summary>
+    public void RemoveCopyMark()
     {
         if (Scalar("PRAGMA application_id") is 0L) return;
         Execute("PRAGMA application_id = 0");

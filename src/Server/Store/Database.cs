@@ -47,20 +47,14 @@ internal sealed partial class Database : IDisposable
 
     public string FilePath { get; }
 
-    /// <summary>
-    /// Knows which commits have reached the disk. A commit itself doesn't wait for the disk, but clients hear of it only when it
-    /// has arrived there.
-    /// </summary>
     public Disk Disk { get; }
 
     /// <summary>
     /// Whether a copy of the file has to be made soon, because something has been stored that must survive the loss of the file.
     /// </summary>
-    public bool OwesCopy { get; set; }
+    public bool MustBeCopied { get; set; }
 
-    /// <summary>
-    /// Whether clients hear of a change only when it has reached the disk. Tests do without that, which saves them much waiting.
-    /// </summary>
+    /// <inheritdoc cref="ServerSettings.SurvivesPowerCuts"/>
     public bool SurvivesPowerCuts { get; set; } = true;
 
     /// <summary>How many rows have been inserted, updated or deleted since the file was opened.</summary>
@@ -68,7 +62,6 @@ internal sealed partial class Database : IDisposable
 
     public bool IsInTransaction { get; private set; }
 
-    /// <summary>Whether the file has any tables. A new file has none.</summary>
     public bool HasTables => Exists("SELECT 1 FROM sqlite_schema");
 
     // Whether SQLite has a transaction open. This can be false even after BEGIN, because SQLite rolls everything back by itself
@@ -203,7 +196,6 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    // Turns a row into a T: a number, a text, a record or a tuple.
     private static class Shape<T>
     {
         // The constructor of a record or tuple, or null if T is a number or a text.

@@ -18,7 +18,6 @@ internal sealed class Disk(Action flush)
     /// <summary>Whether the commit with that number has reached the disk.</summary>
     public bool Has(long commit) => Interlocked.Read(ref flushed) >= commit;
 
-    /// <summary>Counts a commit that has just been made.</summary>
     public void NoteCommit() => Interlocked.Increment(ref committed);
 
     /// <summary>Begins a flush unless one is under way, and calls back after the flush that covers all commits so far.</summary>

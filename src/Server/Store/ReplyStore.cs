@@ -27,7 +27,6 @@ internal sealed class ReplyStore(Database database)
         return model is null ? null : JsonNode.Parse(model)!.AsObject();
     }
 
-    /// <summary>Stores a reply. Once all slots of the player are taken, it replaces the oldest one.</summary>
     public void Keep(int playerId, QVMRequest request, JsonObject model)
     {
         var key = KeyOf(request);

@@ -5,6 +5,10 @@ internal sealed class CoreTables(GameTables tables)
 {
     public Dictionary<int, UnitForm> Forms => field ??= tables.ById("Unit/m_unit", row => UnitForm.Read(row, Rarities));
 
+    /// <summary>The forms into which no other form evolves or awakens.</summary>
+    public List<UnitForm> FirstForms => field ??=
+        [.. Forms.Values.ExceptBy(Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id)];
+
     /// <summary>The gifts of which each reward consists, by the reward's id.</summary>
     public ILookup<int, Gift> Rewards => field ??= tables.Grouped("Master/m_reward_detail", "m_reward_id", Gift.Read);
 

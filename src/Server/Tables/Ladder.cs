@@ -4,7 +4,6 @@ namespace Yorunami.Server;
 /// <param name="thresholds">The total experience with which each step is left for the next one.</param>
 internal sealed class Ladder(List<int> thresholds)
 {
-    /// <summary>The highest step.</summary>
     public int Top => thresholds.Count;
 
     /// <summary>The total experience with which a step is reached.</summary>

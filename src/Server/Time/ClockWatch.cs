@@ -21,8 +21,7 @@ internal sealed class ClockWatch(
     // In milliseconds. A clock that moves on by more between two looks has been set.
     private const long LongestSleep = 24 * 3_600_000;
 
-    // In milliseconds. If the stored times couldn't be moved, the next try comes after this pause.
-    private const long Pause = 10_000;
+    private const long MillisecondsUntilRetry = 10_000;
 
     // What the machine's clock said at the last look.
     private long machine;
@@ -53,7 +52,6 @@ internal sealed class ClockWatch(
     /// called before anything else is stored.
     /// </summary>
     /// <param name="now">What the machine's clock says.</param>
-    /// <returns>The time that counts in the game.</returns>
     public long Open(long now)
     {
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
@@ -77,7 +75,6 @@ internal sealed class ClockWatch(
     /// with it, so it has to be called between transactions.
     /// </summary>
     /// <param name="now">What the machine's clock says.</param>
-    /// <returns>The time that counts in the game.</returns>
     public long Look(long now)
     {
         var passed = now - machine;
@@ -141,7 +138,7 @@ internal sealed class ClockWatch(
         // future would hold the players back. Each try reads all players, so there is a pause between two tries.
         if (!isMoved)
         {
-            waitsUntil = clock.Steady + Pause;
+            waitsUntil = clock.Steady + MillisecondsUntilRetry;
             return false;
         }
 

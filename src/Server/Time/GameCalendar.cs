@@ -50,10 +50,8 @@ internal static class GameCalendar
 
     public static bool IsSame(Period period, long time, long other) => NumberOf(period, time) == NumberOf(period, other);
 
-    /// <summary>The start of the period in which a moment lies.</summary>
     public static long StartOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time));
 
-    /// <summary>The end of the period in which a moment lies.</summary>
     public static long EndOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time) + 1);
 
     /// <summary>When the period with a certain number begins.</summary>

@@ -8,10 +8,6 @@ internal sealed class Periods(Features features, Updates updates, GameClock cloc
 {
     private static readonly Period[] All = Enum.GetValues<Period>();
 
-    /// <summary>
-    /// Tells the features and the player's client of all days, weeks and months that have begun since this was last called for
-    /// the player.
-    /// </summary>
     public void Turn(Player player)
     {
         var last = player.PeriodsTurned;

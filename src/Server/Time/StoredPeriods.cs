@@ -32,7 +32,6 @@ internal sealed class StoredPeriods(Database database, Features features, Agenda
 
     public override void OnTurn(Player player, Period period) => NotePlayed(period);
 
-    /// <summary>Deletes the rows of long past periods.</summary>
     public void ForgetPast()
     {
         foreach (var (table, column, period, which) in features.All.SelectMany(feature => feature.RowsByPeriod))

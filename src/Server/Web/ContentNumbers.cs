@@ -61,6 +61,5 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
         }
     }
 
-    // The number of the content that was handed out last, and the hash of its manifest.
     private sealed record Note(long Number, string ManifestHash);
 }

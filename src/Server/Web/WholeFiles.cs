@@ -11,10 +11,7 @@ internal sealed class WholeFiles
     // The bundles that were found whole, with the dates that they had then.
     private readonly ConcurrentDictionary<string, DateTime> whole = [];
 
-    /// <summary>
-    /// Whether a file exists and, if it is a bundle, whether it is undamaged. A bundle is read once for each of its dates. If it
-    /// is damaged, it gets a new date.
-    /// </summary>
+    /// <summary>Whether a file exists and, if it is a bundle, is undamaged. Each version of a bundle is read once.</summary>
     public bool Has(string file)
     {
         if (!File.Exists(file)) return false;

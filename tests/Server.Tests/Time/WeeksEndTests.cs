@@ -102,7 +102,7 @@ public sealed class WeeksEndTests : GuildTest
         Server.Change(Kaze.PlayerId, player =>
         {
             Server.Get<Raids>().Find(player.Id);
-            Server.Get<RaidScores>().CreditGuild(Server.Get<Raids>().GuildOf(player.Id), 1);
+            Server.Get<RaidScores>().CreditGuild(Server.Get<Raids>().RequireGuild(player.Id), 1);
         });
         Server.Now = Monday;
         Ask(Sora, ApiPaths.GUILD_DISBAND_GUILD);

@@ -17,7 +17,7 @@ public static class RaidNights
 
         /// <summary>The ids of the townspeople in the player's guild.</summary>
         public List<int> RaidMates() =>
-            draft.Get<Guilds>().MemberIdsOf(draft.Raids.GuildOf(draft.Player.Id)).FindAll(id => id < Player.FirstPersonId);
+            draft.Get<Guilds>().MemberIdsOf(draft.Raids.RequireGuild(draft.Player.Id)).FindAll(id => id < Player.FirstPersonId);
 
         /// <summary>Clears the part of the story that the boss Daidara would give away to the player.</summary>
         public void KnowDaidara() => draft.ClearUpTo(draft.Get<RaidTables>().Kinds[Daidara].After);

@@ -7,9 +7,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
     public void LogIn(Session session, Login login, long now)
     {
         var playerBefore = session.PlayerId;
-        session.Login = login;
-        session.PlayerId = login.PlayerId;
-        session.Mark = login.Mark;
+        session.SpeakFor(login.PlayerId, login.Mark, login);
 
         // The same connection may have been another player's until now.
         TellIfGone(playerBefore, ConnectionKind.Main, now);
@@ -34,8 +32,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         if (session.PlayerId is { } known) return known == playerId ? playerId : null;
 
         if (sessions.LineOf(playerId, session.Kind!.Value) is { } older) CloseAll([older], now);
-        session.PlayerId = playerId;
-        session.Mark = mark;
+        session.SpeakFor(playerId, mark);
         return playerId;
     }
 
@@ -51,9 +48,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         CloseAll(others.Where(session => session.Kind != ConnectionKind.Main), now);
         foreach (var session in others.Where(session => session.Kind == ConnectionKind.Main))
         {
-            session.Login = null;
-            session.PlayerId = null;
-            session.Mark = null;
+            session.SpeakFor(playerId: null, mark: null);
             session.Send(reason, now);
             TellIfGone(playerId, ConnectionKind.Main, now);
         }
@@ -80,7 +75,6 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         TellIfGone(session.PlayerId, kind, now);
     }
 
-    // Tells the features if the player has no connection of that kind any more.
     private void TellIfGone(int? playerId, ConnectionKind kind, long now)
     {
         if (playerId is not { } id || sessions.IsConnected(id, kind)) return;

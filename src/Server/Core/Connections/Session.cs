@@ -7,8 +7,7 @@ public sealed class Session : IDisposable
     // doesn't make the text any smaller.
     private const int SurelyFits = 10_000;
 
-    // The least time between two probes of a client, in milliseconds.
-    private const long BetweenSigns = 1_000;
+    private const long MillisecondsBetweenProbes = 1_000;
 
     private readonly GameServer server;
 
@@ -24,11 +23,8 @@ public sealed class Session : IDisposable
     // Whether nothing is sent any more. IsClosed may be true before that, while queued frames still have to leave.
     private bool isOver;
 
-    // Whether the client hasn't sent anything since the last probe.
-    private volatile bool owesSign;
-
-    // When the last probe was sent.
-    private long askedForSign;
+    private volatile bool isProbeUnanswered;
+    private long probedAt;
 
     internal Session(GameServer server, WireChannel channel, Action close)
     {
@@ -46,13 +42,13 @@ public sealed class Session : IDisposable
     internal bool IsAtClub { get; init; }
 
     /// <summary>The id of the player for whom the connection speaks, or null while nobody is known.</summary>
-    internal int? PlayerId { get; set; }
+    internal int? PlayerId { get; private set; }
 
     /// <summary>The login of a main connection, or null while there is none. Other connections never have a login.</summary>
-    internal Login? Login { get; set; }
+    internal Login? Login { get; private set; }
 
     /// <summary>The client's mark, or null until a request has told for whom the connection speaks.</summary>
-    internal string? Mark { get; set; }
+    internal string? Mark { get; private set; }
 
     /// <summary>Whether the server has ended the connection. Requests that still arrive on it are not served.</summary>
     internal bool IsClosed { get; private set; }
@@ -61,7 +57,7 @@ public sealed class Session : IDisposable
     /// When the client was sent a probe that it hasn't answered yet, or null if it has sent something since. A client may
     /// hang although its connection works.
     /// </summary>
-    internal long? SilentSince => owesSign ? askedForSign : null;
+    internal long? SilentSince => isProbeUnanswered ? probedAt : null;
 
     /// <summary>
     /// Serves the requests in the bytes that have arrived. Returns false if the caller has to close the connection, because the
@@ -69,7 +65,7 @@ public sealed class Session : IDisposable
     /// </summary>
     public bool Receive(ReadOnlySpan<byte> bytes)
     {
-        owesSign = false;
+        isProbeUnanswered = false;
         try
         {
             channel.Feed(bytes);
@@ -98,13 +94,21 @@ public sealed class Session : IDisposable
         }
     }
 
-    /// <summary>Sends the client a probe. A client that runs answers it in its next frame.</summary>
-    internal void AskForSign(long now)
+    /// <summary>Ties the connection to the player for whom it speaks from now on, or to nobody.</summary>
+    internal void SpeakFor(int? playerId, string? mark, Login? login = null)
     {
-        if (owesSign || now - askedForSign < BetweenSigns) return;
+        PlayerId = playerId;
+        Mark = mark;
+        Login = login;
+    }
 
-        askedForSign = now;
-        owesSign = true;
+    /// <summary>Sends the client a probe. A client that runs answers it in its next frame.</summary>
+    internal void Probe(long now)
+    {
+        if (isProbeUnanswered || now - probedAt < MillisecondsBetweenProbes) return;
+
+        probedAt = now;
+        isProbeUnanswered = true;
         lock (channelUse)
         {
             if (!isOver) channel.SendProbe();

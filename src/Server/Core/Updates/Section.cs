@@ -14,10 +14,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
     /// </summary>
     public Func<Player, JsonNode?> Write => write;
 
-    /// <summary>The section is sent whenever a part of the player's document with one of these keys has changed.</summary>
     public List<string> WatchedParts { get; } = [];
-
-    /// <summary>The section is sent anew whenever one of these periods begins, such as a new day.</summary>
     public List<Period> Periods { get; } = [];
 
     public bool IsSentAtLogin { get; private set; } = true;
@@ -53,17 +50,12 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return this;
     }
 
-    /// <summary>
-    /// Has the section sent at once whenever somebody else than the player has changed it. Other sections wait for the player's
-    /// next reply.
-    /// </summary>
     public Section SentAtOnce()
     {
         IsSentAtOnce = true;
         return this;
     }
 
-    /// <summary>Leaves the section out of login replies.</summary>
     public Section NotAtLogin()
     {
         IsSentAtLogin = false;

@@ -14,11 +14,10 @@ internal sealed class Guesses(GameClock clock)
     // The subject is what is guessed at: a take-over code's password, or any SNS id.
     private readonly Dictionary<string, (int Tries, long NextAt)> bySubject = [];
 
-    /// <summary>Forgets the wrong tries, because the right answer was given.</summary>
     public void WasRight(string subject) => bySubject.Remove(subject);
 
     /// <summary>Refuses the request while it is too early for another try.</summary>
-    public void RequireTime(string subject) =>
+    public void RefuseWhileTooEarly(string subject) =>
         Refusal.Unless(clock.Steady >= bySubject.GetValueOrDefault(subject).NextAt, ApiInfoCode.TooManyGuesses);
 
     public void CountWrong(string subject)

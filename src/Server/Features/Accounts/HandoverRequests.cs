@@ -88,9 +88,7 @@ internal sealed class HandoverRequests(
 
     private void RequirePassword(Call call, Handover handover)
     {
-        // After several wrong passwords, this refuses the request until some time has passed.
-        guesses.RequireTime(handover.Code);
-
+        guesses.RefuseWhileTooEarly(handover.Code);
         var isRight = Secrecy.IsPassword(call.Text("leadPass"), handover.PasswordHash);
         if (isRight) guesses.WasRight(handover.Code);
         else guesses.CountWrong(handover.Code);
@@ -106,7 +104,7 @@ internal sealed class HandoverRequests(
 
         // The server copies the store after this request. If the store were lost and only an older copy were left, nobody could
         // log in to the account: in that copy only the old device's code is valid, and the old device has given up the account.
-        database.OwesCopy = true;
+        database.MustBeCopied = true;
         return player.Account.Move();
     }
 

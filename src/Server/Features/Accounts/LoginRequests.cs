@@ -21,7 +21,7 @@ internal sealed class LoginRequests(
 
     private void LogIn(Call call)
     {
-        var (player, code) = call.Has("snsType") ? FindBySns(call) : stored.Open(call);
+        var (player, code) = call.Has("snsType") ? OpenBySns(call) : stored.Open(call);
         call.LogIn(player, code);
         OpenGame(call, player.Account);
 
@@ -57,8 +57,8 @@ internal sealed class LoginRequests(
         call.Answer["game"] = account.Game;
     }
 
-    // Finds the player by an SNS account, and gives the client a new account code, because it has none.
-    private (Player, string) FindBySns(Call call)
+    // The client has no account code yet, and gets one.
+    private (Player, string) OpenBySns(Call call)
     {
         // In this request, the SNS id stands where the account code would otherwise be.
         var player = accounts.FindOwner(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);

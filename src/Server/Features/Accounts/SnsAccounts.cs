@@ -18,7 +18,7 @@ internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
         // An id that has counted as a guess once may be looked up again at once.
         if (knownUnused.Contains(link.Digest)) return players.FindBySns(link);
 
-        guesses.RequireTime(Subject);
+        guesses.RefuseWhileTooEarly(Subject);
         if (players.FindBySns(link) is { } owner) return owner;
 
         guesses.CountWrong(Subject);

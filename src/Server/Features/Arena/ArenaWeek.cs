@@ -7,6 +7,5 @@ internal static class ArenaWeek
 
     public static long NumberOf(long time) => GameCalendar.NumberOf(Period.ArenaWeek, time);
 
-    /// <summary>Whether a moment lies in the hour after a week's end, in which nobody can fight.</summary>
     public static bool IsClosingHour(long time) => time - GameCalendar.StartOf(Period.ArenaWeek, time) < ClosingMilliseconds;
 }

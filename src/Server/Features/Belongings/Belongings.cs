@@ -9,7 +9,7 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
 
     // The ids of the units that some of the client's screens show as decoration: all that have five stars in their first form.
     private string ShownUnitIds =>
-        field ??= string.Join(',', FirstForms().Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
+        field ??= string.Join(',', tables.FirstForms.Where(form => form.Rarity.Stars == ShownStars).Select(form => form.Id));
 
     public override void AddSections(Sections sections)
     {
@@ -72,13 +72,6 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
     // Corrects saves of earlier versions. There, awakened units count as evolved, and HeldForms lacks forms that the player has
     // owned. ChangeForm puts both right, although each unit keeps its form.
     private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.ChangeForm(player, unit, unit.MasterId));
-
-    // The forms into which no other form evolves or awakens.
-    private IEnumerable<UnitForm> FirstForms()
-    {
-        var later = tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId });
-        return tables.Forms.Values.ExceptBy(later, form => form.Id);
-    }
 
     private static JsonArray TeamRecords(Player owner) =>
         owner.Teams.OrderBy(team => (team.Kind, team.Number)).ToJsonArray(team => TeamRecord(owner, team));

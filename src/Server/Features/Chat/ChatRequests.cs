@@ -10,8 +10,7 @@ internal sealed class ChatRequests(
 
     public override void AddRoutes(Routes routes)
     {
-        // The chat connection has no login. A mark tells which player sends a request on it. The parameter that senderKey names
-        // must be the id of the same player.
+        // These requests come on the chat connection.
         AddEntrance(
             routes, ApiPaths.CHAT_JOIN_ROOM, call => rooms.EnterAny(call.PlayerId, preferred: rooms.RoomOf(call.PlayerId)));
         AddEntrance(
@@ -25,7 +24,7 @@ internal sealed class ChatRequests(
         routes.AddMarked(
             ApiPaths.CHAT_SEND_ARTIST_LOGINED, senderKey: "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
 
-        // The other requests come on the main connection.
+        // These come on the main connection.
         routes.Add(ApiPaths.CHAT_SEND_GUILD_MESSAGE, SayInGuild);
         routes.Add(ApiPaths.CHAT_SEND_OFFOICIAL_MESSAGE, SayOfficially);
         routes.Add(ApiPaths.CHAT_OFFICIAL_LIST, ListOfficialLines);
@@ -38,8 +37,6 @@ internal sealed class ChatRequests(
 
     private static string ContentOf(Call call) => call.Text("content", ChatLimits.LongestLine);
 
-    // Adds a request with which a player enters a chat room. A stranger is a client whose mark is unknown, or doesn't belong to
-    // the player whom the request names. The answer tells a stranger that entering has failed.
     private void AddEntrance(Routes routes, string path, Func<Call, JoinResult> enter) => routes.AddMarked(
         path,
         senderKey: "playerId",

@@ -17,8 +17,7 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
     // Puts a disc on a unit or, without a unit, takes it off. Returns the disc's new place as the client reads it.
     private static JsonObject Move(OwnedDisc disc, int? unitId = null, int? slot = null)
     {
-        disc.UnitId = unitId;
-        disc.Slot = slot;
+        disc.MoveTo(unitId, slot);
         return new()
         {
             ["discId"] = disc.Id,

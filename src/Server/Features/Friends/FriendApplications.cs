@@ -66,10 +66,10 @@ internal sealed class FriendApplications(
         Refusal.Unless(friendships.HasRoom(other), ApiInfoCode.OthersFriendsFull);
     }
 
-    // Deletes an application, or refuses the request if there is none.
     private void End(int applicant, int respondent, string codeWhenGone)
     {
-        Refusal.Unless(applications.Remove(applicant, respondent), codeWhenGone);
+        var wasOpen = applications.Remove(applicant, respondent);
+        Refusal.Unless(wasOpen, codeWhenGone);
         Tell(applicant, respondent);
     }
 

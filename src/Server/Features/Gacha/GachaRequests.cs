@@ -9,7 +9,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 {
     private const int StartDraws = 3;
 
-    /// <summary>Whether a player can draw from a gacha now.</summary>
     public static bool IsOpen(Gacha gacha, Player player, long now) =>
         gacha.IsRunning(now) && (!gacha.IsForStarters || HasStartDraws(player, now));
 
@@ -45,12 +44,11 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    // Uses up the player's one free draw if the player still has it and this gacha can be drawn for free. Returns whether it was
-    // used. Only a single draw for crystals can be free. For any other gacha the player pays, and keeps the free draw.
+    // Uses up the treat if the player still has it, and returns whether it was used. Only a single draw for crystals can be free.
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();
-        if (record.HadTreat || !gacha.IsOneForCrystals) return false;
+        if (record.HadTreat || !gacha.IsSingleForCrystals) return false;
 
         record.HadTreat = true;
         return true;

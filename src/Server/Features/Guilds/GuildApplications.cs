@@ -32,8 +32,6 @@ internal sealed class GuildApplications(
         }
 
         guilds.RequireAdmissible(player, guild);
-
-        // A player applies to one guild at a time, so an earlier application ends.
         guilds.EndApplication(player.Id);
         database.Execute("INSERT INTO guild_applications VALUES ($1, $2, $3)", player.Id, guildId, clock.After(Lifetime));
         guilds.Tell(watcher => watcher.OnApplied(guild, player.Id));
@@ -51,7 +49,7 @@ internal sealed class GuildApplications(
     /// <summary>Makes an applicant a member of the guild. Only the guild's master may do that.</summary>
     public void Accept(int masterId, int guildId, int applicantId)
     {
-        var guild = guilds.RuledBy(masterId, guildId);
+        var guild = guilds.RequireMaster(masterId, guildId);
         Refusal.Unless(AskedBy(applicantId) == guildId, ApiInfoCode.NoApplication);
         guilds.Join(players.Get(applicantId), guildId);
 
@@ -62,7 +60,7 @@ internal sealed class GuildApplications(
     /// <summary>Refuses an applicant. If they have taken the application back meanwhile, nothing happens.</summary>
     public void Refuse(int masterId, int guildId, int applicantId)
     {
-        var guild = guilds.RuledBy(masterId, guildId);
+        var guild = guilds.RequireMaster(masterId, guildId);
         var hasWaited = Cancel(applicantId, guildId);
 
         // Only this news tells the applicant of the refusal, so they get it even if they are connected.

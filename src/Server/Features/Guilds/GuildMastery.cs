@@ -9,9 +9,7 @@ internal sealed class GuildMastery(
 
     public void Edit(int masterId, int guildId, GuildCharter charter)
     {
-        // These two calls only check. They refuse the request if the player may not change the guild, or if the charter has
-        // something that isn't allowed.
-        guilds.RuledBy(masterId, guildId);
+        guilds.RequireMaster(masterId, guildId);
         charter.Require(filter);
         database.Execute(
             "UPDATE guilds SET (icon, style, is_open, description, message) = ($2, $3, $4, $5, $6) WHERE id = $1",
@@ -21,7 +19,7 @@ internal sealed class GuildMastery(
 
     public void Expel(int masterId, int guildId, int memberId)
     {
-        var guild = RuledWith(masterId, guildId, memberId);
+        var guild = RequireMasterAndMember(masterId, guildId, memberId);
         guilds.Remove(guild, memberId);
 
         // This comes last, because the end of a membership deletes the player's earlier news.
@@ -30,7 +28,7 @@ internal sealed class GuildMastery(
 
     public void Appoint(int masterId, int guildId, int memberId)
     {
-        var guild = RuledWith(masterId, guildId, memberId);
+        var guild = RequireMasterAndMember(masterId, guildId, memberId);
         database.Execute("UPDATE guilds SET master = $2 WHERE id = $1", guildId, memberId);
 
         // The former master may still have unread news that they were appointed. That is no longer true.
@@ -42,7 +40,7 @@ internal sealed class GuildMastery(
     /// <summary>Decides that the guild ends in ten minutes. Nothing can take that back.</summary>
     public void Disband(int masterId, int guildId)
     {
-        var guild = guilds.RuledBy(masterId, guildId);
+        var guild = guilds.RequireMaster(masterId, guildId);
         applications.ApplicantsOf(guildId).ForEach(applicant => applications.Refuse(masterId, guildId, applicant.Id));
 
         // The end is a whole second. Otherwise a client, which counts in whole seconds, would reach the end before the server.
@@ -68,10 +66,9 @@ internal sealed class GuildMastery(
             agenda.BookOnce<GuildEnd>(end, subject: guildId);
     }
 
-    // Returns the guild, if it has that master and that other member. Otherwise the request is refused.
-    private Guild RuledWith(int masterId, int guildId, int memberId)
+    private Guild RequireMasterAndMember(int masterId, int guildId, int memberId)
     {
-        var guild = guilds.RuledBy(masterId, guildId);
+        var guild = guilds.RequireMaster(masterId, guildId);
         Refusal.Unless(memberId != masterId, ApiInfoCode.BadRequest);
         Refusal.Unless(guilds.GuildIdOf(memberId) == guildId, ApiInfoCode.CODE_408);
         return guild;

@@ -46,7 +46,6 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         }
     }
 
-    /// <summary>Leaves news for a player. Townspeople get none.</summary>
     public void Leave(int playerId, Guild guild, GuildNewsKind kind)
     {
         if (!Player.IsPerson(playerId)) return;
@@ -55,7 +54,6 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         updates.Send(playerId, CountKey);
     }
 
-    /// <summary>Deletes all guild news for a player.</summary>
     public void DeleteAll(int playerId) => database.Execute("DELETE FROM guild_news WHERE player = $1", playerId);
 
     private int CountFor(int playerId) =>

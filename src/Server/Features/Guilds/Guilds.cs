@@ -47,7 +47,6 @@ internal sealed class Guilds(
     public List<int> MemberIdsOf(int guildId) =>
         database.Rows<int>("SELECT player FROM members WHERE guild = $1 ORDER BY joined, player", guildId);
 
-    /// <summary>Founds a guild, whose master is the founder.</summary>
     public Guild Found(Player founder, string name, GuildCharter charter, int places = Places)
     {
         Unlocks.Require(founder, Unlock.FoundingGuild);
@@ -117,7 +116,6 @@ internal sealed class Guilds(
         Tell(watcher => watcher.OnLeft(guild, playerId));
     }
 
-    /// <summary>Refuses the request unless the player can become a member of the guild now.</summary>
     public void RequireAdmissible(Player player, Guild guild)
     {
         Unlocks.Require(player, Unlock.JoiningGuild);
@@ -126,11 +124,8 @@ internal sealed class Guilds(
         Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
     }
 
-    /// <summary>
-    /// Returns a guild that its master wants to change. The request is refused if the player isn't the master, or if the guild is
-    /// being disbanded.
-    /// </summary>
-    public Guild RuledBy(int masterId, int guildId)
+    /// <summary>Refuses the request unless the player is the guild's master and the guild isn't being disbanded.</summary>
+    public Guild RequireMaster(int masterId, int guildId)
     {
         var guild = Get(guildId);
         Refusal.Unless(guild.MasterId == masterId, ApiInfoCode.NotMaster);
@@ -138,7 +133,6 @@ internal sealed class Guilds(
         return guild;
     }
 
-    /// <summary>Tells all features that follow guilds what has happened.</summary>
     public void Tell(Action<IGuildWatcher> happening)
     {
         foreach (var watcher in features.With<IGuildWatcher>()) happening(watcher);

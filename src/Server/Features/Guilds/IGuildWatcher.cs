@@ -6,7 +6,6 @@ internal interface IGuildWatcher
     /// <summary>Called when a guild has been founded, after <see cref="OnJoined"/> for its founder.</summary>
     void OnFounded(Guild guild) { }
 
-    /// <summary>Called when a player has applied to a guild and waits for its master's answer.</summary>
     void OnApplied(Guild guild, int playerId) { }
 
     /// <summary>

@@ -55,7 +55,7 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     }
 
     // Stamps the cards for the last day on which the player has logged in. The client asks for these stamps once the player has
-    // read the day's notices. If the player quits before that, the next login stamps the cards.
+    // read the day's notices.
     private void StampWhatWasEarned(Player player)
     {
         var cards = CardsOf(player);
@@ -81,7 +81,6 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
         card.LastStamped = earnedAt;
     }
 
-    // Mails the reward for a card's stamp, and returns true. If the card has no more places, it returns false.
     private bool TryMail(Player player, List<Gift> days, int day, string letter)
     {
         if (day > days.Count) return false;

@@ -71,7 +71,6 @@ internal sealed class MissionRequests(
             }
         }
 
-        // There is one mail for each gift, and so none if nothing was left uncollected.
         post.Send(player, post.LetterOf("mail.missions"), Gift.AddUp(uncollected.SelectMany(daily => daily.Reward)));
     }
 

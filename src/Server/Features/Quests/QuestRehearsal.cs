@@ -17,6 +17,5 @@ public sealed class QuestRehearsal(string contentFolder)
         return new RunningBattle(questId, [], waves).ToJson(quest);
     }
 
-    /// <summary>The description of the tutorial's battle.</summary>
     public JsonObject FirstBattle() => Server.FirstBattle.Describe(tables);
 }

@@ -78,7 +78,6 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         merits.RecordUnionSkills(call);
     }
 
-    // Gives a part of the battle's rewards. Returns the id of the unit or disc that the player has got, or 0.
     private int Give(Gift gift)
     {
         given.Add(gift);

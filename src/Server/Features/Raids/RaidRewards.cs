@@ -10,9 +10,6 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
 
-    /// <summary>
-    /// Gives a player the rewards for calmed bosses, and returns what finding, attacking and calming have brought.
-    /// </summary>
     public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
     {
         var (finding, attacking, calming) = Take(player, bossIds);
@@ -72,6 +69,5 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return (finding, attacking, calming);
     }
 
-    /// <summary>Whether a player has found, attacked and calmed a certain boss.</summary>
     public sealed record Share(bool HasFound, bool HasAttacked, bool HasCalmed);
 }

@@ -18,7 +18,6 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public List<Score> Ranking(int skip, int take) => scores.Ranking(GuildBoard, Week, skip, take);
 
-    /// <summary>Adds to a player's personal points of this week.</summary>
     public void Credit(int playerId, int points)
     {
         scores.Add(PersonalBoard, Week, playerId, points);

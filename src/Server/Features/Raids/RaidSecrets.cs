@@ -11,9 +11,6 @@ internal sealed class RaidSecrets(RaidTables tables, QuestTables quests, PlayerS
     public bool Shows(int playerId, Boss boss) =>
         boss.Finder == playerId || (boss.IsCalled && MayKnow(playerId, tables.Kinds[boss.Kind]));
 
-    /// <summary>
-    /// Whether a player may see a kind of boss. They may not if it gives away a part of the story that they have yet to read.
-    /// </summary>
     public bool MayKnow(int playerId, BossKind kind)
     {
         if (kind.After == 0 || !Player.IsPerson(playerId)) return true;
@@ -21,7 +18,6 @@ internal sealed class RaidSecrets(RaidTables tables, QuestTables quests, PlayerS
         return QuestPath.IsCleared(players.Get(playerId), quests.Quests[kind.After]);
     }
 
-    /// <summary>The ids of the kinds of bosses that a player must not see yet.</summary>
     public List<int> KindsHiddenFrom(int playerId) =>
         [.. tables.Kinds.Values.Where(kind => !MayKnow(playerId, kind)).Select(kind => kind.Id)];
 }

@@ -17,10 +17,8 @@ internal static class RaidWeek
 
     public static long EndOf(long time) => GameCalendar.EndOf(Period.EventWeek, time);
 
-    /// <summary>Until when bosses can be found in the week of that time.</summary>
     public static long FindingEndOf(long time) => EndOf(time) - BossStay;
 
-    /// <summary>Whether there is a fever at that time.</summary>
     public static bool IsFever(long time) => time % FeverEvery < FeverLength;
 
     /// <summary>The start and the end of the fever at that time or, if there is none, of the next fever.</summary>

@@ -10,17 +10,15 @@ internal sealed class Raids(
     // One boss in eight is of a rare kind. In each week, one common and one rare kind come twice as often as the others.
     private const int BossesPerRareOne = 8, WeightOfTheWeek = 2;
 
-    // By how much a fever multiplies points.
-    private const int FeverRate = 2;
+    private const int FeverFactor = 2;
 
     // How much longer than its own length a fight may take, with loading, pauses and the report.
     private static readonly TimeSpan FightSlack = TimeSpan.FromMinutes(3);
 
     public BossKind KindOf(Boss boss) => tables.Kinds[boss.Kind];
 
-    /// <summary>The id of a player's guild.</summary>
     /// <exception cref="Refusal">The player has no guild.</exception>
-    public int GuildOf(int playerId)
+    public int RequireGuild(int playerId)
     {
         var id = guilds.GuildIdOf(playerId);
         return id != 0 ? id : throw new Refusal(ApiInfoCode.NoGuildToRaid);
@@ -42,15 +40,16 @@ internal sealed class Raids(
     public Boss Find(int finderId, BossKind? kind = null)
     {
         Refusal.Unless(CanFind(finderId), ApiInfoCode.NotOpen);
-        kind ??= DrawKind(GuildOf(finderId));
+        var guild = RequireGuild(finderId);
+        kind ??= DrawKind(guild);
         scores.Credit(finderId, kind.Finding.Points * RateAt(clock.Now));
-        return bosses.Add(GuildOf(finderId), finderId, kind);
+        return bosses.Add(guild, finderId, kind);
     }
 
     /// <summary>The boss with that id, if the player can fight it now. Otherwise the request is refused.</summary>
     public Boss Reachable(int playerId, int bossId)
     {
-        var guild = GuildOf(playerId);
+        var guild = RequireGuild(playerId);
         var boss = bosses.Find(bossId);
         Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild, ApiInfoCode.NoSuchBoss);
 
@@ -130,7 +129,7 @@ internal sealed class Raids(
         return credit;
     }
 
-    private static int RateAt(long time) => RaidWeek.IsFever(time) ? FeverRate : 1;
+    private static int RateAt(long time) => RaidWeek.IsFever(time) ? FeverFactor : 1;
 
     private void Hurt(Boss boss, int damage)
     {

@@ -49,7 +49,7 @@ internal sealed class PaymentRequests(
         var isFirstTime = database.Execute("UPDATE orders SET is_open = 0 WHERE id = $1 AND is_open = 1", order.OrderId) > 0;
         Refusal.Unless(isFirstTime, ApiInfoCode.CODE_993);
         economy.Give(call.Player, row.Goods);
-        HaveDatabaseCopied();
+        database.MustBeCopied = true;
     }
 
     // Checks an order. If the order is new, it is stored and counts as a purchase.
@@ -73,10 +73,7 @@ internal sealed class PaymentRequests(
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
         var month = call.Player.State<MonthsSpending>();
         month.Yen = int.CreateSaturating((long)month.Yen + row.StorePrice);
-        HaveDatabaseCopied();
+        database.MustBeCopied = true;
         return (order, row);
     }
-
-    // Makes the server copy the database after this request. So the purchase survives even if the database's file is lost.
-    private void HaveDatabaseCopied() => database.OwesCopy = true;
 }

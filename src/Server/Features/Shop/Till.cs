@@ -10,8 +10,7 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         foreach (var gift in goods) RefuseIfUseless(player, gift);
         economy.Pay(player, price);
 
-        // A boost that is bought alone starts at once, and a boost among other goods comes by mail. This is the only difference
-        // between Use and Give.
+        // A boost that is bought alone starts at once, and a boost among other goods comes by mail.
         if (goods is [var only]) economy.Use(player, only);
         else economy.Give(player, goods);
     }

@@ -9,10 +9,8 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
     /// <summary>How often each quest of a festival can be won in a week.</summary>
     public const int ClearsAWeek = 5;
 
-    /// <summary>Whether a player can win a quest of the festival once more this week.</summary>
     public static bool HasClearsLeft(Player player, Quest quest) => ClearsOf(player).GetValueOrDefault(quest.Id) < ClearsAWeek;
 
-    /// <summary>Whether a quest belongs to a festival.</summary>
     public bool Holds(Quest quest) => quest.Kind == QuestKind.Dungeon && tables.Dungeons[quest.Group].Kind == Dungeon.Festival;
 
     public void CountWin(Player player, Quest quest)
@@ -35,11 +33,10 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         entrance["clear_coins"] = grades.ToJsonArray(quest => JsonValue.Create(CoinsOf(quest)));
     }
 
-    // The client gets this list again whenever the player's FestivalClears have changed.
     public override void AddSections(Sections sections) =>
         sections.AddList("dungeonEventProcess", ClearsOf, Record).When<FestivalClears>();
 
-    // The least number of coins that a grade brings. The coins are in the box that the last wave always leaves.
+    // The coins are in the box that the last wave always leaves.
     private int CoinsOf(Quest quest) => tables.Boxes[quest.LastBox.Box].Min(row => row.Treasure.Gift.Amount);
 
     private static Dictionary<int, int> ClearsOf(Player player) => player.State<FestivalClears>().ByQuest;

@@ -8,14 +8,12 @@ internal static class DayQuarters
 
     private const long Hour = 3_600_000, MorningStart = 5 * Hour;
 
-    /// <summary>Whether a moment lies in one of the given quarters of the day.</summary>
     public static bool Include(this Hours hours, long time)
     {
         var index = (int)(SinceMorning(time) / Length);
         return hours.HasFlag((Hours)(1 << index));
     }
 
-    /// <summary>When the quarter began in which a moment lies.</summary>
     public static long StartOf(long time) => time - SinceMorning(time) % Length;
 
     // How many milliseconds have passed since five in the morning.

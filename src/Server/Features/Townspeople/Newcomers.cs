@@ -12,13 +12,6 @@ internal sealed class Newcomers(
     // The highest id of a disc that a player can own. Discs with higher ids are fixed in the centres of boards.
     private const int LastLooseDiscId = 99_999;
 
-    // The ids of all forms that can evolve, and into which no other form evolves or awakens.
-    private List<int> FirstForms => field ??= [.. tables.Forms.Values
-        .Where(form => form.EvolvedId != 0)
-        .ExceptBy(tables.Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id)
-        .Select(form => form.Id)];
-
-    /// <summary>Makes the document of a townsperson, with units, teams and full energies.</summary>
     public void MoveIn(Townsperson who)
     {
         var player = players.Add(who.Id, FreeName(who.Name));
@@ -46,7 +39,8 @@ internal sealed class Newcomers(
 
     private void AddUnitsAndTeams(Player player, Townsperson who, Random chance)
     {
-        var others = FirstForms.Where(id => id != who.Favourite).ToArray();
+        var others = tables.FirstForms.Where(form => form.EvolvedId != 0 && form.Id != who.Favourite)
+            .Select(form => form.Id).ToArray();
         chance.Shuffle(others);
         foreach (var firstForm in others.Prepend(who.Favourite).Take(Team.PlacesOf(TeamKind.Quest)))
             GiveDisc(player, AddUnit(player, firstForm, who.Strength), chance);
@@ -68,7 +62,6 @@ internal sealed class Newcomers(
         return unit;
     }
 
-    // Gives a unit one disc, chosen by chance from those that fit somewhere on its board.
     private void GiveDisc(Player player, OwnedUnit unit, Random chance)
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
@@ -84,8 +77,6 @@ internal sealed class Newcomers(
                select (disc.Key, slot),
         ];
         var (discId, place) = fitting[chance.Next(fitting.Count)];
-        var worn = box.AddDisc(player, discId);
-        worn.UnitId = unit.Id;
-        worn.Slot = place;
+        box.AddDisc(player, discId).MoveTo(unit.Id, place);
     }
 }

@@ -6,8 +6,7 @@ namespace Yorunami.Server;
 internal sealed class GrowthRequests(
     CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {
-    // The chance that training brings more experience. Clients show it as LuckyTrainingPercent.
-    private const int LuckyOneIn = 10;
+    private const int LuckyOneIn = 100 / SystemParameters.LuckyTrainingPercent;
 
     public override void AddRoutes(Routes routes)
     {
@@ -67,7 +66,6 @@ internal sealed class GrowthRequests(
 
     private UnitForm FormOf(OwnedUnit unit) => tables.Forms[unit.MasterId];
 
-    // The experience that a unit gets when a material is fed to it.
     private int WorthOf(OwnedUnit material, UnitForm eater) => Growth.FoodWorth(
         Growth.MaterialExp(material.Level, FormOf(material).Rarity.FoodExperience), growth.ShareElement(FormOf(material), eater));
 

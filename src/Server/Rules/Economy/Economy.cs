@@ -148,7 +148,6 @@ internal sealed class Economy(
 
     private static EnergyKind EnergyOf(Gift gift) => gift.Kind == GiftKind.Stamina ? EnergyKind.Stamina : EnergyKind.Arena;
 
-    // Makes something so many times, and returns the id of the last one, or 0.
     private static int Repeat(int times, Func<int> make)
     {
         var id = 0;

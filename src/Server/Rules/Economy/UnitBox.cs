@@ -58,16 +58,11 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     {
         Refusal.Unless(!player.IsProtected(unit), ApiInfoCode.UnitProtected);
         player.Units.Remove(unit);
-        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id))
-        {
-            disc.UnitId = null;
-            disc.Slot = null;
-        }
+        foreach (var disc in player.Discs.Where(disc => disc.UnitId == unit.Id)) disc.MoveTo(unitId: null, slot: null);
     }
 
     public OwnedUnit AddUnit(Player player, int masterId)
     {
-        // Rewards may bring more units than the box holds, but never more than the reply to a login can carry.
         Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
         player.Units.Add(new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId });
         ChangeForm(player, player.Units[^1], masterId);
@@ -76,7 +71,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
 
     public OwnedDisc AddDisc(Player player, int masterId)
     {
-        // Rewards may bring more discs than the box holds, but never more than the reply to a login can carry.
         Refusal.Unless(player.Discs.Count < Player.MaxDiscs, ApiInfoCode.BoxFull);
         player.Discs.Add(new OwnedDisc { Id = players.NewDiscId(), MasterId = masterId, Created = clock.Now });
         return player.Discs[^1];

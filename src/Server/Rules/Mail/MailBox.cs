@@ -5,13 +5,9 @@ internal sealed class MailBox
 {
     public int LastId { get; set; }
 
-    /// <summary>
-    /// All mails, the oldest first. A lapsed mail is hidden, and is deleted at the start of the second day on which
-    /// its owner plays after that.
-    /// </summary>
+    /// <summary>All mails, the oldest first, also those that have lapsed and are hidden.</summary>
     public List<Mail> Mails { get; init; } = [];
 
-    /// <summary>When lapsed mails were last deleted.</summary>
     [Time(TimeKind.Moment)]
     public long LastCleared { get; set; }
 

@@ -6,29 +6,26 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Rescues(Database database) : Feature
 {
-    // The row of the table "counters" that says how often a copy has replaced the store.
-    private const string Count = "rescues";
-
-    // The row of the same table with the time of the copy that last replaced the store.
-    private const string Time = "rescued-to";
+    // The names of rows in the table "counters".
+    private const string RescueCount = "rescues", LatestCopyTime = "rescued-to";
 
     /// <summary>Notes in a store that it has just been made from a copy.</summary>
     /// <param name="copied">When the copy was made.</param>
     public static void Note(Database database, DateTimeOffset copied)
     {
-        database.Execute("REPLACE INTO counters VALUES ($1, $2)", Count, Counter(database, Count) + 1);
-        database.Execute("REPLACE INTO counters VALUES ($1, $2)", Time, copied.ToUnixTimeMilliseconds());
+        database.Execute("REPLACE INTO counters VALUES ($1, $2)", RescueCount, Counter(database, RescueCount) + 1);
+        database.Execute("REPLACE INTO counters VALUES ($1, $2)", LatestCopyTime, copied.ToUnixTimeMilliseconds());
     }
 
     /// <summary>The time of the copy that has last replaced the store, or 0 if the store was never replaced.</summary>
-    public static long LatestTime(Database database) => Counter(database, Time);
+    public static long LatestTime(Database database) => Counter(database, LatestCopyTime);
 
-    public override void OnNewPlayer(Player player) => player.State<News>().Heard = Counter(database, Count);
+    public override void OnNewPlayer(Player player) => player.State<News>().Heard = Counter(database, RescueCount);
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         var news = call.Player.State<News>();
-        var count = Counter(database, Count);
+        var count = Counter(database, RescueCount);
         if (news.Heard == count) return;
 
         news.Heard = count;
@@ -38,7 +35,6 @@ internal sealed class Rescues(Database database) : Feature
     private static long Counter(Database database, string name) =>
         database.First<long>("SELECT last FROM counters WHERE name = $1", name);
 
-    /// <summary>What the player has heard about replaced stores.</summary>
     [Stored("Rescues")]
     internal sealed class News
     {

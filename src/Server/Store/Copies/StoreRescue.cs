@@ -9,12 +9,9 @@ internal static class StoreRescue
 
     public static Database Open(string path, ILogger log)
     {
-        // Somebody may have replaced the store with a copy by hand. The journal of the old store would damage this copy.
-        Database.DropJournalOfAnother(path);
+        Database.DropJournalOfReplacedStore(path);
         var store = OpenOrRescue(path, log);
-
-        // If the file was a copy, it is still marked as a copy. This removes the mark.
-        store.BecomeStore();
+        store.RemoveCopyMark();
         return store;
     }
 
@@ -33,7 +30,6 @@ internal static class StoreRescue
         PutAside(path);
         foreach (var copy in copies)
         {
-            // OpenSound returns null if the copy is damaged.
             using (var source = Database.OpenSound(copy.Path))
             {
                 if (source is not { HasTables: true }) continue;

@@ -84,9 +84,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private Player Track(Player player, string? stored)
     {
-        // This time decides which day, week and month is the present one for the player's states.
         player.LoadedAt(clock.Now);
-
         unsaved.Enqueue((player, stored, stored is null ? null : Card.Of(player)));
         loaded[player.Id] = player;
         return player;
@@ -107,7 +105,6 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;
 
-    // Takes the next number of a counter. Its first number is "first".
     private int Next(string counter, int first) => (int)(long)database.Scalar(
         "INSERT INTO counters VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET last = last + 1 RETURNING last", counter, first)!;
 }

@@ -62,7 +62,6 @@ internal sealed class Agenda(Database database)
 
     public List<Entry> All() => database.Rows<Entry>("SELECT * FROM agenda");
 
-    /// <summary>Deletes a booking.</summary>
     public void Strike(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
 
     /// <summary>A booked deed as the store has it.</summary>

@@ -83,7 +83,6 @@ internal sealed class Deeds(
         return transactions.Try(entry.Due, $"Striking off {entry.Deed}", () => Rebook(entry, next));
     }
 
-    // Deletes a booking, and books the deed's next appointment if there is one.
     private void Rebook(Agenda.Entry entry, Appointment? next)
     {
         agenda.Strike(entry);
@@ -125,7 +124,6 @@ internal sealed class Deeds(
         }
     }
 
-    // The next appointment of a recurring deed after the given one, or null if the deed doesn't recur.
     private Appointment? After(string deed, Appointment appointment)
     {
         long? due = null;
@@ -141,7 +139,6 @@ internal sealed class Deeds(
     private bool IsStale(string deed, long due, long now) =>
         now - due > byName.GetValueOrDefault(deed)?.Patience.TotalMilliseconds;
 
-    // Runs an action with dice of its own. For the same appointment, they always fall the same way.
     private void WithOwnDice(string purpose, Appointment appointment, Action action)
     {
         var common = dice.Random;

@@ -75,7 +75,7 @@ public sealed class RaidStops : IStops
         foreach (var (index, id) in draft.RaidMates().Prepend(draft.Player.Id).Index())
             draft.PlantBoss(id, RaidNights.Kankan + (index + 2) % 5, isCalled: index > 0);
         draft.Get<RaidScores>().Credit(draft.Player.Id, 98_765_432);
-        draft.Get<RaidScores>().CreditGuild(draft.Get<Raids>().GuildOf(draft.Player.Id), 9_876_500);
+        draft.Get<RaidScores>().CreditGuild(draft.Get<Raids>().RequireGuild(draft.Player.Id), 9_876_500);
     }
 
     private static void LetAMateStrike(Journey game)

@@ -74,7 +74,6 @@ internal sealed class Account
         return code;
     }
 
-    /// <summary>Whether an account code can log in.</summary>
     public bool Admits(string code) => CodeDigests.Contains(Secrecy.Digest(code));
 
     /// <summary>Whether an account code has stopped working because the account has moved.</summary>

@@ -37,7 +37,6 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     /// <summary>A player's place and points in a week's ranking, or null if they haven't fought.</summary>
     public Score? Of(long week, int playerId) => scores.Of(Board, week, playerId);
 
-    /// <summary>How many fighters are in a week's ranking.</summary>
     public int Count(long week) =>
         database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", Board, week);
 
@@ -59,6 +58,5 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     /// </summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
-    /// <summary>A line of the ranking.</summary>
     public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);
 }

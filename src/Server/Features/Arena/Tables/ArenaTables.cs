@@ -16,7 +16,7 @@ internal sealed class ArenaTables(GameTables tables)
     /// <summary>The weekly rewards for classes, the best first.</summary>
     public List<ArenaTier> TiersByClass => field ??= Tiers("Arena/m_arena_top_reward", "need_class");
 
-    // The rewards of a table. Its best reward has the lowest id.
+    // The best reward has the lowest id.
     private List<ArenaTier> Tiers(string table, string least) =>
     [
         .. tables.ById(table, row => new ArenaTier(row.Int(least), row.Int("need_rank"), Gift.Parse(row["rewards"])))

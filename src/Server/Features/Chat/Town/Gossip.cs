@@ -4,9 +4,6 @@ namespace Yorunami.Server;
 internal sealed class Gossip(
     Town town, CoreTables units, RaidTables raids, QuestTables quests, GameClock clock, Dice dice)
 {
-    /// <summary>
-    /// Picks the names of a unit, a raid boss and a dungeon at random, which the townspeople then mention in a conversation.
-    /// </summary>
     public TalkWords OfTheDay()
     {
         // The other bosses would give away the story of a quest.

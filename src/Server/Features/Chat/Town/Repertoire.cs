@@ -29,7 +29,6 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
         ];
     }
 
-    /// <summary>Notes that a scene is played now.</summary>
     public void Note(ChatChannel channel, string scene)
     {
         database.Execute("DELETE FROM scenes WHERE played <= $1", clock.After(-Rest));

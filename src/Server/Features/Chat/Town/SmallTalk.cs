@@ -5,8 +5,7 @@ internal sealed class SmallTalk(
     Town town, Talk talk, Repertoire repertoire, Gossip gossip, TalkClock talkClock, Company company, Chat chat, Guilds guilds,
     Transactions transactions, Dice dice) : Feature, IChatListener, IGuildWatcher
 {
-    // How many seconds after a person's arrival the first scene begins.
-    private const int FirstSeconds = 10;
+    private const int SecondsUntilFirstScene = 10;
 
     // The pauses between the lines of a scene, in seconds.
     private const int ShortestGap = 4, LongestGap = 12;
@@ -32,7 +31,7 @@ internal sealed class SmallTalk(
         if (!town.IsLively || channel.Id == 0) return;
 
         var isNew = running.Add(channel);
-        if (isNew) talkClock.In(FirstSeconds, () => Play(channel, surely: true));
+        if (isNew) talkClock.In(SecondsUntilFirstScene, () => Play(channel, surely: true));
     }
 
     // Plays a scene, if chance or "surely" wants it, and calls itself again after a pause. It ends when nobody listens any more.
@@ -64,7 +63,6 @@ internal sealed class SmallTalk(
         talkClock.In(pause, () => Play(channel));
     }
 
-    // Plays a scene, and returns the number of seconds until it is over.
     private int Perform(ChatChannel channel, TalkKind kind, string scene, IReadOnlyCollection<Townsperson> present)
     {
         repertoire.Note(channel, scene);

@@ -10,8 +10,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     private const int MostAddedLines = 50, GreetingSeconds = 3;
 
     private readonly List<string> addedLines = [];
-
-    // The ids of the persons whom the official account has greeted since they connected.
     private readonly HashSet<int> greeted = [];
 
     /// <summary>Writes the list that the chat shows of the official account: all notices, and then its lines.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Remembers the number of a player's latest paid fight.</summary>
 [Stored("PaidFights")]
 internal sealed class PaidFights
 {

@@ -15,7 +15,6 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
             """),
     ];
 
-    // Applications that were made before this time have lapsed.
     private long OldestValid => clock.After(-Keeping);
 
     /// <summary>

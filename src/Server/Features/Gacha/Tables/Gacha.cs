@@ -12,8 +12,7 @@ internal sealed record Gacha(
     // points, and from 5 on for items.
     private const int StartersType = 2, Crystals = 1, LastOfPoints = 4;
 
-    /// <summary>Whether this is a single draw for crystals.</summary>
-    public bool IsOneForCrystals => Currency == Crystals && !IsSeries;
+    public bool IsSingleForCrystals => Currency == Crystals && !IsSeries;
 
     public static Gacha Read(TableReader row) => new(
         row.Int("gacha_type") == StartersType, row.Int("price_type"), PriceOf(row), row.Int("multiple_flg") == 1,

@@ -19,7 +19,6 @@ internal sealed record Guild(
 
     private const int RanksALevel = 25;
 
-    /// <summary>The guild's level, which rises by one for each 25 ranks of its members.</summary>
     public int Level => 1 + RankSum / RanksALevel;
 
     public bool IsFull => MemberCount >= Places;

@@ -4,7 +4,6 @@ namespace Yorunami.Server;
 [Stored("GuildWait")]
 internal sealed class GuildWait
 {
-    /// <summary>When the wait is over.</summary>
     [Time(TimeKind.Moment)]
     public long Until { get; set; }
 }

@@ -18,7 +18,6 @@ internal sealed class GuildMasterRequests(
         routes.Add(ApiPaths.GUILD_APPOINT_OTHER_MASTER, Changing(Appoint));
     }
 
-    // Makes sure that every guild that is being disbanded will end.
     public override void OnStart() => mastery.BookEnds();
 
     private static int GuildId(Call call) => call.Int("societyId");
@@ -42,8 +41,7 @@ internal sealed class GuildMasterRequests(
 
     private void ListApplicants(Call call)
     {
-        // Refuses everybody but the guild's master.
-        var guild = guilds.RuledBy(call.PlayerId, GuildId(call));
+        var guild = guilds.RequireMaster(call.PlayerId, GuildId(call));
         call.Answer["memberList"] = applications.ApplicantsOf(guild.Id).ToJsonArray(forms.Person);
     }
 

@@ -8,8 +8,7 @@ internal sealed class BonusCards
     public BonusCard Beginner { get; init; } = new();
 
     /// <summary>
-    /// The time of a day's first login, as long as the beginner's card and the month's special card still have to get their
-    /// stamps for that day, or 0. The cards are stamped when the client asks for it.
+    /// The first login of the day for which the beginner's card and the month's special card still have to be stamped, or 0.
     /// </summary>
     [Time(TimeKind.Renewal)]
     public long EarnedAt { get; set; }

@@ -14,7 +14,6 @@ internal sealed class BonusTables(GameTables tables)
     /// <summary>The rewards of the daily card that runs at that time. Rows with the index 0 don't belong to it.</summary>
     public List<Gift> DailyAt(long time) => Running(DailyDays.Where(day => day.Index != 0).OrderBy(day => day.Index), time);
 
-    /// <summary>The rewards of the special card that runs at that time.</summary>
     public List<Gift> SpecialAt(long time) => Running(SpecialDays, time);
 
     private static List<Gift> Running(IEnumerable<DatedDay> days, long time)

@@ -7,6 +7,5 @@ namespace Yorunami.Server;
 [Stored("PromisedWaves")]
 internal sealed class PromisedWaves
 {
-    /// <summary>The waves of each quest, by the quest's id.</summary>
     public Dictionary<int, List<Wave>> OfQuests { get; init; } = [];
 }

@@ -4,10 +4,8 @@ namespace Yorunami.Server;
 [Stored("Battle")]
 internal sealed record RunningBattle(int QuestId, List<int> UnitIds, List<Wave> Waves)
 {
-    /// <summary>By how much the boosts that ran at the battle's start multiply its experience.</summary>
+    /// <summary>By how much the boosts that ran at the battle's start multiply its experience and its gold.</summary>
     public int ExperienceRate { get; init; } = 1;
-
-    /// <summary>By how much the boosts that ran at the battle's start multiply its gold.</summary>
     public int GoldRate { get; init; } = 1;
 
     /// <summary>The id of the friend whose unit came along, or null.</summary>

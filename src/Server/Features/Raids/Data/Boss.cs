@@ -17,6 +17,5 @@ internal sealed record Boss(
 {
     public bool IsCalmed => Killer != 0;
 
-    /// <summary>Whether the boss can still be fought at that time.</summary>
     public bool IsThere(long now) => !IsCalmed && now < Ends;
 }

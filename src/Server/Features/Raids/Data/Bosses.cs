@@ -7,14 +7,12 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
-    // The calmed bosses for which a player can still collect a reward.
     private const string Waiting = """
         FROM blows JOIN bosses ON bosses.id = boss
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    // The bosses of a guild that have fled or were calmed, as far as a player may see them. When a boss is calmed, its "ends" is
-    // set to that moment.
+    // When a boss is calmed, its "ends" is set to that moment.
     private const string Past = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
@@ -140,7 +138,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public void NoteCollected(Boss boss, int playerId) =>
         database.Execute("UPDATE blows SET is_collected = 1 WHERE boss = $1 AND player = $2", boss.Id, playerId);
 
-    // Fills the new column "week" for the bosses that are in the table already.
     private void FillWeeks()
     {
         foreach (var (id, found) in database.Rows<(int, long)>("SELECT id, found FROM bosses"))

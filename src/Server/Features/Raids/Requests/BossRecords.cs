@@ -47,8 +47,6 @@ internal sealed class BossRecords(
 
     public void OnCalmed(Boss boss) => Tell(Calmed, boss);
 
-    // Tells the connected members of the boss's guild, except those from whom the boss is hidden. Bosses that give away a part of
-    // the story are hidden from members who haven't read that part yet.
     private void Tell(int type, Boss boss)
     {
         var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);

@@ -56,7 +56,7 @@ internal sealed class RaidFightRequests(
     private void TellWhetherFree(Call call)
     {
         var boss = bosses.Find(call.Int(BossKey));
-        var isOwnGuilds = boss is not null && boss.Guild == raids.GuildOf(call.PlayerId);
+        var isOwnGuilds = boss is not null && boss.Guild == raids.RequireGuild(call.PlayerId);
         call.Answer["result"] = isOwnGuilds && raids.CostFor(call.PlayerId, boss!) == 0;
     }
 
@@ -73,9 +73,7 @@ internal sealed class RaidFightRequests(
     private void Report(Call call)
     {
         var damage = call.Int("damageAmount", 0, int.MaxValue);
-
-        // Refuses a player without a guild, whose fight has ended with the membership.
-        _ = raids.GuildOf(call.PlayerId);
+        raids.RequireGuild(call.PlayerId);
         var fight = Fights.End<RunningRaid>(call);
         if (bosses.Find(fight.BossId) is not { } boss)
         {
@@ -106,9 +104,7 @@ internal sealed class RaidFightRequests(
     private void Refill(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Raid);
-
-        // Refuses a player without a guild, who has no use for penlights.
-        _ = raids.GuildOf(call.PlayerId);
+        raids.RequireGuild(call.PlayerId);
         economy.Refill(call.Player, EnergyKind.Raid);
     }
 }

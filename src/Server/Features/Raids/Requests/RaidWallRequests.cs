@@ -2,8 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Serves the wall, the main screen of raids: the event's times, the lists of bosses, and the rewards. It always shows the
-/// caller's own guild, even if the request names another one. Some bosses give away a part of the story. They are hidden from
-/// members who have yet to read that part.
+/// caller's own guild, even if the request names another one.
 /// </summary>
 internal sealed class RaidWallRequests(
     Raids raids, Bosses bosses, BossRecords records, RaidRewards rewards, RaidScores scores, RaidSecrets secrets, Guilds guilds,
@@ -74,7 +73,7 @@ internal sealed class RaidWallRequests(
         var shelf = (Shelf)call.Int("queryType", (int)Shelf.Present, (int)Shelf.Past);
         var skip = call.Has("pageIndex") ? (call.Int("pageIndex", 1, LastPage) - 1) * PageSize : 0;
         var player = call.PlayerId;
-        var guild = raids.GuildOf(player);
+        var guild = raids.RequireGuild(player);
         var (page, total) = shelf switch
         {
             Shelf.Rewards => (bosses.WaitingFor(player, skip, PageSize), bosses.CountWaitingFor(player)),

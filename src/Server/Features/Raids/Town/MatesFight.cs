@@ -12,8 +12,7 @@ internal sealed class MatesFight(
     // The most fights of one townsperson against the same boss.
     private const int MostFights = 3;
 
-    // By how many per cent the damage of a townsperson varies.
-    private const int Spread = 25;
+    private const int SpreadPercent = 25;
 
     // How long the last blow is left to a person.
     private static readonly TimeSpan Sparing = TimeSpan.FromMinutes(5);
@@ -43,10 +42,9 @@ internal sealed class MatesFight(
         // The weakest of the connected persons. If this person can deal the last blow, all other persons can.
         var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
-        // The HP that this fight has to leave the boss.
-        var rest = RestFor(person, boss);
-        var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - Spread, 100 + Spread) / 100;
-        var mostDamage = boss.Hp - rest;
+        var hpToLeave = HpToLeave(person, boss);
+        var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
+        var mostDamage = boss.Hp - hpToLeave;
         var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
 
@@ -73,9 +71,8 @@ internal sealed class MatesFight(
         return null;
     }
 
-    // The HP that a townsperson has to leave the boss. While the boss is kept for a connected person, this is half of the damage
-    // that the person deals in one fight.
-    private int RestFor(Card? person, Boss boss)
+    // While the boss is kept for a connected person, this is half of the damage that the person deals in one fight.
+    private int HpToLeave(Card? person, Boss boss)
     {
         // The boss is spared for some minutes, which begin when it has few HP left. Until then, SparedUntil is 0.
         var isSparingOver = boss.SparedUntil != 0 && clock.Now >= boss.SparedUntil;
@@ -93,7 +90,6 @@ internal sealed class MatesFight(
         raids.Strike(mate.Id, boss, damage, began: clock.Now);
     }
 
-    // Begins the time in which the last blow is left to a person.
     private void Spare(int bossId, Townsperson mate, Card person)
     {
         // The fight has just changed the boss in the store.

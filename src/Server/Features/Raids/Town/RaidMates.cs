@@ -11,13 +11,11 @@ internal sealed class RaidMates(
     /// <summary>When the next townsperson comes to fight a boss, half a minute to two minutes from now.</summary>
     public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
 
-    /// <summary>When a townsperson next looks whether their guild needs a boss, three to eight minutes from now.</summary>
     public long NextLook => LookAfter(clock.Now);
 
     /// <summary>When a townsperson looks again whether their guild needs a boss, three to eight minutes after a look.</summary>
     public long LookAfter(long time) => time + 1000L * dice.Between(3 * 60, 8 * 60);
 
-    /// <summary>The townspeople of a guild who are awake now.</summary>
     public List<Townsperson> AwakeIn(int guildId) =>
         [.. guilds.MemberIdsOf(guildId).Select(town.Find).OfType<Townsperson>().Where(mate => mate.IsAwake(clock.Now))];
 

@@ -9,6 +9,5 @@ internal sealed record TimeSaleOffer(int Id, Gift Gift, int Price, int LowestRan
         row.Int("id"), Gift.Read(row), row.Int("price"), row.Int("min_player_rank"), row.Int("max_player_rank"),
         row.Int("appearance_rate"));
 
-    /// <summary>Whether the offer may be drawn for a player of that rank.</summary>
     public bool IsFor(Player player) => Weight > 0 && LowestRank <= player.Rank && player.Rank <= HighestRank;
 }

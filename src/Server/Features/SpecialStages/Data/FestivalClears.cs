@@ -4,6 +4,5 @@ namespace Yorunami.Server;
 [Stored("Festival"), Lasts(Period.EventWeek)]
 internal sealed class FestivalClears
 {
-    /// <summary>How many victories the player has, by the quest's id.</summary>
     public Dictionary<int, int> ByQuest { get; set; } = [];
 }

@@ -14,10 +14,7 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public string? CueIn(string text) => tables.Talk[TalkKind.Cue]
         .FirstOrDefault(cue => cue.Text.Split('|').Any(word => text.Contains(word, StringComparison.OrdinalIgnoreCase)))?.Topic;
 
-    /// <summary>
-    /// Chooses a line for a certain speaker, who may be asleep. If no line suits the speaker, this returns null. No line comes
-    /// again before all other lines that suit the speaker have been said.
-    /// </summary>
+    /// <summary>Chooses a line for a certain speaker, who may be asleep, or returns null if no line suits them.</summary>
     public string? Line(TalkKind kind, string topic, Townsperson speaker, TalkWords? words = null)
     {
         var lines = Lines(kind, topic).Where(line => line.Suits(speaker, clock.Now)).ToList();
@@ -54,7 +51,6 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
         static (int, Voice) RoleOf(TalkLine line) => (line.SpeakerId, line.Voice);
     }
 
-    // Picks a line that hasn't been said yet, and notes it as said.
     private TalkLine TakeFresh(List<TalkLine> lines)
     {
         // When all of these lines have been said, all of them may come again.

@@ -5,7 +5,6 @@ namespace Yorunami.Server;
 /// <param name="SpeakerId">The id of the only townsperson who says the line, or 0 if everybody with its voice may.</param>
 internal sealed record TalkLine(TalkKind Kind, string Topic, Hours Hours, int SpeakerId, Voice Voice, string Text)
 {
-    /// <summary>Whether a townsperson may say the line at that time.</summary>
     public bool Suits(Townsperson speaker, long time)
     {
         if (Hours != Hours.Never && !Hours.Include(time)) return false;
