@@ -19,7 +19,6 @@ public sealed class NovraManager : Component
     /// <summary>The game's manager. It is null before the start-up has activated it.</summary>
     public static NovraManager Instance => Current.Value!;
 
-    /// <summary>The player that shows the scenes.</summary>
     public NovelPlayer Engine
     {
         get

@@ -35,7 +35,6 @@ public sealed partial class MapWorldQuestScript
     /// </summary>
     public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, LeastFocus, GreatestFocus);
 
-    /// <summary>Shows a part of the city from near.</summary>
     /// <param name="focus">The anchored position of the city at the end.</param>
     /// <param name="isSlow">Whether the zoom is slow even if the city is already seen from near.</param>
     public void ZoomIn(Vector2 focus, bool isSlow = false)

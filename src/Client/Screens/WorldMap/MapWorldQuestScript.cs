@@ -52,7 +52,6 @@ public sealed partial class MapWorldQuestScript : ScreenView
         if (TryGetView<RaidEventView>() == null) SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
     }
 
-    /// <summary>Closes the map. Afterwards no chapter is chosen any more.</summary>
     public void closeHandle()
     {
         Close();

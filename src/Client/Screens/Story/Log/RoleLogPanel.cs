@@ -103,7 +103,6 @@ public sealed class RoleLogPanel : Component
         figure.TweenAlpha(1, FigureFadeSeconds);
     }
 
-    // Shows where in the story the player meets the person.
     private void ShowMeeting(MNpcRole role)
     {
         var chapter = role.metChapterId > 0 ? ChapterItem.NumberOf(role.metChapterId) : "";

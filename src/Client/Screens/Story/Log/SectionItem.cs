@@ -10,7 +10,6 @@ public sealed class SectionItem : Component
     [Wired] public GameImage still = null!;
     [Wired] public SceneObject chosen = null!;
 
-    /// <summary>Raised with <see cref="Record"/> when the player taps the section.</summary>
     public Signal<MDataCache> Tapped { get; } = new();
 
     /// <summary>The section's quest or, for the prologue, its chapter.</summary>

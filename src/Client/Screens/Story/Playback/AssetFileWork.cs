@@ -32,7 +32,6 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
                 return text is not null;
 
             case NovelFileType.Bytes:
-                // The bytes are those of a built-in text, in UTF-8.
                 var content = ReadText(name);
                 bytes = content is null ? null : Encoding.UTF8.GetBytes(content);
                 return bytes is not null;
@@ -73,7 +72,6 @@ public sealed class AssetFileWork(string path, NovelFileType type) : NovelFile(p
         return source?.Text;
     }
 
-    // The built-in file with this name, whatever its kind is, or null if there is none.
     private static Asset? AnyBuiltIn(string name) =>
         Resources.BuiltIn<Template>(name)
         ?? Resources.BuiltIn<Sprite>(name)

@@ -10,7 +10,6 @@ public sealed class NovraHost : NovelHost
 
     private static SoundControll Sound => SoundControll.GetInstance();
 
-    /// <summary>Puts the player's name into a text of the story.</summary>
     public static string WithPlayerName(string text) =>
         DataManage.GetInstance().playerData is { } player ? text.Replace(StoryFiles.PlayerName, player.name) : text;
 

@@ -31,10 +31,8 @@ public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData>
 
     private const int BandSize = 3;
 
-    /// <summary>The quest's row in the tables.</summary>
     public MQuest Record => MasterDataManage.Require<MQuest>(Quest.Int("questId"));
 
-    /// <summary>Reads the description of the first battle from a text in JSON.</summary>
     /// <exception cref="Exception">
     /// The text can't be read, or lacks something that the tutorial needs. The exception can be of any type.
     /// </exception>

@@ -7,10 +7,8 @@ namespace Yorunami.Client;
 /// </summary>
 public static class OldNews
 {
-    /// <summary>Whether the player has been told the news with this id.</summary>
     public static bool Has(int id) => DataManage.GetInstance().playerData?.TutorialInfoValue.Contains($",{id},") == true;
 
-    /// <summary>Notes on the server that the player has been told the news with this id.</summary>
     public static void Add(int id)
     {
         if (Has(id) || DataManage.GetInstance().playerData is not { } player) return;

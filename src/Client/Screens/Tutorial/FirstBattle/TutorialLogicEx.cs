@@ -30,15 +30,14 @@ public static class TutorialLogicEx
         public bool Check_OnExecuteAttack(EngineEvent e, IEnumerable<UserUnitData> units) =>
             IsAmong(((BattleItem)e.eventParams!).attacker, units);
 
-        /// <summary>Stops the battle, or lets it go on.</summary>
-        /// <param name="io">Whether the battle stops.</param>
+        /// <param name="io">True to stop the battle, false to let it go on.</param>
         public void SetPause(bool io)
         {
             Log.Warning("SetPause", io);
             Battle.pause = io;
         }
 
-        /// <summary>Changes the luck of a unit, and returns the luck that it had before.</summary>
+        /// <summary>Returns the luck that the unit had before.</summary>
         public int ChangeLuck(UserUnitData unitData, int value)
         {
             var unit = LogicOf(unitData).unitData;

@@ -137,7 +137,6 @@ public sealed partial class TutorialView
         return this;
     }
 
-    // Moves everything to where the targets are now.
     private void FollowTarget()
     {
         var area = target?.Area;

@@ -9,8 +9,6 @@ public sealed partial class TutorialView
     // What a press does, or null while none is asked for. HideFingerAndCircal ends the request.
     private Action? pressed;
     private Likeness? likeness;
-
-    // Whether a picture of the control is shown above the mask, and whether the control itself is hidden meanwhile.
     private bool wantsClone, hidesOriginal;
 
     public Transform curBtnRect => curBtn.Transform;
@@ -72,7 +70,7 @@ public sealed partial class TutorialView
         else control.Get<Toggle>()?.IsOn = true;
     }
 
-    // The button of a control. If the control has several buttons inside, this is the first that can be touched.
+    // If the control has several buttons inside, this is the first that can be touched.
     private static Button? ButtonOf(SceneObject control)
     {
         if (control.Get<Button>() is { } own) return own;
@@ -84,7 +82,7 @@ public sealed partial class TutorialView
     private static bool IsTouchableButton(SceneObject part) =>
         part.Get<Button>() != null && part.Get<Graphic>() is { IsRunning: true, Touchable: true };
 
-    // Does what a press does. If that fails, the guide must go on all the same, because its mask lets no other press through.
+    // If the press fails, the guide must go on all the same, because its mask lets no other press through.
     private void Safely(Action press)
     {
         try

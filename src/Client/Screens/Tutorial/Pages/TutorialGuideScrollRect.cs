@@ -9,7 +9,6 @@ public sealed class TutorialGuideScrollRect : ScrollArea
     private float itemWidth, beginPosx;
     private int count;
 
-    /// <summary>Called with the index of a page when the player turns to it.</summary>
     public event Action<int>? onMoveToIndex;
 
     /// <summary>The index of the present page, from 0.</summary>

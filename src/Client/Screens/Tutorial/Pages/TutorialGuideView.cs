@@ -6,11 +6,7 @@ public sealed partial class TutorialGuideView : Component
     private const float FadeSeconds = 1;
 
     [Wired] public SceneObject pagePrefab = null!, pagePogintPrefab = null!;
-    [Wired] public Button okBtn = null!;
-
-    /// <summary>The buttons that turn to the previous and to the next page.</summary>
-    [Wired] public Button leftBtn = null!, RightBtn = null!;
-
+    [Wired] public Button okBtn = null!, leftBtn = null!, RightBtn = null!;
     [Wired] public GridLayout pageGrid = null!, pagePointGrid = null!;
     [Wired] public AlphaGroup canvasGroup = null!;
     [Wired] public TutorialGuideScrollRect rect = null!;
@@ -73,8 +69,7 @@ public sealed partial class TutorialGuideView : Component
         UiSound.Tap();
     }
 
-    /// <summary>Lets the window fade in or out.</summary>
-    /// <param name="io">Whether it fades in.</param>
+    /// <param name="io">True to fade in, false to fade out.</param>
     public void AmOpenOrClose(bool io)
     {
         isOpen = io;

@@ -48,9 +48,6 @@ public sealed partial class ClickBtnMachine
         });
 
         /// <summary>Lets the step wait for an event on the global bus.</summary>
-        /// <param name="globalEventCheck">
-        /// Whether this is the event for which the step waits. Without this check, the step takes any event of the type.
-        /// </param>
         public MItem SetGlobalEvent(Enum e, Func<object?[], bool>? globalEventCheck = null) => With(() =>
         {
             globalEvent = e;

@@ -9,8 +9,6 @@ public sealed partial class ClickBtnMachine
     public sealed partial class MItem : IDisposable
     {
         private Action? end;
-
-        // Whether the step still waits for its event.
         private bool isWaiting;
 
         public MItem() { }
@@ -70,7 +68,6 @@ public sealed partial class ClickBtnMachine
             Act();
         }
 
-        /// <summary>Handles an event of the global bus. If it is the one for which the step waits, the step goes on.</summary>
         public void GlobalCheck(object?[] ee)
         {
             if (globalEventCheck?.Invoke(ee) == false) return;

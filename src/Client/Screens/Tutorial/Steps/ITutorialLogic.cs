@@ -5,7 +5,6 @@ public interface ITutorialLogic : IDisposable
 {
     void StartLogic();
 
-    /// <summary>Sets an action that is called when the stage or the guide is over.</summary>
     void SetEndAction(Action act);
 
     /// <summary>

@@ -12,7 +12,6 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
     /// <summary>Begins to listen to the step's event. The parameter has no effect, because a step has only this event.</summary>
     public virtual void OnAddEvent(string s) => EngineEventManager.GetInstance().AddEventListener(trigerHandelStr, TrigerHandel);
 
-    /// <summary>Stops listening to the step's event. The parameter has no effect, because a step has only this event.</summary>
     public virtual void OnRemoveEvent(string s) =>
         EngineEventManager.GetInstance().RemoveEventListener(trigerHandelStr, TrigerHandel);
 

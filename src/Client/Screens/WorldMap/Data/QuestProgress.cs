@@ -8,7 +8,6 @@ public static class QuestProgress
     public static IEnumerable<MChapterQuest> All(bool isHard) =>
         isHard ? MasterDataManage.All<MQuestHard>() : MasterDataManage.All<MQuest>();
 
-    /// <summary>The quest after this one, or null for the last.</summary>
     public static MChapterQuest? After(MChapterQuest quest) =>
         All(quest is MQuestHard).FirstOrDefault(next => next.id == quest.nextQuestId);
 

@@ -116,8 +116,6 @@ public sealed partial class WorldMapItemButtonScript
         var picture = mapItemImage.Transform;
         picture.Pivot = new Vector2(0.5f, PixelsBelowPlace / picture.Height);
         picture.LocalPosition = Vector3.Zero;
-
-        // A picture that is too tall is made smaller.
         var farScale = IsNext ? NextScale : PlainScale;
         var tallest = isNear ? TallestNearPicture : TallestPicture;
         picture.LocalScale = new Vector3((isNear ? NearScale : farScale) * Math.Min(1, tallest / picture.Height));

@@ -96,7 +96,6 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         SetChosen(true);
     }
 
-    /// <summary>Marks the district as the chosen one, or removes the mark.</summary>
     public void SetChosen(bool isChosen)
     {
         isClick = isChosen;

@@ -25,7 +25,6 @@ public sealed class QuestSelectPanelScript : Component
     /// <summary>The district whose quests are shown, or null.</summary>
     public WorldMapItemButtonScript? mapItem { get; private set; }
 
-    /// <summary>Whether the hard quests are shown, and not the normal ones.</summary>
     public bool ShowsHard { get; private set; }
 
     private static QuestDifficult Difficulty
@@ -59,7 +58,6 @@ public sealed class QuestSelectPanelScript : Component
         mapItem = null;
     }
 
-    /// <summary>Lets the panel slide into the screen or out of it.</summary>
     public void Slide(bool comesIn)
     {
         slide?.Kill();

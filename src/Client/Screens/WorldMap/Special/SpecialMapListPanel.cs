@@ -43,8 +43,6 @@ public sealed class SpecialMapListPanel : Component
         kindName.Value = LanguageManager.Get(kindKey);
 
         var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
-
-        // The list is scrolled to its first dungeon.
         Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
         Delay(ChooseLastVisited, SecondsUntilChosen);
     }
@@ -104,7 +102,6 @@ public sealed class SpecialMapListPanel : Component
         TitleListItemSelectedEvent(dungeon);
     }
 
-    // Chooses the dungeon of the last visit. If that dungeon isn't in the list, this chooses the first one.
     private void ChooseLastVisited()
     {
         var tab = Tabs.Centre(Map.LastDungeonId) ?? Tabs.Shown.FirstOrDefault();

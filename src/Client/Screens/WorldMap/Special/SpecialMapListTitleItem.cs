@@ -12,7 +12,6 @@ public sealed class SpecialMapListTitleItem : Component
     [Wired] public AlphaGroup face = null!;
     [Wired] public FigureStand star = null!;
 
-    /// <summary>Raised when the player has chosen this dungeon.</summary>
     public Signal<DungeonItemData> Selected { get; } = new();
 
     public DungeonItemData data { get; private set; } = null!;

@@ -36,19 +36,8 @@ public sealed partial class GayBarScript : MapPlace
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
     // The quest that opens the stall, or null if the server's settings have no stall.
-    private static MChapterQuest? Condition
-    {
-        get
-        {
-            if (DataManage.Parameters is not { gaybarRefreshTimeS: [_, ..], gaybarCondition: [_, ..] rule }) return null;
-
-            // Such as "0-110104": 0 stands for a normal quest, and anything else for a hard one.
-            if (rule.Split('-', StringSplitOptions.RemoveEmptyEntries) is not [var kind, var id, ..]) return null;
-
-            var isHard = TypedValue.Integer(kind) != 0;
-            return QuestProgress.All(isHard).FirstOrDefault(quest => $"{quest.id}" == id);
-        }
-    }
+    private static MChapterQuest? Condition =>
+        DataManage.Parameters is { gaybarRefreshTimeS: [_, ..] } rules ? OpeningQuest.Of(rules.gaybarCondition) : null;
 
     public static bool CheclIsGaybarOpen() => Condition is { } quest && QuestProgress.IsCleared(quest);
 

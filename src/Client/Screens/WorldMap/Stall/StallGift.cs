@@ -13,7 +13,6 @@ public sealed class StallGift : Component
     // The text on the map with the time until the next gift.
     private Text? countdown;
 
-    /// <summary>Shows a gift that the player has got.</summary>
     /// <param name="nextGift">The text on the map with the time until the next gift, which is shown here too.</param>
     public void Present(GaybarData gift, Text nextGift)
     {
