@@ -28,10 +28,7 @@ public sealed class MailData
     /// <summary>For how many hours the mail could still be received when it was read from the server's reply.</summary>
     public double residualTime { get; set; }
 
-    /// <summary>Whether less than a day is left to receive the mail.</summary>
     public bool IsExpiring => residualTime < 24;
-
-    /// <summary>The reward's row in the item table, or null if the reward is no item.</summary>
     public MItem? Item => rewardResType == MResourceType.Item ? MasterDataManage.GetMasterData<MItem>(rewardResId) : null;
 
     /// <summary>

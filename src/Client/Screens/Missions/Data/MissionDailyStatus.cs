@@ -6,7 +6,6 @@ public sealed class MissionDailyStatus
     public int playerId { get; set; }
     public int achiIndex { get; set; }
 
-    /// <summary>The mission's id in its table.</summary>
     public int achiMId { get; set; }
 
     /// <summary>The id of the kind of action that the mission counts, such as winning a fight.</summary>

@@ -37,7 +37,6 @@ public sealed class MissionData
     /// <summary>The ids of achievements that the player hasn't seen yet.</summary>
     public List<int> ListNewMid { get; private set; } = [];
 
-    /// <summary>The number of missions of both kinds whose reward can be claimed.</summary>
     public int missionCompleteNum => completeDailyCount + completeUsuallyCount;
 
     public void readAchieveCountData(JsonObject counts) =>
@@ -83,7 +82,6 @@ public sealed class MissionData
         }
     }
 
-    /// <summary>How often the player has done what an achievement counts.</summary>
     public int CountOf(MissionStatusData step) => DirTypeCount.GetValueOrDefault($"type{step.achiType}");
 
     /// <summary>Returns an achievement's state. In spite of its name, this sets nothing.</summary>

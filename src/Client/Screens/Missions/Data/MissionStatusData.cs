@@ -12,7 +12,6 @@ public sealed class MissionStatusData()
         isCompleted = claimed;
     }
 
-    /// <summary>The achievement's id in its table.</summary>
     public int mid { get; private set; }
 
     /// <summary>How often the player has to do what the achievement counts.</summary>

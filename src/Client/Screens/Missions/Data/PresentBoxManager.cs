@@ -15,7 +15,6 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     // The mails that were on the page when the player took them.
     private List<MailData> saveGetMailList = [];
 
-    // The mails whose rewards the player has received, before these rewards are added up.
     private List<MailData> localMailDataList = [];
 
     /// <summary>Whether the player has reached a new rank that they weren't told of yet.</summary>
@@ -24,21 +23,11 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>Whether the player is taking all mails. That lasts until they close the popup with the rewards.</summary>
     public bool isGetAll { get; set; }
 
-    /// <summary>
-    /// The ids of the mails of the kind <see cref="MailData.FromPlayer"/> whose rewards the player has received. The ids are
-    /// joined by commas, as the server has sent them.
-    /// </summary>
+    // The ids of the mails whose rewards the player has received, and of those for which they had no room, joined by commas. There
+    // are two texts of each kind, because the ids are unique only within a MailData.listType.
     public string sucPlayerMsgIds { get; set; } = "";
-
-    /// <summary>The ids of mails of the kind <see cref="MailData.FromPlayer"/> for which the player had no room.</summary>
     public string failPlayerMsgIds { get; set; } = "";
-
-    /// <summary>
-    /// The ids of the mails of the kind <see cref="MailData.FromSystem"/> whose rewards the player has received.
-    /// </summary>
     public string sucSysMsgIds { get; set; } = "";
-
-    /// <summary>The ids of mails of the kind <see cref="MailData.FromSystem"/> for which the player had no room.</summary>
     public string failSysMsgIds { get; set; } = "";
 
     /// <summary>The mails whose rewards the player has received.</summary>

@@ -5,7 +5,6 @@ public sealed class ItemListCont : Component
 {
     [Wired] public ScrollArea sv = null!;
 
-    /// <summary>Raised when the button of a row is pressed.</summary>
     public Signal<PresentListItem> Tapped { get; } = new();
     public List<PresentListItem> itemList { get; } = [];
 

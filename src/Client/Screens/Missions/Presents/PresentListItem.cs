@@ -19,16 +19,12 @@ public sealed class PresentListItem : Component
     /// <summary>The pictures of the two possible senders of a mail. They are null in the row of a present.</summary>
     public SceneObject? fromChief, fromStation;
 
-    /// <summary>Raised when the row's button is pressed.</summary>
     public Signal<PresentListItem> Tapped { get; } = new();
     public MailData? mailData { get; private set; }
     public PresentData? presentData { get; private set; }
 
-    /// <summary>Whether the row shows the present with this id.</summary>
     public bool isMe(int dataId) => presentData?.messageId == dataId;
 
-    /// <summary>Whether the row shows the mail with this id in one of the server's two lists.</summary>
-    /// <param name="type">The list, as <see cref="MailData.listType"/>.</param>
     public bool isMe(int dataId, int type) => mailData?.id == dataId && mailData.listType == type;
 
     public void SetMailData(MailData data)
