@@ -57,8 +57,7 @@ public sealed partial class TutorialViewController
         }
     }
 
-    // The guides that can still come. They are looked up anew each time, because any reply of the server can tell that a guide is
-    // done.
+    // Looked up anew each time, because any reply of the server can tell that a guide is done.
     private IEnumerable<TriggerItem> Pending => triggerItems.Where(item => IsDue(item.type));
 
     public bool IsCompleteTutorial(FriendlyType type) => Contains(curFriendLyStepInt, type);
@@ -94,10 +93,7 @@ public sealed partial class TutorialViewController
     /// </summary>
     public void BeginAtHome(MyPage home)
     {
-        // Starts a guide that already waits for the home screen.
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
-
-        // Triggers a guide. It starts at once, or waits until the player comes home again.
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 
@@ -166,7 +162,7 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    // Whether a guide can still come. A guide that is done can come again if it was interrupted.
+    // A guide that is done can come again if it was interrupted.
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
 
     private static bool Contains(int guides, FriendlyType type) => (guides & BitOf(type)) != 0;

@@ -37,7 +37,6 @@ public sealed partial class TutorialViewController
     /// <summary>The window with the pages. It is part of the tutorial's overlay, and null while there is no overlay.</summary>
     public TutorialGuideView? guideView => view?.tutorialGuideView;
 
-    /// <summary>Whether the window with the pages is open, opening or closing.</summary>
     public bool IsShowingPages => guideView is { Owner.ActiveSelf: true };
 
     /// <summary>Whether the player has seen the pages of a guide, on this device or on another one.</summary>
@@ -66,7 +65,6 @@ public sealed partial class TutorialViewController
     }
 
     /// <summary>Shows the sign of a feature that has opened.</summary>
-    /// <param name="end">Called after the sign.</param>
     /// <param name="sl">The atlas with the picture on the sign.</param>
     /// <param name="sp">The name of the picture.</param>
     public void ShowSplash(Action end, string sl, string sp)

@@ -23,8 +23,10 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>Whether the player is taking all mails. That lasts until they close the popup with the rewards.</summary>
     public bool isGetAll { get; set; }
 
-    // The ids of the mails whose rewards the player has received, and of those for which they had no room, joined by commas. There
-    // are two texts of each kind, because the ids are unique only within a MailData.listType.
+    /// <summary>
+    /// The ids of the mails whose rewards the player has received, joined by commas. Mails from players and mails from the system
+    /// have ids of their own, so there are two texts.
+    /// </summary>
     public string sucPlayerMsgIds { get; set; } = "";
     public string failPlayerMsgIds { get; set; } = "";
     public string sucSysMsgIds { get; set; } = "";

@@ -48,8 +48,6 @@ public static class TutorialConst
         pageOfMainBattle006 = "MAINBATTLE006", pageOfMainBattle007 = "MAINBATTLE007", pageOfMainBattle008 = "MAINBATTLE008",
         pageOfMainBattle009 = "MAINBATTLE009", pageOfMainBattle010 = "MAINBATTLE010";
 
-    /// <summary>
-    /// The description of the first battle. It is the built-in one until the server has sent one that can be used.
-    /// </summary>
+    /// <summary>The first battle's description: the built-in one, until the server has sent one that can be used.</summary>
     public static ref string beforeBattleJSon => ref FirstBattle.Value;
 }

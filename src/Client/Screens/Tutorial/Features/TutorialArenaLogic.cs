@@ -48,13 +48,12 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Press(BattleButton, "guideArenaModes")
             .SetCheckOkDo(() => TutorialView.Find(BattleButton + "/btnMask")!.Owner.SetActive(false));
 
-        // The press opens another screen. The scene waits for the event that comes when this screen has appeared.
-        Guide.Scene("tutorial_BattleMode").SetEventStr(EngineEventType.OnChangeViewEnd);
+        SceneOnNextScreen("tutorial_BattleMode");
 
         // The card isn't a button, so the step itself has to pass the press on.
         PressInPlace(ArenaCard, "guideArenaCard")
             .SetClickEndCall(() => Part<BattleModelSelectItem>(ArenaCard).OnPointerClick());
-        Guide.Scene("tutorial_HighSpeedBattle").SetEventStr(EngineEventType.OnChangeViewEnd);
+        SceneOnNextScreen("tutorial_HighSpeedBattle");
 
         // The player may skip this last press by clicking beside the button twice. A single click isn't enough, because the
         // player may have missed the button by accident.
@@ -63,7 +62,7 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
         Guide.Start(() => EndWithPages(GuidePageType.arena));
     }
 
-    // ranks: The player's rank before and now. The first one is 0 when the account is new.
+    // The rank before is 0 when the account is new.
     private static bool IsOpeningRankReached(object?[] ranks) =>
         ranks is [int before and not 0, int now, ..] && before < OpeningRank && now >= OpeningRank;
 

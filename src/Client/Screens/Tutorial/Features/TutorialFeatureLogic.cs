@@ -28,7 +28,6 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <summary>Whether the guide is of no use any more, because the feature is closed to the player again.</summary>
     public virtual bool IsMoot => false;
 
-    /// <summary>The steps of the guide. They stop when the guide is disposed.</summary>
     protected ClickBtnMachine Guide { get; } = new();
 
     public override void StartLogic()
@@ -84,6 +83,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         }
     }
 
+    protected void SceneOnNextScreen(string label) => Guide.Scene(label).SetEventStr(EngineEventType.OnChangeViewEnd);
+
     /// <summary>
     /// Adds steps that tell the player in a box that the feature has opened. When the box is closed, the guide counts as done.
     /// </summary>
@@ -120,7 +121,6 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         return Guide.Press(way, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);
     }
 
-    /// <summary>Adds a step that does something as soon as the map is shown.</summary>
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>
         AddStep().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
 

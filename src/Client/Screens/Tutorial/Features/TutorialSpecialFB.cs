@@ -24,8 +24,7 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
         Guide.Press(MapScreen + "/FesStageBtn", "guideSpecialOpen")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, sent => sent.eventParams == this);
 
-        // This scene begins when the special map has appeared.
-        Guide.Scene("tutorial_FesStage_unlock").SetEventStr(EngineEventType.OnChangeViewEnd);
+        SceneOnNextScreen("tutorial_FesStage_unlock");
 
         // The stage's nameplate hangs down there, so the hand keeps away from it.
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday", handFromBelow: true).SetBtnOffset(0, -NameplateOverhang);

@@ -9,7 +9,6 @@ public sealed partial class TutorialBattleLogic
     // The HP bar is just above the energy bar. The lit spot ends this much lower than usual, so that the HP bar stays dark.
     private const float GapToTheHpBar = 4;
 
-    // Shows a unit from near, and explains the bar that fills until it can act.
     private static void ShowBarFromNear(string unitName, string wordKey) => Lens.CloseIn(Battle.GetUnit(unitName), () =>
     {
         View.ShowCircalEffect(TutorialView.Find($"{Hud}HPCont/{unitName}/ShowCont/Energy_Full")!);
@@ -17,7 +16,6 @@ public sealed partial class TutorialBattleLogic
         Say(wordKey);
     });
 
-    // Plays a scene when the title of the wave has been shown.
     private sealed class Step2 : StepPlayNovraAdapter
     {
         public Step2() => SetData(EngineEventType.BattleTitleShowEnd, "0000_01_battle");

@@ -106,13 +106,11 @@ public sealed partial class TutorialBattleLogic
             View.CloneObj("BattleResultWin/Panel_4/sheet");
         }
 
-        // Closes all views, and starts the download. Meanwhile the sound effects are muted.
         private void LeaveForTheDownload()
         {
             const string ClosingSound = SoundUtilName.CANCEL;
             var sound = SoundControll.GetInstance();
 
-            // Step7 has already ended this pause of the enemies. This line only makes sure.
             Queue.monsterPause = false;
             foreach (var music in new[] { BattleSounds.ArenaMusic, BattleSounds.BossMusic, BattleSounds.QuestMusic })
                 sound.DeleteFromPlayinglist(music);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Two more steps that point at a skill.
 public sealed partial class TutorialBattleLogic
 {
     private const string WhyUnused = "The steps of each wave already point at the skills";

@@ -55,7 +55,6 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
 
         switch (step)
         {
-            // Steps 1 and 5 only play a scene, and have no class of their own.
             case MStep.step1: Play("0000_01_before", UpdateLogic); break;
             case MStep.step5: Play("0000_12_battle", UpdateLogic); break;
 
@@ -92,7 +91,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         BattleUIManage.isBeforTutorial = false;
     }
 
-    // The classes aren't numbered like the steps everywhere: Step2 belongs to step201, since step2 only loads the battle.
+    // Step2 belongs to step201, since step2 only loads the battle. Steps 1 and 5 only play a scene, and have no class.
     private static TutorialLogicItemBase? ItemOf(MStep step) => step switch
     {
         MStep.step2 => new StepInitBattle(),

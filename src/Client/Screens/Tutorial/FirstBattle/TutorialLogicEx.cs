@@ -57,8 +57,6 @@ public static class TutorialLogicEx
         /// <param name="unitLogic">
         /// Any hero if the player has to tap a hero, and any enemy if the player has to tap an enemy.
         /// </param>
-        /// <param name="unitName">The UI name of the unit to tap.</param>
-        /// <param name="back">Called after the tap.</param>
         public void MainUnitSelectShow(UnitLogic unitLogic, string unitName, Action back)
         {
             // Despite its name, a BattleHero can also be the view of an enemy.

@@ -67,17 +67,16 @@ public sealed class GuideWord : Component
         Owner.SetActive(Words is not null && target is not null);
         if (Words is null || target is not { } targetArea) return;
 
-        // The target and the hand together.
-        var busy = targetArea;
+        var targetAndHand = targetArea;
         if (hand is { } handArea)
-            busy = Rect.Between(Vector2.Min(targetArea.Min, handArea.Min), Vector2.Max(targetArea.Max, handArea.Max));
-        if (isPlaced && !AreaAt(Transform.AnchoredPosition).Overlaps(busy)) return;
+            targetAndHand = Rect.Between(Vector2.Min(targetArea.Min, handArea.Min), Vector2.Max(targetArea.Max, handArea.Max));
+        if (isPlaced && !AreaAt(Transform.AnchoredPosition).Overlaps(targetAndHand)) return;
 
         label.Value = Words;
         ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
         FitBubble();
-        Transform.AnchoredPosition = PlaceBeside(busy, hand ?? targetArea);
+        Transform.AnchoredPosition = PlaceBeside(targetAndHand, hand ?? targetArea);
         isPlaced = true;
     }
 
@@ -98,35 +97,32 @@ public sealed class GuideWord : Component
         bubble.SetOffsets(min + inset, max - inset);
     }
 
-    // The place for the portrait and the speech bubble. This is beside the busy area or, if there is no room, above or below the
-    // area. In both cases it is on the side towards the middle of the screen.
-    // busy: The area of the target and the pointing hand, which mustn't be covered.
-    // eyeCatcher: The area at which the player looks. If the bubble is beside the busy area, it is level with the eye-catcher.
-    private Vector2 PlaceBeside(Rect busy, Rect eyeCatcher)
+    // The place for the portrait and the speech bubble. This is beside the target and the hand or, if there is no room, above
+    // or below them. In both cases it is on the side towards the middle of the screen.
+    // eyeCatcher: The area at which the player looks. If the bubble is beside the target, it is level with the eye-catcher.
+    private Vector2 PlaceBeside(Rect targetAndHand, Rect eyeCatcher)
     {
-        if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(busy)) return new Vector2(0, row);
+        if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(targetAndHand)) return new Vector2(0, row);
 
-        // How far the middle of the bubble must be from the middle of the busy area, so that the bubble doesn't cover the area.
-        var apart = (busy.Size + Transform.Size) / 2 + new Vector2(Clearance);
+        var leastDistance = (targetAndHand.Size + Transform.Size) / 2 + new Vector2(Clearance);
 
-        // How far the middle of the bubble can be from the middle of the screen.
-        var limit = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
+        var greatestShift = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
 
-        // The direction from the busy area towards the middle of the screen, where there is more room.
-        var inwards = new Vector2(busy.Centre.X > 0 ? -1 : 1, busy.Centre.Y > 0 ? -1 : 1);
+        // Towards the middle of the screen, where there is more room.
+        var inwards = new Vector2(targetAndHand.Centre.X > 0 ? -1 : 1, targetAndHand.Centre.Y > 0 ? -1 : 1);
         ReadOnlySpan<Vector2> places =
         [
-            new(busy.Centre.X + inwards.X * apart.X, eyeCatcher.Centre.Y),
-            new(busy.Centre.X, busy.Centre.Y + inwards.Y * (apart.Y + HeadRoom)),
+            new(targetAndHand.Centre.X + inwards.X * leastDistance.X, eyeCatcher.Centre.Y),
+            new(targetAndHand.Centre.X, targetAndHand.Centre.Y + inwards.Y * (leastDistance.Y + HeadRoom)),
         ];
         foreach (var wish in places)
         {
-            var place = Vector2.Clamp(wish, -limit, limit);
-            if (!AreaAt(place).Overlaps(busy)) return place;
+            var place = Vector2.Clamp(wish, -greatestShift, greatestShift);
+            if (!AreaAt(place).Overlaps(targetAndHand)) return place;
         }
 
-        // Neither place is free, so the corner opposite the busy area has to do.
-        return inwards * limit;
+        // Neither place is free, so the opposite corner has to do.
+        return inwards * greatestShift;
     }
 
     private Rect AreaAt(Vector2 centre) => Rect.Between(centre - Transform.Size / 2, centre + Transform.Size / 2);

@@ -23,7 +23,6 @@ public sealed class HandleEffect : Component
     /// <summary>The whole area that the hand covers while it moves, in canvas units from the middle of the screen.</summary>
     public Rect Reach { get; private set; }
 
-    /// <summary>Moves the hand so that it points at an area.</summary>
     /// <param name="fromAbove">
     /// Whether the hand comes from above if there is room on both sides. If there is room on only one side, it comes from there.
     /// </param>

@@ -14,7 +14,6 @@ public sealed partial class TutorialView
     [Wired] public Transform spot = null!;
     [Wired] public GuideWord word = null!;
 
-    // What the hand points at, and what the ring is around.
     private GuideTarget? target, circled;
 
     // What the lit spot is around, or null if the spot is around the target of the hand or of the ring.
@@ -22,12 +21,10 @@ public sealed partial class TutorialView
     private Vector2 fingerOffset, circleOffset;
     private bool hasFinger, isFingerTurned;
 
-    // Whether the screen is dark except for the lit spot, and whether this spot is only as large as its target.
     private bool isDark, isSnug;
 
     private float litAbove, litBelow;
 
-    /// <summary>Points at a control with the hand.</summary>
     /// <param name="arrawUp">
     /// Whether the hand should come from above, and not from below. If there is no room for the hand on this side, it comes from
     /// the other side.
@@ -36,7 +33,6 @@ public sealed partial class TutorialView
     public TutorialView ShowFinger(Transform targetBtn, bool arrawUp, bool exCircal, float offsetx = 0, float offsety = 0) =>
         ShowFinger(new GuideTarget(targetBtn), arrawUp, exCircal, new Vector2(offsetx, offsety));
 
-    /// <summary>Points at an area of the screen with the hand.</summary>
     /// <param name="targetBtn">The area. Here X and Y are those of the area's middle, and not of its corner.</param>
     /// <param name="arrawUp">
     /// Whether the hand should come from above. Here false doesn't mean "from below", as it does for a control: the hand comes
@@ -48,7 +44,6 @@ public sealed partial class TutorialView
         return ShowFinger(new GuideTarget(area), arrawUp || isFingerTurned, exCircal, Vector2.Zero);
     }
 
-    /// <summary>Shows a ring around a control.</summary>
     public void ShowCircalEffect(Transform targetBtn, float offsetx = 0, float offsety = 0)
     {
         circled = new GuideTarget(targetBtn);
@@ -148,13 +143,11 @@ public sealed partial class TutorialView
         if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
 
-        // The lit spot is around the framed object. If there is none, it is around the target of the hand or of the ring.
         var meant = framed?.Area ?? area ?? circle;
         Rect? around = meant is null ? null : SpotAround(meant.Value);
         var lit = isDark ? around : null;
         FollowWithSpot(lit);
 
-        // The invisible button that takes the press lies over the target, and reaches as far as the lit spot.
         FollowWithButton(area, lit);
         word.StandBeside(around, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
     }

@@ -114,7 +114,6 @@ public sealed partial class TutorialView
         });
     }
 
-    // Ends the darkness around the control, and shows the control itself instead of its picture.
     private void ShowOriginal()
     {
         isDark = false;
@@ -140,7 +139,6 @@ public sealed partial class TutorialView
         if (AwaitsPress && target?.Area is not null) pressed?.Invoke();
     }
 
-    // Moves the invisible button and the control's picture to where the control is now.
     // lit: The lit spot, or null. The whole spot takes the press, even outside the control.
     private void FollowWithButton(Rect? area, Rect? lit)
     {

@@ -40,7 +40,6 @@ public sealed class TutorialWatchdog : Component
 
     private bool IsGuideMoot => view.controller.curLogic is TutorialFeatureLogic { IsMoot: true };
 
-    // Whether the guide has to wait for something else, such as a message box or a screen that is loading.
     private static bool IsSomethingUnderWay => !MessageBoxManage.IsIdle || NovraManager.Instance.IsPlaying
         || IsLoading || IsMapBusy || IsRaidWindowOpen;
 

@@ -11,7 +11,6 @@ public sealed class TutorialGuideScrollRect : ScrollArea
 
     public event Action<int>? onMoveToIndex;
 
-    /// <summary>The index of the present page, from 0.</summary>
     public int posIndex { get; private set; }
 
     /// <param name="viewportWidth">

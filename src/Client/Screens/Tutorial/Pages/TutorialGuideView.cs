@@ -16,13 +16,11 @@ public sealed partial class TutorialGuideView : Component
     private Action? closeHandle, putAway;
     private Tween? fade;
 
-    /// <summary>The index of the present page, from 0.</summary>
     public int index { get; private set; }
 
     /// <summary>How far the window has faded in, from 0 to 1.</summary>
     public float curAmValue { get; private set; }
 
-    /// <summary>Whether the window is open or opening.</summary>
     public bool isOpen { get; private set; }
 
     private float PageWidth => pageGrid.CellSize.X + pageGrid.Spacing.X;

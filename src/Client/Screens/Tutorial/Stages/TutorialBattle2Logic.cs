@@ -40,7 +40,6 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
             .SetCheckOkDo(() => View.SetMask(true));
     }
 
-    // Hides the arrow with which the map itself points at the district.
     private static void HideCallout() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
 
     // Lets the player fight freely, but without the chat, the pause menu and the automatic mode.

@@ -19,7 +19,6 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
             .SetEventStr(EngineEventType.TutorialWaitSomeThing, IsDiscPanelOpen).SetTimeDelay(0.2f);
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
 
-        // With this press, the stage counts as done. If the player leaves later, the tutorial goes on with the next stage.
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
         LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", praiseKey: "guideDiscLeave", wordKey: "guideDiscClose")
             .SetTimeDelay(LookingSeconds);

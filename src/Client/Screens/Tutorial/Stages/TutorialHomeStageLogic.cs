@@ -6,7 +6,6 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     protected const string Home = "MyPagePanel";
     protected const string UnitButton = Home + "/Content/UnitBtn", UnitMenu = Home + "/Content/UnitMenuList/";
 
-    /// <summary>The event with which the unit menu tells that it has opened.</summary>
     protected const string UnitMenuHasOpened = EngineEventType.TutorialWaitSomeThing;
 
     /// <summary>The seconds in which something that has just appeared comes to rest.</summary>
@@ -56,7 +55,6 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
         });
     }
 
-    /// <summary>Adds a step that waits until the home screen is shown again.</summary>
     protected static void WaitForHome(ClickBtnMachine guide) =>
         guide.Add(new ClickBtnMachine.MItem()).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 }

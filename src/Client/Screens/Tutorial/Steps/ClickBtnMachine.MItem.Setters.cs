@@ -37,7 +37,6 @@ public sealed partial class ClickBtnMachine
         /// <summary>Sets how many seconds, in game time, the step still waits after its event has come.</summary>
         public MItem SetTimeDelay(float timeDelay) => With(() => this.timeDelay = timeDelay);
 
-        /// <summary>Lets the step wait for an event.</summary>
         /// <param name="eventCheck">
         /// Whether this is the event for which the step waits. Without this check, the step takes any event of the type.
         /// </param>
@@ -47,7 +46,6 @@ public sealed partial class ClickBtnMachine
             this.eventCheck = eventCheck;
         });
 
-        /// <summary>Lets the step wait for an event on the global bus.</summary>
         public MItem SetGlobalEvent(Enum e, Func<object?[], bool>? globalEventCheck = null) => With(() =>
         {
             globalEvent = e;

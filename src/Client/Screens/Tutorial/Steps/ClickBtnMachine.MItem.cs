@@ -13,14 +13,10 @@ public sealed partial class ClickBtnMachine
 
         public MItem() { }
 
-        /// <summary>Makes a step that plays a scene.</summary>
-        /// <param name="stageStr">The scene's label.</param>
         /// <param name="stage">Has no effect. It only tells this constructor from others.</param>
         public MItem(string stageStr, bool stage) => this.stageStr = stageStr;
 
-        /// <summary>Makes a step that waits for an event, and then plays a scene or asks for a press.</summary>
         /// <param name="btnPath">The path of the control to press, or the label of the scene.</param>
-        /// <param name="isStage">Whether the step plays a scene.</param>
         public MItem(string btnPath, float timedely, string eventStr, Func<EngineEvent, bool>? eventCheck, bool isStage)
         {
             this.btnPath = btnPath;
@@ -30,7 +26,6 @@ public sealed partial class ClickBtnMachine
             if (isStage) stageStr = btnPath;
         }
 
-        /// <summary>Whether the step waits for another screen.</summary>
         public bool AwaitsScreen
         {
             get
@@ -43,7 +38,6 @@ public sealed partial class ClickBtnMachine
 
         private static TutorialView View => TutorialViewController.Inst.ShowTutorialView();
 
-        /// <param name="end">Called when the step is over.</param>
         public void Start(Action end)
         {
             this.end = end;
@@ -75,9 +69,6 @@ public sealed partial class ClickBtnMachine
             Act();
         }
 
-        /// <summary>
-        /// Ends the wait for the event. After the step's pause, it plays its scene, asks for its press or shows its ring.
-        /// </summary>
         public void Act()
         {
             isWaiting = false;

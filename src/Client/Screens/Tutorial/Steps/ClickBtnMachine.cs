@@ -5,7 +5,6 @@ public sealed partial class ClickBtnMachine
 {
     private readonly Queue<MItem> list = [];
 
-    /// <summary>The present step, or null before the first one.</summary>
     public MItem? curItem { get; private set; }
     public Action? end { get; set; }
 
@@ -18,10 +17,8 @@ public sealed partial class ClickBtnMachine
         return item;
     }
 
-    /// <summary>Adds a step that plays a story scene.</summary>
     public MItem Scene(string label) => Add(new MItem(label, stage: true));
 
-    /// <summary>Adds a step that asks the player to press a control.</summary>
     /// <param name="wordKey">The language key of what the guide says about it.</param>
     /// <param name="handFromBelow">Whether the pointing hand comes from below, and not from above.</param>
     public MItem Press(string path, string? wordKey = null, bool handFromBelow = false)

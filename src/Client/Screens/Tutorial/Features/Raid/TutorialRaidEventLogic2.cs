@@ -30,12 +30,11 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // TellOfTheCall follows all the same.
         callForHelp.SetIsSkipCheck(HasCalled);
 
-        // The scene waits until the player has closed the message box of TellOfTheCall.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight", handFromBelow: true);
 
-        // The penlights are on the next screen, so this step waits until that screen is there.
+        // The penlights are on the next screen.
         Flash(Penlights, CircleSeconds).SetGlobalEvent(GlobalEventType.OnChangeViewEnd);
         Guide.Scene("tutorial_raid_0203");
         Guide.Start(End);

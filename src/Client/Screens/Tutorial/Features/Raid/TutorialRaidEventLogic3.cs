@@ -25,7 +25,6 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
         Flash(Ranking, CircleSeconds);
         Guide.Scene("tutorial_raid_0302");
 
-        // Opens the pages about the event, even during a guide ("fonce"), and waits until the player has closed them.
         AddStep().SetCheckOkDo(() => Inst.DoGuide(GuidePageType.raidStep3, fonce: true));
         AddStep().SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<TutorialGuideView>);
         Guide.Start(End);

@@ -10,8 +10,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
     private const string AwardTab = Wall + "tab/2", AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
 
-    // The marks on the button that collects the rewards. They say what the player has done: found the boss, fought the boss, or
-    // struck the last blow.
+    // The numbers of the marks on the button that collects the rewards.
     private const int Found = 1, Fought = 2, LastBlow = 3;
 
     public static TriggerItem CreatTrigger() => new()
@@ -29,7 +28,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Scene("tutorial_raid_0401");
         Guide.Press(AwardTab, "guideRaidAwardTab", handFromBelow: true);
 
-        // The tab's list comes from the server. This step waits for the event that says that the list is shown.
+        // The tab's list comes from the server, and posts this event when it is shown.
         ShowMark(Found).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
         Guide.Scene("tutorial_raid_0402");
         ShowMark(Fought);
@@ -37,7 +36,7 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         ShowMark(LastBlow);
         Guide.Scene("tutorial_raid_0404");
 
-        // This press opens the list of rewards. The mask is off until the player has closed the list. Then the scene begins.
+        // The mask is off while the player reads the list of rewards that this press opens.
         Guide.Press(AwardButton, "guideRaidCollect", handFromBelow: true).SetClickEndCall(() => View.SetMask(false));
         Guide.Scene("tutorial_raid_0405")
             .SetGlobalEvent(GlobalEventType.OnMonoDestroy, FirstIs<AwardListView>).SetCheckOkDo(() => View.SetMask(true));
@@ -57,7 +56,6 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
             ?.Then(GoOnIfAny).Refused(Fail);
     }
 
-    /// <summary>Ends the guide. The guide doesn't count as done, and comes again another time.</summary>
     public void Fail()
     {
         if (Inst.curLogic == this) Inst.Interrupt();
