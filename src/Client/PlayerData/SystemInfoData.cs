@@ -26,7 +26,6 @@ public sealed class SystemInfoData
     /// <summary>How many seconds it takes until the unit of the same friend can help again.</summary>
     public int friendNpcHelpIntervalTimes { get; set; }
 
-    /// <summary>How many discs a player can have.</summary>
     public int discGridBaseNum { get; set; }
 
     /// <summary>How many units a player can have after buying all the room that there is.</summary>

@@ -21,7 +21,6 @@ public sealed class AudioSource : Component
         }
     }
 
-    /// <summary>The volume, from 0 to 1.</summary>
     public float Volume
     {
         get;

@@ -43,7 +43,7 @@ internal static class OggFile
         return samples;
     }
 
-    // The length in bytes of the file's next page; 0 if no whole page is left.
+    // 0 if no whole page is left.
     private static int LengthOfPage(ReadOnlySpan<byte> rest)
     {
         if (rest.Length < PageHeaderLength || !rest.StartsWith("OggS"u8)) return 0;

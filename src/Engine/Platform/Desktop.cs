@@ -12,7 +12,6 @@ public class Desktop : HostService
     /// <summary>Whether the program's window is the one that the player uses.</summary>
     public virtual bool IsInFront { get; set; } = true;
 
-    /// <summary>Whether this desktop can show notices.</summary>
     public virtual bool ShowsNotices { get; set; } = true;
 
     public virtual void Open(Uri address) => EngineLog.Info($"Open {address}");

@@ -149,7 +149,6 @@ public sealed class TextLayout
     // box.
     private float InkHeight(float width) => BreakAt(width).Y - Style.Size * (Style.LineHeight - 1);
 
-    // Breaks the text into lines, and returns its size.
     private Vector2 BreakAt(float width)
     {
         new LineBreaker(Letters, Style, Style.Wrap ? width : float.PositiveInfinity).Break(lines);

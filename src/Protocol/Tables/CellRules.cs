@@ -89,7 +89,6 @@ public static class CellRules
         public Vector3 Point(int firstColumn) =>
             new(row.Float(firstColumn), row.Float(firstColumn + 1), row.Float(firstColumn + 2));
 
-        /// <summary>A decimal number that is a piece of the given cell.</summary>
         public float FloatOf(int column, ReadOnlySpan<char> piece) =>
             float.TryParse(piece, NumberStyles.Float, Invariant, out float value) ? value : throw row.Broken(column, "a number");
 

@@ -40,7 +40,6 @@ public static class BattleSounds
     /// <summary>Fades out whatever music plays.</summary>
     public static void StopMusic() => SoundControll.GetInstance().StopMusic();
 
-    /// <summary>Fades out the music of the arena, of bosses and of the given quest.</summary>
     public static void StopMusic(string questCue)
     {
         foreach (var cue in new[] { ArenaMusic, BossMusic, questCue }) SoundControll.GetInstance().DeleteFromPlayinglist(cue);

@@ -92,7 +92,6 @@ public static class DiscLogic
     public static int CountLinks(DiscData?[] slots, MUnitSlotPattern? pattern) =>
         pattern is null ? 0 : Edges.Count(edge => CombinationSuccess(slots, pattern, edge.A, edge.B));
 
-    /// <summary>Whether one of the discs strengthens skills and the other one is a skill disc.</summary>
     public static bool isSkillAndSkillUp(EDiscType typeA, EDiscType typeB) => (typeA, typeB) is
         (EDiscType.SKILL_UP, EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL)
         or (EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL, EDiscType.SKILL_UP);

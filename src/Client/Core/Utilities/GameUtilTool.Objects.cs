@@ -67,7 +67,6 @@ public static partial class GameUtilTool
 
     public static T? FindCom<T>(SceneObject parent, string mName) where T : class => parent.Find(mName)?.Get<T>();
 
-    /// <summary>Adds a component to the child with the given name.</summary>
     public static T AddCom<T>(SceneObject parent, string mName) where T : Component, new() =>
         (parent.Find(mName) ?? throw new ArgumentException($"{parent.Path} has no child {mName}")).Add<T>();
 

@@ -38,7 +38,6 @@ public abstract class MChapterQuest : MQuestStaging, IQuestStaging
     [AttName("scene")] public string battleScene { get; private set; } = "";
     public bool isGreatBoss { get; private set; }
 
-    /// <summary>The id of the sub-boss, or 0 for a quest without one.</summary>
     public abstract int SubBossId { get; }
 
     public List<int> mEnemyIds => [mEnemyId1, mEnemyId2, mEnemyId3, mEnemyId4, mEnemyId5, mEnemyId6];

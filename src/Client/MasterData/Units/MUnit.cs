@@ -66,7 +66,6 @@ public sealed class MUnit : MDataCache
     /// <summary>Skill A, which works by itself. Many units have one that works only while they are the leader.</summary>
     public MSkillData? skillA => field ??= SkillOf(mUnitBase.mDiscIdSkillA);
 
-    /// <summary>Skill A if it works only while the unit is the leader, and otherwise null.</summary>
     public MPassiveSkill? LeaderSkill => skillA is MPassiveSkill { isLeader: true } skill ? skill : null;
 
     /// <summary>

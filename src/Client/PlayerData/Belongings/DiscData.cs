@@ -10,7 +10,6 @@ public class DiscData
 
     public int discId { get; set; }
 
-    /// <summary>The disc's id in the table of discs.</summary>
     public int mDiscId { get; set; }
 
     /// <summary>Always 0, because the server tells no stars for discs.</summary>

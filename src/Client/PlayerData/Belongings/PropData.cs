@@ -8,7 +8,6 @@ public sealed class PropData
     public int propId { get; set; }
     public int num { get; set; } = 1;
 
-    /// <summary>The items' id in the table of items.</summary>
     public int mItemId { get; set; }
 
     /// <summary>How many of the items are needed, for example to evolve a unit.</summary>

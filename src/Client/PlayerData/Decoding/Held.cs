@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>
 /// The client's records that a reply is about to replace. If an entry of the reply can't be read, the old record stays.
 /// </summary>
-/// <param name="IdOf">Returns the id of a record.</param>
 public sealed record Held<T>(IEnumerable<T> Records, Func<T, int> IdOf)
 {
     /// <summary>

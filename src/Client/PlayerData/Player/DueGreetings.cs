@@ -13,7 +13,6 @@ public sealed class DueGreetings
 
     public void Decode(JsonObject since) => dueSince = since.ToDictionary(each => each.Key, each => each.Value.AsLong());
 
-    /// <summary>Since when the greeting is due, or 0 if it isn't.</summary>
     public long Since(string greeting) => dueSince.GetValueOrDefault(greeting);
 
     /// <summary>Whether the greeting is due and hasn't been shown in this run.</summary>

@@ -23,7 +23,6 @@ public sealed record PlayerCard
     /// <summary>The time of the last login, in milliseconds of the server's clock.</summary>
     public long LastLogin { get; init; }
 
-    /// <summary>The id of the player's guild, or 0.</summary>
     public int GuildId { get; init; }
 
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Which features are open to the player.
 public sealed partial class PlayerData
 {
     /// <summary>The features that open under conditions which the server sets.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Times as texts, and when the arena is closed.
 public sealed partial class GameTimeManager
 {
     /// <summary>The hours of Sunday between which the arena is closed, and the days of a week.</summary>

@@ -41,7 +41,6 @@ public sealed partial class UserUnitData
 
     /// <summary>Reads a friend's main unit from the text that describes the friend. It has no discs and no skills.</summary>
     /// <param name="ListType">One of <see cref="UnitOrigin"/>.</param>
-    /// <param name="uPlayerId">The friend's id.</param>
     public void DecodeByStringOfFriend(string value, int ListType, int uPlayerId) =>
         DecodeFields(new CompactText(value, '~'), ListType, uPlayerId);
 

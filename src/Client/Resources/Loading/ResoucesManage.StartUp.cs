@@ -86,7 +86,7 @@ public static partial class ResoucesManage
         }
     }
 
-    // The text of a table. If there is a plain file with its name, this is the text of that file.
+    // A plain file with the table's name replaces the table.
     private static string TextOf(SoCsv table)
     {
         if (!ResourcePaths.StaysInside(table.fileName)) throw new InvalidDataException("the name leaves the resource folder");

@@ -141,7 +141,6 @@ public sealed partial class ResFileVersionInfoManage
     }
 
     /// <summary>Deletes obsolete files, and writes the list of downloaded files anew.</summary>
-    /// <param name="deleteList">The obsolete files.</param>
     /// <param name="containsList">The files that stay, as the server's manifest has them now.</param>
     public void DeleteObsoleteFile(List<MResFileVersionInfo> deleteList, List<MResFileVersionInfo> containsList)
     {

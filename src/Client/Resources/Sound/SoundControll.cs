@@ -65,7 +65,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     /// <param name="autoSaveStyle">Whether the style is also stored as the player's choice.</param>
     /// <param name="name">Not used.</param>
     /// <param name="country">The country whose tracks the radio plays, or null to leave that as it is.</param>
-    /// <param name="genreIndex">The index of the genre that the radio plays.</param>
     public void AutoPlay(MusicManager.MusicStyle style, bool autoSaveStyle, string? name, string? country, int genreIndex) =>
         MusicManager.GetInstance().AutoPlay(style, autoSaveStyle, country, genreIndex);
 

@@ -28,7 +28,6 @@ public sealed class NovraManager : Component
         }
     }
 
-    /// <summary>The label of the last scene that was started.</summary>
     public string scenarioLabel { get; private set; } = NovraNames.Start;
 
     public bool IsPlaying => !Engine.IsEnded;

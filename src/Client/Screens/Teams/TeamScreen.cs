@@ -27,7 +27,6 @@ public abstract class TeamScreen : ScreenView
 
     protected override bool MayClose => listIsInitComplete;
 
-    /// <summary>The panels of the screen, one for each type of team.</summary>
     protected virtual IEnumerable<UnitTeamPVEPanel> Panels => [nowUnitPanel];
 
     public bool nowTeamIsFull() => nowUnitPanel.nowTeamIsFull();

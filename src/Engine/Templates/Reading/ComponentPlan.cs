@@ -16,6 +16,5 @@ internal sealed class ComponentPlan(ObjectPlan owner, Type type, Origin origin)
     /// </summary>
     public OrderedDictionary<Member, (Setting Setting, ObjectPlan Scope)> Settings { get; } = [];
 
-    /// <summary>The component that a copy of the template has for this plan.</summary>
     public Component In(SceneObject[] copy) => copy[owner.Index].Components[index];
 }

@@ -9,7 +9,6 @@ public class Toggle : Control, IClickHandler
 
     public Signal<bool> Changed { get; } = new();
 
-    /// <summary>The object that is shown while the toggle is on.</summary>
     public SceneObject? OnMark { get; set; }
     public SceneObject? OffMark { get; set; }
 

@@ -19,7 +19,6 @@ public sealed class Gui
     /// <summary>Shows a plain surface, which also catches touches.</summary>
     public void Fill(Rect place, Color color) => Take<GuiFill>(place).Show(color * Color);
 
-    /// <summary>Shows a panel with a title.</summary>
     /// <param name="opacity">How much the panel covers what lies behind it, from 0 to 1.</param>
     public void Box(Rect place, string title, float opacity = 1)
     {
@@ -35,7 +34,6 @@ public sealed class Gui
     public bool Button(Rect place, string caption, TextStyle? style = null) =>
         Take<GuiButton>(place).Show(caption, style ?? GuiSkin.Centred, Color);
 
-    /// <summary>Shows a field with one line of text, and returns the text with what the player has changed in it.</summary>
     public string TextField(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: false);
 
     /// <summary>Shows a field with several lines of text, and returns the text with what the player has changed in it.</summary>

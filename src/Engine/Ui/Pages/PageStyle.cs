@@ -14,7 +14,6 @@ public sealed class PageStyle : Component
     public float? LineHeight { get; set; }
     public TextAlignment? Alignment { get; set; }
 
-    /// <summary>The picture behind the element, if it has one.</summary>
     public Sprite? Ground { get; set; }
 
     /// <summary>The colour behind the element or, with a <see cref="Ground"/>, the tint of that picture; null for none.</summary>

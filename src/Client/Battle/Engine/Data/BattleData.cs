@@ -100,7 +100,6 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public void NextEnemysBattleData() => enemys = questData.NextEnemysBattleData();
 
-    /// <summary>Adds a killed enemy to <see cref="battleKillEnemys"/>, if enemies drop anything in this mode.</summary>
     public void UnitDrop(UserUnitData unitData) => questData.UnitDrop(unitData, battleKillEnemys);
 
     public void StageWinOrLose(bool isWin)

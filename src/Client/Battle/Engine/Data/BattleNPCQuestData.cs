@@ -42,7 +42,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Log.Warning(enemies is null ? "<color=#00ffffff>没有数据</color>" : "<color=#00ffffff>有数据</color>");
         if (enemies is [.., var last])
         {
-            // A boss is always the last enemy of its wave.
+            // A boss is always the last enemy of its wave. After a sub-boss, the later waves still use a sub-boss's positions.
             isHaveBigBoss = last.isBoss;
             isHaveSubBoss |= enemies.Exists(enemy => enemy.isSubBoss);
         }

@@ -21,7 +21,6 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     public List<UnitLogic> monsterTroops { get; private set; } = [];
 
-    /// <summary>Whether enemies have to wait although their energy is full.</summary>
     public bool monsterPause { get; set; }
 
     /// <summary>Whether heroes have to wait although their energy is full.</summary>

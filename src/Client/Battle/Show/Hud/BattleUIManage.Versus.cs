@@ -44,7 +44,6 @@ public sealed partial class BattleUIManage
         if (isBonus == countsBonusTime) Countdown.Stop();
     }
 
-    /// <summary>Interrupts the countdown until <see cref="ArenaTimerRun"/>.</summary>
     public void ArenaTimerPause() => Countdown.Pause();
 
     public void ArenaTimerRun() => Countdown.Run();

@@ -42,7 +42,6 @@ public sealed partial class BattleUIManage : GameView
     /// <summary>Whether the battle is being ended by force. Then the pause menu stays shut, and no revival is offered.</summary>
     public bool isWaitGameOver { get; set; }
 
-    /// <summary>How many union skills have been used in this battle.</summary>
     public int fitSkillNum => BattleData.GetInstance().UnionSkillsUsed;
 
     public int BoxCount { get; private set; }

@@ -16,7 +16,6 @@ public interface IBattleCanvas
 
     void ShowBuffName(BattleHero unit, MAttachBuff buff);
 
-    /// <param name="waveIndex">Counted from 0.</param>
     void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss);
 
     /// <summary>Plays a scene of the story.</summary>

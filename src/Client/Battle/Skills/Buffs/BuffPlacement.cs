@@ -21,7 +21,6 @@ public static class BuffPlacement
         }
     }
 
-    /// <summary>Whether a buff that the unit carries refuses the new one.</summary>
     public static bool CheckRejectedSEffect(MAttachBuff record, UnitLogic unit) =>
         unit.GetAllBuffs().Exists(carried => carried.mAttachBuff.mAttackBuffRejectedList.Exists(rule => Refuses(rule, record)));
 

@@ -57,7 +57,6 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
 
-    /// <summary>Plays the effects with which the unit's buffs answer a blow, such as those of a shield.</summary>
     public void AnswerBlow()
     {
         var answers = carried.Select(each => unit.Stage.Effects.RecipeOf(each.Step?.GetMEffect())?.Answer);

@@ -8,7 +8,6 @@ public sealed record BattleTeam(List<UserUnitData> Units, List<UnionSkillData?> 
     /// <summary>The player id of the friend who lends a unit, or null.</summary>
     public string? FriendId => Units.Find(IsLent)?.playerId.ToString();
 
-    /// <summary>The ids of the player's own units, joined by commas.</summary>
     public string OwnUnitIds => string.Join(',', Units.Where(unit => !IsLent(unit)).Select(unit => unit.unitId));
 
     private static bool IsLent(UserUnitData unit) => unit.listType == UnitOrigin.Friend;

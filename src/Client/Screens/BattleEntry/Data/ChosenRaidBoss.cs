@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A boss of the raid event that the player has chosen to fight.</summary>
 /// <param name="Before">The quest that had been chosen before. It is the chosen one again after the raid.</param>
 public sealed record ChosenRaidBoss(RaidEventData Boss, ChosenQuest? Before) : ChosenQuest
 {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A chosen quest of the story map, in its normal or its hard form.</summary>
 public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenMapQuest(IsNew)
 {
     public override QuestType Type => IsHard ? QuestType.HardNPC : QuestType.NormalNPC;

@@ -12,7 +12,6 @@ public sealed record QuestBriefing
     /// <summary>The id of the reward for each clear, or 0.</summary>
     public int ClearRewardId { get; init; }
 
-    /// <summary>How many festival coins each clear gives.</summary>
     public int FestivalCoins { get; init; }
 
     /// <summary>The id of the reward for the first clear. It is 0 if there is none or the player has had it.</summary>

@@ -59,7 +59,6 @@ public sealed class MenuList : UnitKeys
         RefreshGuildNewIcon();
     }
 
-    /// <summary>Shows a number on one of the badges.</summary>
     /// <param name="type">The badge, such as <see cref="UnitBadge"/>.</param>
     public void SetTipsNum(int number, int type)
     {

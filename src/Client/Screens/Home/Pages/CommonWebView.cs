@@ -85,7 +85,6 @@ public sealed class CommonWebView : GameView
     /// <param name="url">The page's path on the server.</param>
     public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));
 
-    /// <summary>Shows a page in a frame.</summary>
     public void setMainUrl(string url) => setMainUrl(url, 0, 0, FullWidth, FullHeight);
 
     /// <summary>Shows a page without a frame, in a rectangle of the screen.</summary>

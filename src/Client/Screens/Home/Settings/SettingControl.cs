@@ -8,7 +8,6 @@ public sealed class SettingControl : ScreenView
     [Wired] public TabBar tabs = null!;
     [Wired] public SettingAccountControl viewAccount = null!;
 
-    /// <summary>The window in which the page with the quick guide is shown.</summary>
     [Wired] public SceneObject quickGuide = null!;
 
     /// <summary>

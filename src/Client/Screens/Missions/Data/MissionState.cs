@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The states of a mission.</summary>
 public static class MissionState
 {
     /// <summary>The mission is done, and its reward can be claimed.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A popup that shows one reward.</summary>
 [NoWayIn("Single mails are received without a popup.")]
 public sealed class SinglePropRewardBox : PopupView
 {

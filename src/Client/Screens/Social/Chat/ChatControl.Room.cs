@@ -17,7 +17,6 @@ public sealed partial class ChatControl
     {
         ShowRoom();
 
-        // During the tutorial the player joins no room.
         if (DataManage.Player.isTutorial) EngineLog.Info("chat isTutorial!!!");
         else if (Store.roomID < 0 && ChatManager.IsReachable) joinChatRoom();
         else joinRoomBack(Store.roomID);

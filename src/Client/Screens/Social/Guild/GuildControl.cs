@@ -23,7 +23,6 @@ public sealed partial class GuildControl : ScreenView
 
     public static int GUILD_MSG_LIMITLENGTH => GuildLimits.Message.Most;
 
-    /// <summary>A guild's name must have at least this many characters.</summary>
     public static int GUILD_NAME_LIMIT_LEFT_LENGTH => GuildLimits.Name.Least;
 
     public static int GUILD_NAME_LIMIT_RIGHT_LENGTH => GuildLimits.Name.Most;

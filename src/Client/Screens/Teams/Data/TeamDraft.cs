@@ -17,7 +17,6 @@ public sealed class TeamDraft
     /// <summary>How many edits there have been. A covered screen remembers the number, and so notices later edits.</summary>
     public int EditCount { get; private set; }
 
-    /// <summary>The edited teams, in a list for each type of team that has edits.</summary>
     public List<List<UserUnitTeamData>> Edits => [.. edited.Values];
 
     private static string CopyKey => $"teamDraft{DataManage.Player.playerId}";

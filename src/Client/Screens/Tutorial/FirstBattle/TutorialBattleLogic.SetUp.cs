@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 
 public sealed partial class TutorialBattleLogic
 {
-    // Asks the server for the description of the battle, and loads the battle.
     private sealed class StepInitBattle : TutorialLogicItemBase
     {
         // If the server refuses, the battle is loaded all the same, from the built-in description.

@@ -13,7 +13,6 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     protected static MyPage? HomeScreen => TutorialView.Find(Home)?.Owner.Get<MyPage>();
 
-    /// <summary>Adds the scene with which the stage begins.</summary>
     protected static ClickBtnMachine.MItem Greet(ClickBtnMachine guide, string scene) => guide.Scene(scene).SetTimeDelay(1);
 
     /// <summary>Adds a scene that is played when the next screen has come.</summary>

@@ -66,7 +66,6 @@ public sealed partial class UnitAttributeUI
         UIMask.BringToFront();
     }
 
-    // Changes from the unit's page to the disc panel.
     private void PlayChangeUIAnimation_Attribute(DiskControl panel, int unitId)
     {
         IsEditingDiscs = true;

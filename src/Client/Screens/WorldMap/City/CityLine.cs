@@ -25,7 +25,6 @@ public sealed class CityLine : Component
     private List<(Vector2 From, Vector2 To)> litLegs = [];
     private float litLength;
 
-    /// <summary>Draws the railway from station to station.</summary>
     /// <param name="reached">How many stations are lit.</param>
     public void Lay(IReadOnlyList<Vector2> stations, int reached)
     {

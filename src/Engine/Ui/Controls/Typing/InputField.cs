@@ -28,7 +28,6 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
     /// <summary>The object that is shown while the field is empty.</summary>
     public SceneObject? Placeholder { get; set; }
 
-    /// <summary>The object that is shown while the field has the focus.</summary>
     public SceneObject? FocusMark { get; set; }
 
     /// <summary>The most characters that the field takes; 0 for no limit.</summary>

@@ -39,7 +39,6 @@ public sealed class Prompt : Component
     /// <summary>The notice that is shown in the same place as this line. The line waits until the notice is gone.</summary>
     public BoxNotice? boxNotice { get; set; }
 
-    /// <param name="smallPrint">A second, smaller line below the text.</param>
     public void Say(string text, string smallPrint = "", float seconds = HintSeconds)
     {
         hint = new Line(text, smallPrint);

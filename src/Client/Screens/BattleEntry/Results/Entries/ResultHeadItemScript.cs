@@ -17,7 +17,6 @@ public sealed class ResultHeadItemScript : Component
     private float totalLengthSize;
     private Tween? filling;
 
-    /// <summary>The level that is shown now.</summary>
     public int unitLevel { get; private set; }
 
     public float getNowExpBarWidthSize => expBarRect.Fill;

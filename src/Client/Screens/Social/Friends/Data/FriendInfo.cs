@@ -14,7 +14,6 @@ public sealed class FriendInfo : KnownPlayer
     public string friendName => Card.Name;
     public PlayerStatus status => Card.Status;
 
-    /// <summary>The motto that the player has written. It is empty if there is none.</summary>
     public string motto => Card.Motto;
 
     /// <summary>The player's motto or, if they have written none, a greeting.</summary>

@@ -54,7 +54,6 @@ public sealed class GuildManager
     /// </summary>
     public int EndTold { get; set; }
 
-    /// <summary>The guilds that the player has searched for, or null before the first search.</summary>
     public List<GuildItemInfo>? searchGuildList { get; set; }
 
     /// <summary>The guilds that the server recommends, or null until they have been fetched.</summary>

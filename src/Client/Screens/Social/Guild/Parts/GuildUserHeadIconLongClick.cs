@@ -16,7 +16,6 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
     // Whether the face is pressed, and the profile has still to open.
     private bool showPopup;
 
-    // When the press began.
     private double startTime;
 
     public ChatPlayerInfo? playerInfo { get; private set; }

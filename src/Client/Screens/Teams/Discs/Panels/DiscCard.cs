@@ -28,7 +28,8 @@ public sealed class DiscCard : Component
 
         // The "memo" is the name of the disc's genre.
         textKind?.Value = $"{KindOf(master)}・{master.discSystem?.memo}";
-        foreach (var (index, star) in (stars?.Children ?? []).Index()) star.SetActive(index < master.rarity);
+        if (stars is null) return;
+        foreach (var (index, star) in stars.Children.Index()) star.SetActive(index < master.rarity);
     }
 
     private static string KindOf(MDisc disc) => LanguageManager.Get(disc.type switch

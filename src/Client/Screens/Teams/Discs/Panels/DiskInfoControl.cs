@@ -31,7 +31,7 @@ public sealed class DiskInfoControl : Component
 
     private static DataManage Store => DataManage.GetInstance();
 
-    /// <summary>Whether the unit has enough stars for this slot. Each star opens one slot.</summary>
+    /// <summary>Each of the unit's stars opens one slot.</summary>
     public static bool isSlotOpened(int unitId, int slot) => Store.GetUserUnitData(unitId)?.starLevel >= slot;
 
     public static void showMsg(string text) => new MessageBoxData { title = "", msg = text }.Show();

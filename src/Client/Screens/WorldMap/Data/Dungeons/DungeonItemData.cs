@@ -12,7 +12,7 @@ public sealed class DungeonItemData
     public string image_resource_name { get; set; } = "";
     public string image_background { get; set; } = "";
 
-    /// <summary>The only day of the week on which the dungeon is open, or 0 if it is open every day.</summary>
+    /// <summary>A day of the week, or 0 if the dungeon is open every day.</summary>
     public int daily_dungeon_open_day { get; set; }
 
     public long event_start_time { get; set; }
