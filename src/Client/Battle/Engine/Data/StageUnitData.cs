@@ -55,9 +55,10 @@ public sealed class StageUnitData
             unitPos = index,
             isSubBoss = isSubBoss,
             isBoss = isBoss,
+            isLeader = isLeader,
             mDiscs = discs,
         });
-        unit.isLeader = isLeader;
+        unit.isLeader = isLeader; // Create doesn't copy it.
         return unit;
     }
 

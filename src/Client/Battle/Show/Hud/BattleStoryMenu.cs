@@ -24,6 +24,7 @@ public sealed class BattleStoryMenu
     {
         if (!IsOpen) return;
         IsOpen = false;
+        EngineEventManager.Post(EngineEventType.BATTLE_PAUSE, false);
         BattleManage.Running.GamePause(false);
     }
 
