@@ -20,6 +20,7 @@ public sealed class ReadmeLint : ContentLint
     public void EveryExampleRowFitsItsTable()
     {
         var block = new Regex(@"```csv (\S+)\n(.+?)\n *```", RegexOptions.Singleline);
+        List<string> findings = [];
         foreach (var page in Pages)
         {
             foreach (Match example in block.Matches(Content.ReadText(page)))
@@ -27,9 +28,12 @@ public sealed class ReadmeLint : ContentLint
                 var table = example.Groups[1].Value;
                 var columns = Content.ReadText(table).Split('\n').First(line => !line.StartsWith('#'));
                 var rows = example.Groups[2].Value.Split('\n').Select(row => row.Trim());
-                SourceRow.ReadAll($"{page}, example for {table}", string.Join('\n', [columns, .. rows]));
+                var fault = Record.Exception(() => SourceRow.ReadAll(table, string.Join('\n', [columns, .. rows])));
+                if (fault is not null) findings.Add($"{page}: the example for {table}: {fault.Message}");
             }
         }
+
+        Report(findings);
     }
 
     private static bool Exists(string link, string page)
