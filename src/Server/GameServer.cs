@@ -75,7 +75,6 @@ public sealed class GameServer : IDisposable
 
     private DateTimeOffset Date => DateTimeOffset.FromUnixTimeMilliseconds(now);
 
-    /// <summary>Adds a connection that a client has opened.</summary>
     /// <param name="write">Takes the bytes that are for the client. It must not block.</param>
     /// <param name="close">Begins to end the connection. It must not block.</param>
     /// <param name="port">The server's port that the client has called.</param>
@@ -101,7 +100,7 @@ public sealed class GameServer : IDisposable
         {
             if (isDisposed) return false;
 
-            ReadClock();
+            UpdateClocks();
             var isCutShort = HasClients ? RunDeeds() : RunDeedsInOneWrite();
             if (isCutShort) return true;
 
@@ -143,7 +142,6 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>The server's one object of a class. See <see cref="Services"/>.</summary>
     internal T Get<T>() => services.Get<T>();
 
     /// <summary>Runs work outside any request in one transaction, and passes on what it throws.</summary>
@@ -152,7 +150,7 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             T result = default!;
-            Get<Transactions>().Run(ReadClock(), () => result = work());
+            Get<Transactions>().Run(UpdateClocks(), () => result = work());
             return result;
         }
     }
@@ -161,10 +159,9 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed && !session.IsClosed) Get<Dispatcher>().Serve(session, request, ReadClock());
+            if (!isDisposed && !session.IsClosed) Get<Dispatcher>().Serve(session, request, UpdateClocks());
         }
 
-        // Purchases and moved accounts must survive even if the store's file is lost. So the store is copied after each of them.
         if (database.MustBeCopied)
         {
             database.MustBeCopied = false;
@@ -176,7 +173,7 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed) Get<Doorkeeper>().Remove(session, ReadClock());
+            if (!isDisposed) Get<Doorkeeper>().Remove(session, UpdateClocks());
         }
     }
 
@@ -223,8 +220,7 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    // Brings the server's clocks up to date, and returns the game's time.
-    private long ReadClock()
+    private long UpdateClocks()
     {
         if (isDisposed) return now;
 

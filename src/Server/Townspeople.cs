@@ -3,12 +3,10 @@ namespace Yorunami.Server;
 /// <summary>How much the townspeople do, which are the players whom the server plays.</summary>
 public enum Townspeople
 {
-    /// <summary>There are no townspeople.</summary>
     Absent,
 
     /// <summary>The townspeople have accounts and react to persons, but they neither visit nor talk.</summary>
     Still,
 
-    /// <summary>The townspeople do all that they can.</summary>
     Lively,
 }

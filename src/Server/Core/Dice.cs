@@ -9,13 +9,11 @@ internal sealed class Dice(ServerSettings settings)
     /// <summary>The generator of the present request or deed. Never keep it: the next one may have another.</summary>
     public Random Random { get; set; } = settings.Seed is { } seed ? new Random(seed) : new Random();
 
-    /// <summary>Returns true with a chance of one in <paramref name="times"/>.</summary>
     public bool OneIn(int times) => Random.Next(times) == 0;
 
     /// <summary>Draws a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.</summary>
     public int Between(int least, int most) => Random.Next(least, most + 1);
 
-    /// <summary>Draws one of several choices, all with the same chance.</summary>
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Random.Next(choices.Count)];
 
     /// <summary>Draws one of several choices, each with a chance in proportion to its weight.</summary>

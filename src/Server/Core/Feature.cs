@@ -44,7 +44,6 @@ internal abstract class Feature
     /// </summary>
     public virtual void OnTurn(Player player, Period period) { }
 
-    /// <summary>Called when the player has done something that missions count.</summary>
     public virtual void OnMerit(Player player, Merit merit) { }
 
     /// <summary>Called at each start of the server, in a transaction, before any overdue deed is run.</summary>

@@ -42,15 +42,13 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// Runs work in a transaction of its own, and returns whether it was done and stored. If the work throws, its changes are
     /// undone, and the exception is logged unless it is a <see cref="Refusal"/>.
     /// </summary>
-    /// <param name="what">The name of the work in the log.</param>
-    public bool Try(long now, string what, Action work) => Try(what, () => Run(now, work));
+    public bool Try(long now, string nameInLog, Action work) => Try(nameInLog, () => Run(now, work));
 
     /// <summary>
     /// Runs work that has several transactions, and writes them to the store together at its end. Returns whether the work was
     /// done and stored.
     /// </summary>
-    /// <param name="what">The name of the work in the log.</param>
-    public bool TryInOneWrite(string what, Action work) => Try(what, () => database.InOneWrite(work));
+    public bool TryInOneWrite(string nameInLog, Action work) => Try(nameInLog, () => database.InOneWrite(work));
 
     /// <summary>Runs work in a transaction. If the work throws, its changes are undone, and the exception is passed on.</summary>
     public void Run(long now, Action work)
@@ -119,7 +117,6 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         players.ForgetLoaded();
     }
 
-    /// <summary>Runs the actions that were waiting until the transaction is stored and answered.</summary>
     public void RunAfterwards()
     {
         var due = afterwards;
@@ -137,7 +134,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
     }
 
-    private bool Try(string what, Action work)
+    private bool Try(string nameInLog, Action work)
     {
         try
         {
@@ -150,7 +147,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         }
         catch (Exception e)
         {
-            log.LogError(e, "{What} failed", what);
+            log.LogError(e, "{What} failed", nameInLog);
             database.NoteFailure(e);
             if (Database.IsOutage(e)) waitsUntil = clock.Steady + MillisecondsUntilRetry;
             return false;

@@ -23,7 +23,6 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
 
     public bool HasFree(int count)
     {
-        // Asking for seats also begins to load those that are missing.
         while (Volatile.Read(ref ordered) < Math.Min(lent + count, Most))
         {
             Interlocked.Increment(ref ordered);

@@ -8,7 +8,6 @@ internal sealed class OwnedDisc
     [Time(TimeKind.Moment)]
     public required long Created { get; init; }
 
-    /// <summary>The id of the unit that wears the disc, or null.</summary>
     public int? UnitId { get; set; }
 
     /// <summary>The slot of the unit's board in which the disc is, or null while no unit wears it.</summary>

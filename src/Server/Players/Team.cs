@@ -1,13 +1,11 @@
 namespace Yorunami.Server;
 
-/// <summary>A team of a player's units.</summary>
 /// <param name="Number">The team's page among the teams of its kind, from 0.</param>
 /// <param name="UnitIds">The unit in each of the team's places, in their order. An empty place has <see cref="Nobody"/>.</param>
 internal sealed record Team(int Id, TeamKind Kind, int Number, bool IsDefault, List<int> UnitIds, string UnionSkills = "")
 {
     public const int Nobody = 0;
 
-    /// <summary>How many units a team of that kind can have.</summary>
     public static int PlacesOf(TeamKind kind) => kind == TeamKind.Pvp ? 3 : 4;
 
     /// <summary>How many teams of that kind a player can have.</summary>
@@ -16,7 +14,6 @@ internal sealed record Team(int Id, TeamKind Kind, int Number, bool IsDefault, L
     /// <summary>The id of the unit that leads the team: its first member, unless another one was chosen.</summary>
     public int LeaderId { get => field == Nobody ? Members.FirstOrDefault() : field; init; }
 
-    /// <summary>The ids of the units in the team, without its empty places.</summary>
     [System.Text.Json.Serialization.JsonIgnore]
     public IEnumerable<int> Members => UnitIds.Where(id => id != Nobody);
 }

@@ -13,9 +13,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 
     private readonly Dictionary<int, int> statuses = [];
 
-    // Players whose main connection has ended in the lobby or in a match, and when they count as offline. They may be back in a
-    // moment.
-    private readonly Dictionary<int, long> leaving = [];
+    private readonly Dictionary<int, long> offlineFrom = [];
 
     // When the present quarter of the day began, or 0 before the first tick. With each new quarter, some townspeople wake up and
     // others go to sleep.
@@ -55,7 +53,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        leaving.Remove(call.PlayerId);
+        offlineFrom.Remove(call.PlayerId);
 
         // A client that only logs in again after a lost connection goes on waiting for a partner or a rival.
         var stillWaits = call.Has("isResumed") && IsInPvp(call.PlayerId);
@@ -66,18 +64,18 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         if (kind != ConnectionKind.Main) return;
 
-        if (IsInPvp(playerId)) leaving[playerId] = clock.Steady + LongestAbsence;
+        if (IsInPvp(playerId)) offlineFrom[playerId] = clock.Steady + LongestAbsence;
         else Clear(playerId);
     }
 
     public override void OnTick()
     {
-        foreach (var (playerId, end) in leaving)
+        foreach (var (playerId, time) in offlineFrom)
         {
-            if (end > clock.Steady) continue;
+            if (time > clock.Steady) continue;
 
             // A dictionary allows this while it is enumerated.
-            leaving.Remove(playerId);
+            offlineFrom.Remove(playerId);
             transactions.Try(clock.Now, "Telling who has gone", () => Clear(playerId));
         }
 

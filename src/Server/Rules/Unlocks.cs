@@ -29,10 +29,8 @@ internal sealed class Unlocks : Feature
         return lastQuest >= Conditions[unlock].Quest;
     }
 
-    /// <summary>The rank that opens a feature, or 0 if it needs none.</summary>
     public static int RankFor(Unlock unlock) => Conditions[unlock].Rank;
 
-    /// <summary>The id of the quest that opens a feature, or 0 if it needs none.</summary>
     public static int QuestFor(Unlock unlock) => Conditions[unlock].Quest;
 
     public static void Require(Player player, Unlock unlock) => Refusal.Unless(IsOpen(player, unlock), ApiInfoCode.NotOpen);

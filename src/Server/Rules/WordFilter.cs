@@ -11,9 +11,7 @@ internal sealed class WordFilter(GameTables tables)
     /// <summary>Whether a text is free of control characters and of the characters that separate the fields of records.</summary>
     public static bool IsPlain(string text) => !text.Any(letter => char.IsControl(letter) || Separators.Contains(letter));
 
-    /// <summary>Whether a text is free of forbidden words.</summary>
     public bool IsDecent(string text) => Words.FindIn(text) is null;
 
-    /// <summary>Refuses the request unless the text may be shown to others.</summary>
     public void Require(string text) => Refusal.Unless(IsPlain(text) && IsDecent(text), ApiInfoCode.UnusableText);
 }

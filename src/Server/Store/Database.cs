@@ -18,8 +18,7 @@ internal sealed partial class Database : IDisposable
     private readonly Dictionary<string, SqliteCommand> prepared = [];
     private SafeFileHandle? journal;
 
-    // The value of Writes at the last commit.
-    private int writesCommitted;
+    private int writesAtLastCommit;
 
     /// <exception cref="ServerTroubleException">The path is too long.</exception>
     public Database(string path)
@@ -96,7 +95,6 @@ internal sealed partial class Database : IDisposable
     /// <summary>The first column of a query's first row, or null if the query finds nothing.</summary>
     public object? Scalar(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteScalar();
 
-    /// <summary>Whether a query finds any row.</summary>
     public bool Exists(string sql, params ReadOnlySpan<object?> values) => Scalar(sql, values) is not null;
 
     /// <summary>The first row that a query finds, in the form of <see cref="Rows"/>. If there is none, null or 0.</summary>
@@ -126,9 +124,9 @@ internal sealed partial class Database : IDisposable
     {
         // A transaction inside InOneWrite isn't in the file yet. InOneWrite calls this again at its end.
         if (!SurvivesPowerCuts || HasUncommitted) return;
-        if (writesCommitted == Writes) return;
+        if (writesAtLastCommit == Writes) return;
 
-        writesCommitted = Writes;
+        writesAtLastCommit = Writes;
         Disk.NoteCommit();
     }
 

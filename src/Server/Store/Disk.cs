@@ -15,7 +15,6 @@ internal sealed class Disk(Action flush)
     /// <summary>The number of the latest commit, counted from 1.</summary>
     public long Latest => Interlocked.Read(ref committed);
 
-    /// <summary>Whether the commit with that number has reached the disk.</summary>
     public bool Has(long commit) => Interlocked.Read(ref flushed) >= commit;
 
     public void NoteCommit() => Interlocked.Increment(ref committed);

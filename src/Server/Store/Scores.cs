@@ -6,7 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Scores(Database database, GameClock clock)
 {
-    /// <summary>Describes the rows of a board for <see cref="Feature.RowsByPeriod"/>.</summary>
     public static PeriodRows Rows(string board, Period period) => new("scores", "period", period, $"board = '{board}'");
 
     public static Migration Table { get; } = new("scores-1", """
@@ -50,7 +49,6 @@ internal sealed class Scores(Database database, GameClock clock)
             board, week, now, start);
     }
 
-    /// <summary>The entry of a player or guild in a ranking, or null if they have no points there.</summary>
     public Score? Of(string board, long period, int subject) => database.First<Score>(
         // "points >= own.points" changes no result, but lets SQLite search only the part of the index above the entry.
         """
@@ -61,7 +59,6 @@ internal sealed class Scores(Database database, GameClock clock)
         """,
         board, period, subject);
 
-    /// <summary>The entries of a ranking from the top, or a part of them.</summary>
     public List<Score> Ranking(string board, long period, int skip = 0, int take = int.MaxValue) =>
     [
         .. database.Rows<(int Subject, long Points)>(

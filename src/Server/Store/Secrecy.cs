@@ -26,7 +26,6 @@ internal static class Secrecy
     public static string HashPassword(string password) =>
         Convert.ToBase64String(Salted(password, RandomNumberGenerator.GetBytes(SaltLength)));
 
-    /// <summary>Whether a hash that <see cref="HashPassword"/> has made belongs to that password.</summary>
     public static bool IsPassword(string password, string hash)
     {
         var stored = Convert.FromBase64String(hash);

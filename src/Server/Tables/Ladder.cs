@@ -13,7 +13,6 @@ internal sealed class Ladder(List<int> thresholds)
     /// The step to which a total experience leads, and the experience itself. What goes beyond the start of the highest allowed
     /// step is lost.
     /// </summary>
-    /// <param name="cap">The highest step that is allowed.</param>
     public (int Step, int Experience) Climb(int experience, int cap)
     {
         // A step is reached when the step before it is left, and the list counts from 0.

@@ -5,7 +5,6 @@ namespace Yorunami.Server;
 /// <param name="AwakenedId">The form that an awakening leads to, or 0.</param>
 internal sealed record UnitForm(int Id, int BaseId, Rarity Rarity, int EvolvedId, int AwakenedId, UnitRole Role)
 {
-    /// <summary>Whether the unit exists only to be fed or sold.</summary>
     public bool IsOnlyMaterial => Role is UnitRole.Awakening or UnitRole.Experience or UnitRole.Gold;
 
     public static UnitForm Read(TableReader row, Dictionary<int, Rarity> rarities) => new(

@@ -23,8 +23,7 @@ internal sealed class ClockWatch(
 
     private const long MillisecondsUntilRetry = 10_000;
 
-    // What the machine's clock said at the last look.
-    private long machine;
+    private long machineTimeAtLastLook;
 
     // The latest time that the game has known.
     private long latest;
@@ -65,7 +64,7 @@ internal sealed class ClockWatch(
         latest = isPlausible ? now : Math.Max(lastStored, GameCalendar.FirstDay);
         var hasTimesBeforeGame = noted > 0 && noted < GameCalendar.FirstDay;
         if (hasTimesBeforeGame) MoveIntoGame(latest - noted);
-        machine = now;
+        machineTimeAtLastLook = now;
         writesWhenNoted = -1;
         return Look(now);
     }
@@ -77,8 +76,8 @@ internal sealed class ClockWatch(
     /// <param name="now">What the machine's clock says.</param>
     public long Look(long now)
     {
-        var passed = now - machine;
-        machine = now;
+        var passed = now - machineTimeAtLastLook;
+        machineTimeAtLastLook = now;
         if (lostAt == 0 && now < GameCalendar.FirstDay) LoseClock();
 
         var isBelieved = lostAt == 0 && now > latest - Tolerance;
@@ -164,7 +163,6 @@ internal sealed class ClockWatch(
     {
         times.BringAlong(lostAt, by);
 
-        // The rewards of weeks that ended while the clock was lost are sent with today's date.
         deeds.PayNow(now);
     }
 

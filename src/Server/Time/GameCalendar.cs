@@ -54,7 +54,6 @@ internal static class GameCalendar
 
     public static long EndOf(Period period, long time) => StartOfNumber(period, NumberOf(period, time) + 1);
 
-    /// <summary>When the period with a certain number begins.</summary>
     public static long StartOfNumber(Period period, long number) => period switch
     {
         Period.Month => new DateTimeOffset((int)(number / 12), (int)(number % 12) + 1, 1, 0, 0, 0, Zone).ToUnixTimeMilliseconds(),

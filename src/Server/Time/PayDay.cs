@@ -9,6 +9,5 @@ internal abstract class PayDay(UnpaidWeeks unpaid, string board, Period period) 
 
     public override long? NextAfter(Appointment appointment) => GameCalendar.EndOf(period, appointment.Due);
 
-    /// <summary>Sends the rewards of the week with that number.</summary>
     protected abstract void Reward(long week);
 }

@@ -31,9 +31,7 @@ internal sealed class StoredTimes(Database database)
     /// Moves stored times forward, after a clock that was behind has been put right. In tables, only the times until which a
     /// player may use something are moved. All other times there stay. So deeds that are overdue now are run at once.
     /// </summary>
-    /// <param name="since">The first time that is moved.</param>
     /// <param name="by">How many milliseconds the clock was behind.</param>
-    /// <param name="before">The first time that isn't moved any more.</param>
     public void BringAlong(long since, long by, long before = long.MaxValue) =>
         Move(
             first: since, before, by,

@@ -25,7 +25,6 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 
     public Maintenance Maintenance { get; internal set; } = new();
 
-    /// <summary>Answers a GET request.</summary>
     /// <param name="path">The unescaped path, without the query.</param>
     public WebAnswer Get(string path, string? authorization)
     {

@@ -14,7 +14,7 @@ public sealed class PromiseLint : ContentLint
         { "notice.04", $"|出場券|{MinutesOf(EnergyKind.Arena)}分に1枚ずつ" },
         { "notice.04", $"|ペンライト|{MinutesOf(EnergyKind.Raid)}分に1本ずつ" },
         { "help-story.03", $"行動力は{MinutesOf(EnergyKind.Stamina)}分に1ずつ" },
-        { "help-arena.01", $"出場券を{Arena.Tickets}枚使って" },
+        { "help-arena.01", $"出場券を{Arena.TicketsPerFight}枚使って" },
         { "help-arena.01", $"{MinutesOf(EnergyKind.Arena)}分に1枚" },
         { "help-arena.02", $"勝ち|{ArenaPoints.OfAWin}pt" },
         { "help-arena.02", $"負け|{ArenaPoints.OfADefeat}pt" },

@@ -59,7 +59,7 @@ public sealed class TurnedBackTests : GuildTest
         LogInAgain();
         Server.Now -= TimeSpan.FromHours(hoursWrong);
 
-        Assert.Equal(boss, Server.Do(() => Server.Get<Raids>().Reachable(Sora.PlayerId, boss.Id)));
+        Assert.Equal(boss, Server.Do(() => Server.Get<Raids>().RequireReachable(Sora.PlayerId, boss.Id)));
     }
 
     [Fact]

@@ -63,7 +63,6 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         }
     }
 
-    /// <summary>Forgets a connection that has ended.</summary>
     public void Remove(Session session, long now)
     {
         var wasOpen = sessions.Remove(session);

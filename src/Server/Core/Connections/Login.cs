@@ -9,7 +9,6 @@ internal sealed class Login(int playerId, string accountCode, string mark)
 
     public string AccountCode => accountCode;
 
-    /// <summary>The random text by which the server recognises the same client's chat and PVP connections.</summary>
     public string Mark => mark;
 
     /// <summary>

@@ -7,13 +7,11 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Marks
 {
-    // For how many milliseconds a mark stays valid after its main connection has closed. In this time a client can connect and
-    // log in again.
-    private const long Grace = 60_000;
+    // When its main connection has closed, a client can connect and log in again within this time.
+    private const long GraceMilliseconds = 60_000;
 
     private readonly Dictionary<string, (int PlayerId, long Lapses)> ties = [];
 
-    /// <summary>The id of the player to whom a mark belongs, or null if the mark is unknown or has lapsed.</summary>
     public int? PlayerOf(string? mark, long now)
     {
         if (mark is null || !ties.TryGetValue(mark, out var tie)) return null;
@@ -30,7 +28,7 @@ internal sealed class Marks
     /// <summary>Lets a mark lapse after a while, because the client's main connection has closed.</summary>
     public void Loosen(string mark, long now)
     {
-        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + Grace);
+        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + GraceMilliseconds);
     }
 
     public void Forget(int playerId) => RemoveAll(tie => tie.PlayerId == playerId);

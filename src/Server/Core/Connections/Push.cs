@@ -5,7 +5,6 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
 {
     private const int LoggedInElsewhere = 7, ClosingTime = 9, UpdateBlock = 30;
 
-    /// <summary>Tells a game that its account has moved to another profile.</summary>
     public static Push AccountMoved { get; } = new(ConnectionKind.Main, LoggedInElsewhere);
 
     /// <summary>
@@ -17,9 +16,6 @@ internal sealed record Push(ConnectionKind Kind, int Type, JsonNode? Content = n
     /// <summary>The keys that the message has beside its content, such as "senderId" and "redisKey".</summary>
     public JsonObject? Fields { get; init; }
 
-    /// <summary>
-    /// A push that brings changed parts of the player's state to a client, without waiting for its next request.
-    /// </summary>
     public static Push Update(JsonObject block) => new(ConnectionKind.Main, UpdateBlock, block);
 
     /// <summary>Tells a game when maintenance begins. At that time the game looks up whether it is kept out.</summary>

@@ -6,7 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transactions transactions, GameClock clock)
 {
-    /// <summary>Sends a push to a player, unless they have no connection of its kind.</summary>
     public void Send(int playerId, Push push) =>
         transactions.Afterwards(() => sessions.LineOf(playerId, push.Kind)?.Send(push, clock.Now));
 

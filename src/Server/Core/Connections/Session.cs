@@ -41,13 +41,11 @@ public sealed class Session : IDisposable
     /// </summary>
     internal bool IsAtClub { get; init; }
 
-    /// <summary>The id of the player for whom the connection speaks, or null while nobody is known.</summary>
     internal int? PlayerId { get; private set; }
 
     /// <summary>The login of a main connection, or null while there is none. Other connections never have a login.</summary>
     internal Login? Login { get; private set; }
 
-    /// <summary>The client's mark, or null until a request has told for whom the connection speaks.</summary>
     internal string? Mark { get; private set; }
 
     /// <summary>Whether the server has ended the connection. Requests that still arrive on it are not served.</summary>

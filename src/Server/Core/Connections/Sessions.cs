@@ -28,7 +28,6 @@ internal sealed class Sessions
         return null;
     }
 
-    /// <summary>The ids of all players who have a connection of that kind, in rising order.</summary>
     public List<int> PlayersOn(ConnectionKind kind) =>
         [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Order()];
 
@@ -38,6 +37,5 @@ internal sealed class Sessions
 
     public void Add(Session session) => open.Add(session);
 
-    /// <returns>Whether the connection was still open.</returns>
     public bool Remove(Session session) => open.Remove(session);
 }

@@ -13,7 +13,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     private Player? player;
 
-    /// <summary>When the request came, in Unix milliseconds.</summary>
     public long Now => now;
 
     /// <summary>
@@ -24,7 +23,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// <summary>The id of the player who sent the request, known without loading their document.</summary>
     public int PlayerId => NewLogin?.PlayerId ?? callerId ?? throw new Refusal(ApiInfoCode.NotAllowed);
 
-    /// <summary>The player who sent the request.</summary>
     public Player Player => player ??= players.Find(PlayerId) ?? throw new Refusal(ApiInfoCode.NotAllowed);
 
     public Login Login => NewLogin ?? session.Login ?? throw new Refusal(ApiInfoCode.NotAllowed);
@@ -56,19 +54,14 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
         return text.Length <= maxLength ? text : throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    /// <summary>A parameter that is a whole number, sent as a number or as text.</summary>
     public int Int(string key) => ParseInt(Text(key));
 
-    /// <summary>
-    /// A parameter that is a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.
-    /// </summary>
     public int Int(string key, int least, int most)
     {
         var number = Int(key);
         return number >= least && number <= most ? number : throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    /// <summary>A parameter that is a time in Unix milliseconds.</summary>
     public long Time(string key) =>
         long.TryParse(Text(key), NumberStyles.None, CultureInfo.InvariantCulture, out var time)
             ? time

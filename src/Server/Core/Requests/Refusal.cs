@@ -7,7 +7,6 @@ internal sealed class Refusal(string code) : Exception($"Refused with {code}.")
 {
     public string Code => code;
 
-    /// <summary>Refuses the request unless the condition holds.</summary>
     public static void Unless([System.Diagnostics.CodeAnalysis.DoesNotReturnIf(false)] bool condition, string code)
     {
         if (!condition) throw new Refusal(code);

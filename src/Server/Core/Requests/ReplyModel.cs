@@ -8,6 +8,5 @@ internal static class ReplyModel
     public static JsonObject Of(JsonObject answer, JsonObject? update, JsonObject? system) =>
         new() { ["API_INFO"] = answer, [Update] = update, ["SYSTEM_INFO"] = system };
 
-    /// <summary>The JSON text of a reply that only has a result code.</summary>
     public static string Refused(string code) => WireJson.Write(Of(new JsonObject { ["code"] = code }, null, null));
 }

@@ -8,8 +8,7 @@ internal sealed class PlayerRecord(Features features)
 {
     public const string Key = "playerMsg";
 
-    // The only type of player that the server has.
-    private const int Ordinary = 1;
+    private const int OnlyType = 1;
 
     public JsonObject Write(Player player)
     {
@@ -17,7 +16,7 @@ internal sealed class PlayerRecord(Features features)
         {
             ["playerId"] = player.Id,
             ["name"] = player.Name,
-            ["type"] = Ordinary,
+            ["type"] = OnlyType,
             ["gender"] = player.Gender,
             ["motto"] = player.Motto,
             ["snsIconUrl"] = player.IconUrl,

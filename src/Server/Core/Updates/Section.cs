@@ -35,11 +35,9 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
         return When(StoredAttribute.KeyOf<TState>());
     }
 
-    /// <summary>Has the section sent whenever a property of the player has changed.</summary>
-    /// <param name="part">The name of a property of <see cref="Player"/>.</param>
-    public Section When(string part)
+    public Section When(string property)
     {
-        WatchedParts.Add(part);
+        WatchedParts.Add(property);
         return this;
     }
 

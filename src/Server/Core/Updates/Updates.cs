@@ -117,7 +117,6 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         answered?.Unsent.Clear();
     }
 
-    /// <summary>Forgets which sections have changed, because a new transaction begins.</summary>
     public void Forget()
     {
         due.Clear();

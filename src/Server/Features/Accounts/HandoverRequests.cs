@@ -65,8 +65,7 @@ internal sealed class HandoverRequests(
         var ownCode = call.Has("verificationCode") ? call.Text("verificationCode") : call.Session.Login?.AccountCode;
         var handover = handovers.Find(Plain(call.Text("leadCode"))) ?? throw new Refusal(ApiInfoCode.CODE_081);
 
-        // A used code still works for the device that has used it, in case the reply was lost.
-        Refusal.Unless(handover.IsFor(device), ApiInfoCode.HandoverOver);
+        Refusal.Unless(handover.MayBeUsedBy(device), ApiInfoCode.HandoverOver);
         Refusal.Unless(!handover.HasExpired(call.Now), ApiInfoCode.HandoverExpired);
         RequirePassword(call, handover);
 
@@ -96,7 +95,6 @@ internal sealed class HandoverRequests(
         Refusal.Unless(isRight, ApiInfoCode.CODE_082);
     }
 
-    // Moves an account to the device that has asked for it, and returns the account code with which that device can log in.
     private string Move(Player player, Handover handover, string device, Call call)
     {
         handovers.NoteMove(handover, device);

@@ -27,7 +27,7 @@ internal sealed class Handovers(Database database) : Feature
             """),
     ];
 
-    // A device that has taken an account may use the take-over code again until it has logged in. Its login ends the code.
+    // Once it has logged in, the device that has taken the account doesn't need the code any more.
     public override void OnLogin(Call call, bool isFirstOfDay) => database.Execute(
         "UPDATE handovers SET is_over = 1 WHERE player = $1 AND taker IS NOT NULL AND NOT is_over", call.PlayerId);
 

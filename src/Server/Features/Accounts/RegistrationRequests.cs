@@ -32,7 +32,6 @@ internal sealed class RegistrationRequests(
         call.LogIn(player, player.Account.IssueCode());
     }
 
-    // Returns the name that the request asks for, unless it is unfit or taken.
     private string RequireFreeName(Call call)
     {
         var name = call.Text("name").Trim();

@@ -15,7 +15,6 @@ internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
     /// <summary>Finds the player to whom an SNS account belongs, or counts a wrong guess and returns null.</summary>
     public Player? FindOwner(SnsLink link)
     {
-        // An id that has counted as a guess once may be looked up again at once.
         if (knownUnused.Contains(link.Digest)) return players.FindBySns(link);
 
         guesses.RefuseWhileTooEarly(Subject);

@@ -3,7 +3,6 @@ namespace Yorunami.Server;
 /// <summary>Finds the account that a client has stored, and that its requests name until it is logged in.</summary>
 internal sealed class StoredAccounts(PlayerStore players)
 {
-    /// <summary>The player whom a request names, and the account code with which it does so.</summary>
     public (Player Player, string Code) Open(Call call)
     {
         var code = call.Text("verificationCode");

@@ -7,8 +7,7 @@ namespace Yorunami.Server;
 internal sealed class Arena(
     ArenaTables tables, ArenaRanking ranking, Economy economy, Energies energies, Merits merits, Dice dice, GameClock clock)
 {
-    /// <summary>How many tickets a fight costs.</summary>
-    public const int Tickets = 1;
+    public const int TicketsPerFight = 1;
 
     public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
 
@@ -18,14 +17,14 @@ internal sealed class Arena(
         Unlocks.Require(fighter, Unlock.Arena);
         Refusal.Unless(!ArenaWeek.IsClosingHour(clock.Now), ApiInfoCode.ArenaClosed);
         Refusal.Unless(ArenaTeam.LeaderOf(fighter) is not null, ApiInfoCode.BadRequest);
-        energies.Spend(fighter, EnergyKind.Arena, Tickets);
+        energies.Spend(fighter, EnergyKind.Arena, TicketsPerFight);
     }
 
     /// <summary>Gives back the price of a fight, and returns the number of tickets.</summary>
     public int Refund(Player fighter)
     {
-        energies.Add(fighter, EnergyKind.Arena, Tickets);
-        return Tickets;
+        energies.Add(fighter, EnergyKind.Arena, TicketsPerFight);
+        return TicketsPerFight;
     }
 
     /// <summary>

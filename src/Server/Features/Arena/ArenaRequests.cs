@@ -93,7 +93,6 @@ internal sealed class ArenaRequests(
         return [.. ids.Select(id => int.TryParse(id, out var number) ? number : 0)];
     }
 
-    // The player's record, or null if they have never fought.
     private static JsonObject? WriteRecord(Player player)
     {
         if (player.Find<ArenaRecord>() is not { } record) return null;

@@ -3,7 +3,6 @@ namespace Yorunami.Server;
 /// <summary>Writes chat lines for clients. The speaker's name and picture come from their card, never from a request.</summary>
 internal static class ChatForms
 {
-    // The types of pushes on the chat connection.
     private const int MessagePush = 4, NotificationPush = 5, OfficialLoginPush = 11;
 
     // The types of entries in the list of the official account.
@@ -50,7 +49,6 @@ internal static class ChatForms
     /// <param name="listener">The name of the player for whom a private line was, or null.</param>
     public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
     {
-        // The message goes over the same connection as the line: the main one for a guild, and otherwise the chat connection.
         var isForGuild = channel.Kind == ChannelKind.Guild;
         return new(
             isForGuild ? ConnectionKind.Main : ConnectionKind.Chat, isForGuild ? GuildNotice.LineType : NotificationPush, reason)
@@ -59,7 +57,6 @@ internal static class ChatForms
             {
                 ["target"] = (int)Target.System,
 
-                // The line that was refused, and where it should have been said.
                 ["unsaid"] = new JsonObject
                 {
                     ["target"] = (int)TargetOf(channel.Kind), ["societyId"] = channel.Id, ["content"] = text,
@@ -69,7 +66,6 @@ internal static class ChatForms
         };
     }
 
-    /// <summary>Writes a private line for the list of earlier private lines.</summary>
     public static JsonObject OfHistory(Card speaker, Card listener, PrivateLine line) =>
         Addressed(speaker, listener).With("content", line.Text).With("createdTime", line.Time)
             .With("id", line.Id).With("isRead", line.IsRead ? 1 : 0);
@@ -79,8 +75,7 @@ internal static class ChatForms
     public static JsonObject OfficialLine(Card speaker, string text) =>
         Sender(speaker, Target.Official).With("type", ListedOfficialLine).With("content", text);
 
-    // A private line with its speaker and its listener. "isAnswerable" says that the listener may answer without being a friend
-    // of the speaker, which is so for every townsperson.
+    // With "isAnswerable", the listener may answer without being a friend of the speaker.
     private static JsonObject Addressed(Card speaker, Card listener) => Sender(speaker, Target.Private)
         .With("receiveNameList", new JsonArray(listener.Name)).With("receiveIdsList", new JsonArray(listener.Id))
         .With("isAnswerable", speaker.IsTownsperson ? 1 : 0);

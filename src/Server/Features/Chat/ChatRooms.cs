@@ -5,12 +5,10 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class ChatRooms(Features features, Transactions transactions) : Feature
 {
-    /// <summary>How many persons can be in a room at once.</summary>
     public const int Places = 50;
 
     private readonly Dictionary<int, int> roomByPerson = [];
 
-    /// <summary>The ids of all persons who are in any room.</summary>
     public List<int> Everybody => [.. roomByPerson.Keys];
 
     /// <summary>The number of the room in which a person is, or 0.</summary>

@@ -15,7 +15,6 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
 
     private Dictionary<int, int> DiscStars => field ??= tables.ById("Master/m_disc", row => row.Int("rarity"));
 
-    /// <summary>Refuses a line that may not be said, or that comes too soon after others.</summary>
     public void RequireLine(Card speaker, string text)
     {
         // Townspeople say only the game's own texts.
@@ -29,7 +28,6 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         Count(lineTimes, speaker.Id, MostLines);
     }
 
-    /// <summary>Refuses the announcement of a unit or disc that isn't rare, or that the player doesn't have.</summary>
     public void RequireGain(Player player, GuildNotice gain)
     {
         Refusal.Unless(StarsOf(player, gain) >= ChatLimits.AnnouncedStars, ApiInfoCode.BadRequest);

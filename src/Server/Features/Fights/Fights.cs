@@ -18,9 +18,6 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     public static T Named<T>(Call call) where T : class =>
         IsLatestNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
 
-    /// <summary>
-    /// Ends and returns the player's open fight if the request names it, and otherwise refuses the request.
-    /// </summary>
     public static T End<T>(Call call) where T : class
     {
         var fight = Named<T>(call);
@@ -64,7 +61,6 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         if (!call.Has("isResumed") && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 
-    // The fight that the player still has to be told of, or null.
     private static JsonObject? WriteUntold(Player player) =>
         Greetings.DueSince(player, Greeting.LastFight) is null ? null : player.Find<EndedFight>()?.ToJson();
 

@@ -21,7 +21,6 @@ internal sealed class FriendApplications(
         Refusal.Unless(!friendships.AreFriends(applicant, respondent), ApiInfoCode.AlreadyFriends);
         if (ReceivedBy(applicant).Contains(respondent))
         {
-            // The other player has applied first, so this one accepts.
             Accept(respondent: applicant, applicant: respondent);
             return;
         }

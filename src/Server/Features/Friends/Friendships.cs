@@ -43,7 +43,6 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
 
     public Bond? BondOf(int playerId, int friendId) => database.First<Bond>($"{Bonds} AND friend = $2", playerId, friendId);
 
-    /// <summary>Whether a player can have one more friend.</summary>
     public bool HasRoom(int playerId) => FriendsOf(playerId).Count < SystemParameters.MostFriends;
 
     /// <summary>Makes two players friends, without an application and whatever the limits are.</summary>

@@ -26,7 +26,6 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
     }
 
-    // Tells the client which units the last draw has brought, if the player hasn't seen them yet.
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
         // A client that only logs in again after a lost connection repeats the request for the draw. The reply brings the units.
@@ -54,7 +53,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
         return true;
     }
 
-    // The gacha that a request names. isSeries says whether it has to be a series or a single draw. Null allows both.
+    // If isSeries is null, both a series and a single draw are allowed.
     private Gacha Named(Call call, bool? isSeries)
     {
         var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId")) ?? throw new Refusal(ApiInfoCode.BadRequest);

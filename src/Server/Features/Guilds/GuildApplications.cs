@@ -46,7 +46,6 @@ internal sealed class GuildApplications(
         return guilds.EndApplication(playerId);
     }
 
-    /// <summary>Makes an applicant a member of the guild. Only the guild's master may do that.</summary>
     public void Accept(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);

@@ -40,7 +40,6 @@ internal sealed class Guilds(
 
     public Guild? GuildOf(int playerId) => Find(GuildIdOf(playerId));
 
-    /// <summary>A guild's members, in the order in which they joined.</summary>
     public List<Card> MembersOf(int guildId) => database.Rows<Card>(
         "SELECT cards.* FROM members JOIN cards ON cards.id = player WHERE guild = $1 ORDER BY joined, player", guildId);
 

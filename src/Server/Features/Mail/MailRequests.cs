@@ -55,9 +55,7 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         SendLists(call);
     }
 
-    // Receives the mails that a request names. Returns the ids of the mails that were taken, and of those that were left because
-    // there was no room. For mails that were left, the client tells the player to make room. So a mail that is gone isn't among
-    // them.
+    // For mails that were left, the client tells the player to make room. So a mail that is gone isn't among them.
     private (string Taken, string Left) ReceiveNamed(Call call, MailKind kind, string parameter)
     {
         List<int> taken = [], left = [];
@@ -78,7 +76,6 @@ internal sealed class MailRequests(Economy economy, Merits merits, Cards cards, 
         presents.ForEach(present => TryHandOver(call.Player, present));
     }
 
-    // Gives a player the gift of a mail, and deletes the mail. Returns false if there is no room or no use for the gift.
     private bool TryHandOver(Player player, Mail mail)
     {
         if (!UnitBox.HasRoom(player, mail.Gift) || !economy.HasUseFor(player, mail.Gift)) return false;

@@ -53,7 +53,6 @@ internal sealed class MissionRequests(
     private IEnumerable<Mission> OfferedAt(long time) =>
         tables.Dailies.Values.Where(daily => daily.IsOfferedOn(GameCalendar.WeekdayOf(time)));
 
-    // Mails the rewards of earlier days' missions that the player has earned and not taken.
     private void SendUncollected(Player player)
     {
         var today = GameCalendar.NumberOf(Period.Day, clock.Now);

@@ -6,7 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class MusicRequests(MusicTables tables, TrackLikes likes, Updates updates, Merits merits) : Feature
 {
-    // The keys under which the client reads the three lists.
     private const string Recommended = "gameMusics", Liked = "streamMusics", All = "allStreamMusics";
     private const int LongestId = 32;
 

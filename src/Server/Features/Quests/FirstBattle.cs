@@ -15,7 +15,6 @@ internal static class FirstBattle
     // The union skill of the three units.
     private const int ThreeColourSession = 10001;
 
-    /// <summary>Writes the whole battle for the client: its quest, the units that fight, and what it seems to bring.</summary>
     public static JsonObject Describe(QuestTables tables)
     {
         List<Wave> waves =

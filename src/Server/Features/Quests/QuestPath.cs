@@ -62,7 +62,6 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         CountChapters(player);
     }
 
-    /// <summary>Counts the chapters that a player has cleared, for the missions.</summary>
     public void CountChapters(Player player)
     {
         merits.Reach(player, Merit.ChaptersCleared, ClearedChapters(QuestKind.Normal));

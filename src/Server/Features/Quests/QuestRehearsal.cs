@@ -3,7 +3,6 @@ namespace Yorunami.Server;
 /// <summary>
 /// Makes the replies that start battles without a player or a running server, for balancing and for tests of the battle.
 /// </summary>
-/// <param name="contentFolder">The folder of packed content, as in <see cref="ServerSettings"/>.</param>
 public sealed class QuestRehearsal(string contentFolder)
 {
     private readonly QuestTables tables = new(new GameTables(contentFolder));

@@ -3,10 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Gives a player what a battle has earned, and writes it into the reply as "battleEnd".</summary>
 internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Merits merits)
 {
-    // The player's rank and experience before the battle's rewards.
     private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
-
-    // Everything that the battle has brought the player.
     private readonly List<Gift> given = [];
     private readonly JsonArray boxes = [];
     private List<Gift> clearReward = [];
@@ -46,7 +43,6 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         Finish([.. defeated], gold: 0);
     }
 
-    // Trains the units with the experience from the defeated enemies, and writes "battleEnd".
     private void Finish(List<Enemy> defeated, int gold)
     {
         var experience = defeated.Sum(enemy => enemy.Experience) * quest.Bonus * battle.ExperienceRate;

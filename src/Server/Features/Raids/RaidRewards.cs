@@ -39,7 +39,6 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     /// </summary>
     public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
 
-    /// <summary>Gives a player a reward for their personal points, if they have earned it.</summary>
     public void Claim(Player player, int rewardId)
     {
         Refusal.Unless(tables.PointRewards.TryGetValue(rewardId, out var row), ApiInfoCode.BadRequest);

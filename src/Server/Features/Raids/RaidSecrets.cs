@@ -5,9 +5,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class RaidSecrets(RaidTables tables, QuestTables quests, PlayerStore players)
 {
-    /// <summary>
-    /// Whether a player sees a boss of their guild. Until the finder has called for help, nobody else sees the boss.
-    /// </summary>
     public bool Shows(int playerId, Boss boss) =>
         boss.Finder == playerId || (boss.IsCalled && MayKnow(playerId, tables.Kinds[boss.Kind]));
 

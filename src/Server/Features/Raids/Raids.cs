@@ -35,7 +35,6 @@ internal sealed class Raids(
         return !bosses.Present(guild).Exists(boss => boss.Finder == playerId);
     }
 
-    /// <summary>Lets a player find a boss.</summary>
     /// <param name="kind">The kind of boss, or null to leave it to chance.</param>
     public Boss Find(int finderId, BossKind? kind = null)
     {
@@ -46,8 +45,7 @@ internal sealed class Raids(
         return bosses.Add(guild, finderId, kind);
     }
 
-    /// <summary>The boss with that id, if the player can fight it now. Otherwise the request is refused.</summary>
-    public Boss Reachable(int playerId, int bossId)
+    public Boss RequireReachable(int playerId, int bossId)
     {
         var guild = RequireGuild(playerId);
         var boss = bosses.Find(bossId);
@@ -59,10 +57,9 @@ internal sealed class Raids(
         return boss;
     }
 
-    /// <summary>Asks the finder's guild for help with a boss. A second call changes nothing.</summary>
     public void CallForHelp(int finderId, int bossId)
     {
-        var boss = Reachable(finderId, bossId);
+        var boss = RequireReachable(finderId, bossId);
         Refusal.Unless(boss.Finder == finderId, ApiInfoCode.BadRequest);
         if (boss.IsCalled) return;
 
@@ -108,8 +105,6 @@ internal sealed class Raids(
         var kind = KindOf(boss);
         var rate = Math.Max(RateAt(began), RateAt(clock.Now));
         var dealt = Math.Min(damage, boss.Hp);
-
-        // This is false if the boss has fled, or if others have calmed it already.
         var isThere = boss.IsThere(clock.Now);
         var calms = isThere && dealt == boss.Hp;
         var points = damage + kind.Attacking.Points + (calms ? kind.Calming.Points : 0);
@@ -150,8 +145,8 @@ internal sealed class Raids(
     {
         // Some bosses belong to a part of the story. They don't come while any member of the guild has yet to read that part.
         var members = guilds.MemberIdsOf(guild);
-        var kindsByRarity = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)))
-            .OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
+        var allowed = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)));
+        var kindsByRarity = allowed.OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
         var isRare = dice.OneIn(BossesPerRareOne) && kindsByRarity.Contains(true);
         var kinds = kindsByRarity[isRare].ToList();
         var ofTheWeek = kinds[GameCalendar.RotationOf(clock.Now) % kinds.Count];

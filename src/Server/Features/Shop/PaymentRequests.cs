@@ -65,7 +65,7 @@ internal sealed class PaymentRequests(
 
         // Older versions of the game promised the goods to the player without asking the server. Their orders can't be refused.
         Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
-        till.Count(call.Player.State<Purchases>().Shop, row);
+        till.CountWithinLimit(call.Player.State<Purchases>().Shop, row);
 
         // The last value, is_open, says that the goods still have to be given.
         database.Execute(

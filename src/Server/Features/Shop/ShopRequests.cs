@@ -33,7 +33,7 @@ internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock
     {
         var row = rows.GetValueOrDefault(call.Int("shopId"));
         Refusal.Unless(row is { Cost: not null } && row.IsOnSale(GameCalendar.Local(call.Now).DateTime), ApiInfoCode.BadRequest);
-        till.Count(tallies, row); // Refuses the purchase if the limit is reached.
+        till.CountWithinLimit(tallies, row);
         till.Sell(call.Player, row.Goods, row.Cost);
     }
 

@@ -16,7 +16,7 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
     }
 
     /// <summary>Counts a purchase of limited goods, or refuses it when the limit is reached.</summary>
-    public void Count(Dictionary<int, Tally> tallies, ShopRow row)
+    public void CountWithinLimit(Dictionary<int, Tally> tallies, ShopRow row)
     {
         if (!row.Limits.IsLimited) return;
 

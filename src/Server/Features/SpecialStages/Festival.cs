@@ -6,7 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits merits) : Feature
 {
-    /// <summary>How often each quest of a festival can be won in a week.</summary>
     public const int ClearsAWeek = 5;
 
     public static bool HasClearsLeft(Player player, Quest quest) => ClearsOf(player).GetValueOrDefault(quest.Id) < ClearsAWeek;

@@ -8,14 +8,15 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
 {
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.UNITY_TEAM_UPDATE, Save);
 
-    // Makes one team of a kind the default one: the first of the wished numbers that exists, or else the lowest number.
-    private static void KeepOneDefault(Player player, TeamKind kind, params int?[] wishes)
+    // The former default team may have been emptied, and so deleted.
+    private static void KeepOneDefault(Player player, TeamKind kind, int? wished, int? former)
     {
         var teams = player.Teams.FindAll(team => team.Kind == kind);
-        var number = Array.Find(wishes, wish => teams.Exists(team => team.Number == wish));
-        number ??= teams.Min(team => (int?)team.Number);
+        var number = IfExists(wished) ?? IfExists(former) ?? teams.Min(team => (int?)team.Number);
         player.Teams.RemoveAll(teams.Contains);
         player.Teams.AddRange(teams.Select(team => team with { IsDefault = team.Number == number }));
+
+        int? IfExists(int? wish) => teams.Exists(team => team.Number == wish) ? wish : null;
     }
 
     private void Save(Call call)
@@ -25,7 +26,8 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
         {
             var formerDefault = player.DefaultTeam(ofKind.Key)?.Number;
             foreach (var sent in ofKind) Replace(player, sent);
-            KeepOneDefault(player, ofKind.Key, ofKind.LastOrDefault(sent => sent.IsDefault == 1)?.Number, formerDefault);
+            var wishedDefault = ofKind.LastOrDefault(sent => sent.IsDefault == 1)?.Number;
+            KeepOneDefault(player, ofKind.Key, wishedDefault, formerDefault);
         }
 
         // The teams are sent even if nothing has changed here, because the client has edited its own records.

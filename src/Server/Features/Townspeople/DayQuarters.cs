@@ -16,6 +16,5 @@ internal static class DayQuarters
 
     public static long StartOf(long time) => time - SinceMorning(time) % Length;
 
-    // How many milliseconds have passed since five in the morning.
     private static long SinceMorning(long time) => time - MorningStart - GameCalendar.StartOf(Period.Day, time - MorningStart);
 }

@@ -26,7 +26,6 @@ internal sealed class Town(
         return All.ElementAtOrDefault(id - All[0].Id);
     }
 
-    /// <summary>The first townsperson with that habit, or null.</summary>
     public Townsperson? With(Habit habit) => All.FirstOrDefault(each => each.Habit == habit);
 
     /// <summary>The kind of a player's account, as one of the numbers that the client uses.</summary>
@@ -37,7 +36,6 @@ internal sealed class Town(
     /// </summary>
     public List<Townsperson> Awake(long time) => [.. All.Where(each => each.IsAwake(time) && !each.IsOfficial)];
 
-    /// <summary>Draws the time at which a townsperson reacts to something that happens now.</summary>
     public long ReactionTime(Townsperson who)
     {
         var seconds = who.IsAwake(clock.Now) ? dice.Between(QuickestReaction, SlowestReaction) : ReactionAsleep;

@@ -10,15 +10,13 @@ internal sealed class Boosts(CoreTables tables, GameClock clock)
 
     private static readonly TimeSpan Length = TimeSpan.FromMinutes(60);
 
-    /// <summary>Whether a gift is a boost.</summary>
-    public bool Includes(Gift gift) =>
+    public bool IsBoost(Gift gift) =>
         gift.Kind == GiftKind.Item && tables.ItemKinds[gift.MasterId] is ItemKind.ExperienceBoost or ItemKind.GoldBoost;
 
     public int ExperienceRate(Player player) => clock.Now < player.ExperienceBoostEnd ? Rate : 1;
 
     public int GoldRate(Player player) => clock.Now < player.GoldBoostEnd ? Rate : 1;
 
-    /// <summary>Starts a boost, or prolongs one of the same kind that runs already.</summary>
     public void Start(Player player, Gift boost)
     {
         if (tables.ItemKinds[boost.MasterId] == ItemKind.ExperienceBoost)

@@ -54,7 +54,7 @@ internal sealed class Economy(
     /// <summary>Gives something that the player has just asked for, so that a boost starts at once.</summary>
     public void Use(Player player, Gift gift)
     {
-        if (boosts.Includes(gift)) boosts.Start(player, gift);
+        if (boosts.IsBoost(gift)) boosts.Start(player, gift);
         else Give(player, gift);
     }
 
@@ -78,7 +78,6 @@ internal sealed class Economy(
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 energies.Spend(player, EnergyOf(price), price.Amount);
                 break;
-            // Townspeople are given no currencies or items, and so pay with none.
             case var _ when player.IsTownsperson:
                 break;
             case GiftKind.Item:

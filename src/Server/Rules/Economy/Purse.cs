@@ -33,7 +33,6 @@ internal static class Purse
         int With(int owned) => int.CreateSaturating((long)owned + amount);
     }
 
-    /// <summary>Takes an amount of a currency, or refuses the request if the player has too little of it.</summary>
     public static void Take(Player player, GiftKind kind, int amount)
     {
         var (owned, code) = kind switch

@@ -6,7 +6,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     /// <summary>How many units fit into a box that can't be enlarged any more.</summary>
     public const int Largest = 300;
 
-    /// <summary>How many discs fit into every player's box.</summary>
     public const int DiscPlaces = 200;
 
     // The forms that clients show as evolved: those that an evolution leads to, and awakened forms that can't evolve any more.
@@ -76,7 +75,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return player.Discs[^1];
     }
 
-    /// <summary>Gives a unit the form to which it has evolved or awakened.</summary>
     public void ChangeForm(Player player, OwnedUnit unit, int masterId)
     {
         unit.MasterId = masterId;

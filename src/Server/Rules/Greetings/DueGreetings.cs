@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The greetings that a player has not seen yet.</summary>
 [Stored("Greetings")]
 internal sealed class DueGreetings
 {

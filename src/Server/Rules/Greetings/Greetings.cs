@@ -10,7 +10,6 @@ internal sealed class Greetings(GameClock clock) : Feature
     public static long? DueSince(Player player, string greeting) =>
         player.State<DueGreetings>().Since.TryGetValue(greeting, out var since) ? since : null;
 
-    /// <summary>Makes a greeting due from now on.</summary>
     public void Announce(Player player, string greeting) => player.State<DueGreetings>().Since[greeting] = clock.Now;
 
     public override void AddRoutes(Routes routes) => routes.Add(

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A mail with the gift that it brings.</summary>
 /// <param name="Id">A number that no other mail in the same box has.</param>
 /// <param name="SenderId">The id of the player who has sent a present, or 0 for any other mail.</param>
 internal sealed record Mail(

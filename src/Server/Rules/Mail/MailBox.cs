@@ -11,7 +11,6 @@ internal sealed class MailBox
     [Time(TimeKind.Moment)]
     public long LastCleared { get; set; }
 
-    /// <summary>The mails of one kind that can still be received.</summary>
     public IEnumerable<Mail> Waiting(MailKind kind, long now) => Mails.Where(mail => mail.Kind == kind && now < mail.Lapses);
 
     /// <summary>

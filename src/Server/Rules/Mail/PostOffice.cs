@@ -29,7 +29,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         foreach (var gift in reward)
         {
             // Boosts are kept for longer, because a player may save them for an evening with much time to play.
-            var keeping = boosts.Includes(gift) ? LongKeeping : Keeping;
+            var keeping = boosts.IsBoost(gift) ? LongKeeping : Keeping;
 
             // Only the store gives paid crystals. By mail they become free ones.
             var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
@@ -58,7 +58,6 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         sent.AddRange(rest);
     }
 
-    /// <summary>Sends the present that comes with a like, unless the player has got enough presents today.</summary>
     public void SendPresent(Player to, Player from)
     {
         if (to.IsTownsperson) return;
@@ -75,7 +74,6 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         if (period == Period.Day) player.State<MailBox>().ClearLapsed(clock.Now);
     }
 
-    // The part of a reward that goes beyond what was sent already.
     private static IEnumerable<Gift> RestOf(IReadOnlyList<Gift> reward, List<Gift> sent)
     {
         // How much was sent of each thing. Several gifts of the reward may be the same thing, so each of them uses up its part of

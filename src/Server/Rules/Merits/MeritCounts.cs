@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>How often a player has done each of the things that missions count.</summary>
 [Stored("Feats")]
 internal sealed class MeritCounts
 {

@@ -24,7 +24,6 @@ internal sealed class Merits(Features features) : Feature
     /// <summary>How often a player has done something on this calendar day.</summary>
     public static int Today(Player player, Merit merit) => player.State<MeritsOfDay>().Counts.GetValueOrDefault((int)merit);
 
-    /// <summary>Counts something that a player has done, and tells the features.</summary>
     public void Record(Player player, Merit merit, int times = 1)
     {
         if (times <= 0 || player.IsTownsperson) return;
@@ -35,10 +34,8 @@ internal sealed class Merits(Features features) : Feature
     }
 
     /// <summary>Raises a count to a level that a player has reached, such as their rank. The count never falls.</summary>
-    // If the level is no higher than the count, Record gets 0 or less, and does nothing.
     public void Reach(Player player, Merit merit, int level) => Record(player, merit, level - Total(player, merit));
 
-    /// <summary>Counts the union skills that a client reports with the result of a battle.</summary>
     public void RecordUnionSkills(Call report)
     {
         var reported = report.Has("fitSkillNum") ? report.Int("fitSkillNum") : 0;

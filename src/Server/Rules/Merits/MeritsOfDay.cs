@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>How often a player has done each of the things that missions count on one calendar day.</summary>
 [Stored("FeatsOfDay"), Lasts(Period.Day)]
 internal sealed class MeritsOfDay
 {

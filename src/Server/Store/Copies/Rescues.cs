@@ -10,11 +10,10 @@ internal sealed class Rescues(Database database) : Feature
     private const string RescueCount = "rescues", LatestCopyTime = "rescued-to";
 
     /// <summary>Notes in a store that it has just been made from a copy.</summary>
-    /// <param name="copied">When the copy was made.</param>
-    public static void Note(Database database, DateTimeOffset copied)
+    public static void Note(Database database, DateTimeOffset copyTime)
     {
         database.Execute("REPLACE INTO counters VALUES ($1, $2)", RescueCount, Counter(database, RescueCount) + 1);
-        database.Execute("REPLACE INTO counters VALUES ($1, $2)", LatestCopyTime, copied.ToUnixTimeMilliseconds());
+        database.Execute("REPLACE INTO counters VALUES ($1, $2)", LatestCopyTime, copyTime.ToUnixTimeMilliseconds());
     }
 
     /// <summary>The time of the copy that has last replaced the store, or 0 if the store was never replaced.</summary>

@@ -30,7 +30,6 @@ internal sealed class StoreCopies(string storePath)
         Keep(store, now);
     }
 
-    /// <summary>Adds a copy of an open store, and deletes the copies that are no longer needed.</summary>
     /// <exception cref="IOException">The store is damaged. The earlier copies stay as they are.</exception>
     public void Keep(Database store, DateTimeOffset now)
     {

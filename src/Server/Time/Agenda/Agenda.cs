@@ -28,7 +28,6 @@ internal sealed class Agenda(Database database)
         if (DueOf<TDeed>(who, subject) is null) Book<TDeed>(due, who, subject, note);
     }
 
-    /// <summary>When a deed is due next, or null if it isn't booked.</summary>
     public long? DueOf<TDeed>(int who = 0, long subject = 0) where TDeed : Deed => database.First<long?>(
         "SELECT min(due) FROM agenda WHERE deed = $1 AND who = $2 AND subject = $3",
         StoredAttribute.KeyOf<TDeed>(), who, subject);
@@ -64,7 +63,6 @@ internal sealed class Agenda(Database database)
 
     public void Strike(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
 
-    /// <summary>A booked deed as the store has it.</summary>
     public sealed record Entry(long Id, string Deed, long Due, int Who, long Subject, string Note)
     {
         public Appointment Appointment => new(Due, Who, Subject, Note);

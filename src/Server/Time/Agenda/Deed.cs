@@ -11,8 +11,8 @@ internal abstract class Deed
     public virtual TimeSpan Patience => TimeSpan.MaxValue;
 
     /// <summary>
-    /// Does the deed. If this throws, its changes are undone. The deed is then only tried again if the store couldn't be
-    /// written to, as on a full disk.
+    /// If this throws, its changes are undone. The deed is then only tried again if the store couldn't be written to, as on a
+    /// full disk.
     /// </summary>
     public abstract void Run(Appointment appointment);
 

@@ -11,7 +11,6 @@ internal sealed class Deeds(
     private readonly Dictionary<string, Deed> byName =
         services.GetAll<Deed>().ToDictionary(deed => StoredAttribute.KeyOf(deed.GetType()));
 
-    /// <summary>Runs all deeds that are due by now.</summary>
     public void CatchUp(long now)
     {
         bool hasRun;
@@ -41,7 +40,6 @@ internal sealed class Deeds(
     /// </summary>
     public void BookAnew(long now)
     {
-        // The bookings were moved in the store, where the agenda doesn't notice it by itself.
         agenda.LookAnew();
         foreach (var entry in agenda.All().Where(entry => entry.Due > now))
         {

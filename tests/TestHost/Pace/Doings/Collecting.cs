@@ -34,7 +34,7 @@ internal sealed class Collecting(Seat seat)
         while (Mails.Find(mail => IsBoost(mail.Gift)) is { } boost) seat.Do(new Wish.UseBoost(boost));
     }
 
-    private bool IsBoost(Gift gift) => seat.Get<Boosts>().Includes(gift);
+    private bool IsBoost(Gift gift) => seat.Get<Boosts>().IsBoost(gift);
 
     private bool FindsRoom(Gift gift) => UnitBox.HasRoom(seat.Me, gift) && seat.Get<Economy>().HasUseFor(seat.Me, gift);
 

@@ -6,7 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Account
 {
-    /// <summary>The most characters that a device token, a push token or an SNS id may have.</summary>
     public const int MaxTokenLength = 256;
 
     private const int CodeLength = 24;
@@ -76,7 +75,6 @@ internal sealed class Account
 
     public bool Admits(string code) => CodeDigests.Contains(Secrecy.Digest(code));
 
-    /// <summary>Whether an account code has stopped working because the account has moved.</summary>
     public bool HasMovedFrom(string code) => MovedDigests.Contains(Secrecy.Digest(code));
 
     /// <summary>Moves the account to a new profile, whose code is returned. All earlier codes stop working.</summary>

@@ -13,8 +13,7 @@ internal sealed record Handover(
     string Code, int PlayerId, string PasswordHash, string SealedPassword, long ValidUntil, string? Taker = null,
     bool IsOver = false)
 {
-    /// <summary>Whether a device may still take the account with this code.</summary>
-    public bool IsFor(string device) => !IsOver && (Taker is null || Taker == device);
+    public bool MayBeUsedBy(string device) => !IsOver && (Taker is null || Taker == device);
 
     public bool HasExpired(long now) => Taker is null && now >= ValidUntil;
 

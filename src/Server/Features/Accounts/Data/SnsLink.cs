@@ -6,8 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed record SnsLink(int Type, string Digest)
 {
-    /// <summary>Reads an SNS account from a request.</summary>
-    /// <param name="idKey">The parameter that holds the SNS id.</param>
     public static SnsLink Read(Call call, string idKey)
     {
         var type = call.Int("snsType");

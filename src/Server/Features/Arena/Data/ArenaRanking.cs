@@ -21,7 +21,6 @@ internal sealed class ArenaRanking(Database database, Scores scores)
             """),
     ];
 
-    /// <summary>Describes the rankings' rows for <see cref="Feature.RowsByPeriod"/>.</summary>
     public static IEnumerable<PeriodRows> Rows { get; } =
         [Scores.Rows(Board, Period.ArenaWeek), new("arena_fighters", "week", Period.ArenaWeek)];
 
@@ -34,13 +33,11 @@ internal sealed class ArenaRanking(Database database, Scores scores)
             week, fighter.Id, Arena.ClassOf(fighter), ArenaTeam.Compact(fighter));
     }
 
-    /// <summary>A player's place and points in a week's ranking, or null if they haven't fought.</summary>
     public Score? Of(long week, int playerId) => scores.Of(Board, week, playerId);
 
     public int Count(long week) =>
         database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", Board, week);
 
-    /// <summary>The lines of a week's ranking from the top, or a part of them.</summary>
     public List<Row> Page(long week, int skip = 0, int take = int.MaxValue) => database.Rows<Row>(
         // The rows are sorted twice: to cut out the page, and after the joins, which may change the order.
         """

@@ -10,7 +10,6 @@ internal sealed class ArenaRecord
 
     public int Class { get; set; } = FirstClass;
 
-    /// <summary>The points that the player has gathered within the present class.</summary>
     public int ClassPoints { get; set; }
 
     /// <summary>The most points that one fight has brought.</summary>

@@ -3,8 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Schedules the end of each arena week, and the arena fights of townspeople.</summary>
 internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, GameClock clock) : Feature, ITownLife
 {
-    // Townspeople fight once on each visit, and once more for every 30 levels.
-    private const int StrengthAFight = 30;
+    private const int LevelsPerExtraFight = 30;
 
     private static readonly TimeSpan BetweenFights = TimeSpan.FromMinutes(3);
 
@@ -17,7 +16,7 @@ internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, 
     {
         if (visitor.IsOfficial) return;
 
-        for (var fight = 1; fight <= 1 + visitor.Strength / StrengthAFight; fight++)
+        for (var fight = 1; fight <= 1 + visitor.Strength / LevelsPerExtraFight; fight++)
             agenda.Book<TownArenaFight>(clock.After(fight * BetweenFights), visitor.Id);
     }
 }

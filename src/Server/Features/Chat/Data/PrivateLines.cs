@@ -6,7 +6,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class PrivateLines(Database database, GameClock clock) : Feature
 {
-    /// <summary>How many lines are kept for each person.</summary>
     public const int Kept = 50;
 
     public override IEnumerable<Migration> Migrations =>
@@ -24,7 +23,6 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
     public List<PrivateLine> Of(int personId) => database.Rows<PrivateLine>(
         "SELECT id, speaker, listener, text, time, is_read FROM private_lines WHERE player = $1 ORDER BY id DESC", personId);
 
-    /// <summary>How many lines townspeople have written to a person unasked since a certain time.</summary>
     public int UnaskedSince(int personId, long time) =>
         database.First<int>("SELECT count(*) FROM private_lines WHERE player = $1 AND is_unasked AND time >= $2", personId, time);
 

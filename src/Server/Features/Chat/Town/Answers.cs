@@ -10,8 +10,7 @@ internal sealed partial class Answers(
     Town town, Talk talk, TalkClock talkClock, Company company, Chat chat, CoreTables tables, GameClock clock)
     : Feature, IChatListener
 {
-    // After how many seconds an answer comes.
-    private const int Quickest = 8, Slowest = 25;
+    private const int QuickestAnswerSeconds = 8, SlowestAnswerSeconds = 25;
 
     // For how many milliseconds after an answer the townsperson still answers the person's next lines.
     private const long TalkLasts = 180_000;
@@ -40,7 +39,7 @@ internal sealed partial class Answers(
         }
 
         pending[place] = line;
-        talkClock.In(talkClock.Between(Quickest, Slowest), () =>
+        talkClock.In(talkClock.Between(QuickestAnswerSeconds, SlowestAnswerSeconds), () =>
         {
             if (pending.Remove(place, out var latest)) Answer(latest, back);
         });
@@ -55,7 +54,7 @@ internal sealed partial class Answers(
         var topic = TopicOf(line);
         var present = company.In(line.Channel).ToList();
         var words = new TalkWords(line.Speaker.Name, line.Gain is { } gain ? tables.NameOf(gain.UnitId) : "");
-        var answer = talk.Pick(TalkKind.Answer, topic, AskedBy(line, back, present), words)
+        var answer = talk.Pick(TalkKind.Answer, topic, AddressedBy(line, back, present), words)
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
         if (answer is null) return;
 
@@ -63,7 +62,6 @@ internal sealed partial class Answers(
         chat.Say(answer.Speaker.Id, back, answer.Text);
     }
 
-    // Whether a new line is answered in place of an earlier line that still waits for its answer. The lines' topics decide.
     private static bool Outranks(string latest, string earlier)
     {
         // Who needs comfort gets it, whatever else they say.
@@ -76,11 +74,10 @@ internal sealed partial class Answers(
         return latest != "question" || earlier is "stamp" or "other" or "greeting";
     }
 
-    // Whether the townsperson's name is long enough to be looked for in a line. A single letter may be part of any word.
+    // A single letter may be part of any word.
     private static bool HasTellingName(Townsperson person) => person.Name.Length > 1;
 
-    // The townspeople whom a line addresses, by name or because they have just talked with its speaker.
-    private List<Townsperson> AskedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
+    private List<Townsperson> AddressedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
     {
         var named = present.FindAll(each => HasTellingName(each) && line.Text.Contains(each.Name));
         if (named.Count > 0) return named;

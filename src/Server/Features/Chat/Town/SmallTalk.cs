@@ -6,11 +6,8 @@ internal sealed class SmallTalk(
     Transactions transactions, Dice dice) : Feature, IChatListener, IGuildWatcher
 {
     private const int SecondsUntilFirstScene = 10;
+    private const int ShortestPauseSeconds = 4, LongestPauseSeconds = 12;
 
-    // The pauses between the lines of a scene, in seconds.
-    private const int ShortestGap = 4, LongestGap = 12;
-
-    // The channels in which scenes are being played.
     private readonly HashSet<ChatChannel> running = [];
 
     public void OnEntered(int personId, int room)
@@ -70,7 +67,7 @@ internal sealed class SmallTalk(
         foreach (var (speaker, text) in talk.Scene(kind, scene, present, gossip.OfTheDay()))
         {
             talkClock.In(seconds, () => chat.Say(speaker.Id, channel, text));
-            seconds += talkClock.Between(ShortestGap, LongestGap);
+            seconds += talkClock.Between(ShortestPauseSeconds, LongestPauseSeconds);
         }
 
         return seconds;

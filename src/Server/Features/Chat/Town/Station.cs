@@ -46,7 +46,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
         var isFirstRoom = greeted.Add(personId);
         if (!isFirstRoom) return;
 
-        // The greeting is sent as the message that the official account has logged in.
         talkClock.In(GreetingSeconds, () =>
             pushes.Send(personId, ChatForms.OfficialLogin(cards.Get(station.Id), TextsOf("login").First())));
     }

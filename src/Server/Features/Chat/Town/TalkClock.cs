@@ -9,7 +9,6 @@ internal sealed class TalkClock(ServerSettings settings, Transactions transactio
     private readonly PriorityQueue<Action, long> waiting = new();
     private readonly Random random = settings.Seed is { } seed ? new Random(seed) : new Random();
 
-    /// <summary>Draws a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.</summary>
     public int Between(int least, int most) => random.Next(least, most + 1);
 
     /// <summary>Runs a step after some seconds, in a transaction of its own.</summary>

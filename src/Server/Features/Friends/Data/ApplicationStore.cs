@@ -29,12 +29,10 @@ internal sealed class ApplicationStore(Database database, GameClock clock) : Fea
         "DELETE FROM friend_applications WHERE applicant = $1 AND respondent = $2 AND made > $3",
         applicant, respondent, OldestValid) > 0;
 
-    /// <summary>The ids of the players to whom somebody has applied, the oldest application first.</summary>
     public List<int> SentBy(int applicant) => database.Rows<int>(
         "SELECT respondent FROM friend_applications WHERE applicant = $1 AND made > $2 ORDER BY made, respondent",
         applicant, OldestValid);
 
-    /// <summary>The ids of the players who have applied to somebody, the oldest application first.</summary>
     public List<int> ReceivedBy(int respondent) => database.Rows<int>(
         "SELECT applicant FROM friend_applications WHERE respondent = $1 AND made > $2 ORDER BY made, applicant",
         respondent, OldestValid);

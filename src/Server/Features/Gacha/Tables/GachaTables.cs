@@ -4,7 +4,6 @@ internal sealed class GachaTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, Gacha> Gachas => field ??= tables.ById("Master/m_gacha", Gacha.Read);
 
-    /// <summary>The units that can be drawn, by the currency in which a gacha is paid and by their number of stars.</summary>
     public ILookup<(int Currency, int Stars), (int MasterId, int Weight)> Decks => field ??= tables
         // All gachas with the same currency share a deck, so the column m_gacha_id holds the currency.
         .Rows("Master/m_gacha_deck", row => (Currency: row.Int("m_gacha_id"), Id: row.Int("m_id"), Weight: row.Int("appearance")))

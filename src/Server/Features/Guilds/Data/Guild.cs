@@ -4,7 +4,6 @@ namespace Yorunami.Server;
 /// <param name="Style">How the guild plays: 1 easy-going, 2 keen, 3 for beginners.</param>
 /// <param name="IsOpen">Whether the guild takes applicants in without asking its master.</param>
 /// <param name="DisbandTime">When the guild ends, or 0 unless its master has decided to disband it.</param>
-/// <param name="RankSum">The sum of its members' ranks.</param>
 internal sealed record Guild(
     int Id, string Name, string Icon, int Style, bool IsOpen, string Description, string Message,
     int MasterId, int FounderId, int Places, long Created, long DisbandTime, int MemberCount, int RankSum)

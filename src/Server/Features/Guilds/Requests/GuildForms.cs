@@ -36,7 +36,6 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
     public JsonObject Person(Card card) =>
         people.Of(card).With("mainUnitId", card.MainUnitId).With("societyId", guilds.GuildIdOf(card.Id));
 
-    /// <summary>Writes a guild, its master and the master's main unit into an answer.</summary>
     public void Present(Guild guild, JsonObject answer)
     {
         var master = cards.Get(guild.MasterId);

@@ -39,7 +39,6 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
             name, style, policy, AnyPolicy, MostFound));
     }
 
-    // Recommends a few guilds that have room, other ones each time.
     private void Recommend(Call call)
     {
         var roomy = database.Rows<int>(

@@ -22,7 +22,7 @@ internal sealed class GuildMasterRequests(
 
     private static int GuildId(Call call) => call.Int("societyId");
 
-    // Reads the charter of a guild that is founded or edited. These two requests have different keys for the guild's message.
+    // The requests to found and to edit a guild have different keys for its message.
     private static GuildCharter Charter(Call call, bool isOpen, string messageKey) =>
         new(call.Text("icon"), call.Int("flag"), isOpen, call.Text("description").Trim(), call.Text(messageKey).Trim());
 

@@ -12,7 +12,6 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         routes.Add(ApiPaths.GUILD_EXIT_GUILD, call => guilds.Leave(call.Player, call.Int("societyId")));
     }
 
-    // Answers with the player's guild, or else with the one to which they have applied.
     private void TellStanding(Call call)
     {
         if (guilds.GuildOf(call.PlayerId) is { } own)

@@ -7,7 +7,6 @@ internal sealed class GuildUpdates(
 {
     public const string Key = "society", Applicants = "societyApplicants";
 
-    // The types of the pushes to a player who has joined or left a guild.
     private const int Joined = 22, Left = 23;
 
     public override void AddSections(Sections sections)
@@ -45,12 +44,11 @@ internal sealed class GuildUpdates(
     private IEnumerable<Card> ApplicantsFor(Player player) =>
         guilds.GuildOf(player.Id) is { } guild && guild.MasterId == player.Id ? applications.ApplicantsOf(guild.Id) : [];
 
-    // Sends the guild to all members except the player who has joined, left or changed their status. Whoever has joined or left
-    // gets a push of their own.
+    // Whoever has joined or left gets a push of their own.
     private void TellOthers(Guild guild, int playerId) =>
         guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 
-    // Tells the player who has joined or left. Townspeople have no client, so nothing is written for them.
+    // Townspeople have no client, so nothing is written for them.
     private void TellMember(int playerId, int type, Func<string> content)
     {
         if (!Player.IsPerson(playerId)) return;

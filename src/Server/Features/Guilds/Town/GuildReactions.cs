@@ -56,7 +56,6 @@ internal sealed class GuildReactions(
 
     public void OnDisbanded(Guild guild)
     {
-        // The founder soon founds the same guild again.
         if (townGuilds.HabitOf(guild) == GuildHabit.Closes) town.React<GuildHomecoming>(guild.FounderId);
     }
 

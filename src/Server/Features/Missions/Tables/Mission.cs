@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
 /// <summary>A daily mission, or an achievement, which is a step of a chain.</summary>
-/// <param name="Counter">The merit that the mission counts.</param>
-/// <param name="Target">The count with which the mission is fulfilled.</param>
 /// <param name="Days">The weekdays on which a daily mission is offered. If there are none, it is offered every day.</param>
 internal sealed record Mission(int Id, int Chain, Merit Counter, int Target, List<Gift> Reward, List<DayOfWeek> Days)
 {

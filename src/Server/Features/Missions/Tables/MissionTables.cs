@@ -6,11 +6,9 @@ internal sealed class MissionTables(GameTables tables)
 
     public Dictionary<int, Mission> Dailies => field ??= tables.ById("Master/m_achievement_daily", Mission.Read);
 
-    /// <summary>All merits that achievements count.</summary>
     public List<Merit> Counters => field ??= [.. Achievements.Values.Select(step => step.Counter).Distinct()];
 
     /// <summary>The step of a chain at which a player is, or null after the last one.</summary>
-    /// <param name="taken">The ids of the achievements whose rewards the player has taken.</param>
     public Mission? CurrentStep(int chain, IReadOnlySet<int> taken) =>
         Achievements.Values.Where(step => step.Chain == chain && !taken.Contains(step.Id)).MinBy(step => step.Target);
 }

@@ -15,7 +15,6 @@ internal sealed class TrackLikes(Database database) : Feature
     public List<string> Of(int playerId) =>
         [.. database.Rows<string>("SELECT track FROM track_likes WHERE player = $1 ORDER BY id", playerId)];
 
-    /// <summary>How many players like each track, by the track's id.</summary>
     public Dictionary<string, int> Counts() =>
         database.Rows<(string, int)>("SELECT track, COUNT(*) FROM track_likes GROUP BY track").ToDictionary();
 

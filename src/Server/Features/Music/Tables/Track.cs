@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A piece on the radio.</summary>
 /// <param name="Piece">The name of the track's files.</param>
 /// <param name="TownLikes">How many likes the track has before any player likes it.</param>
 internal sealed record Track(

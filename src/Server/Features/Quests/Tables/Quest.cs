@@ -3,11 +3,9 @@ namespace Yorunami.Server;
 /// <summary>A quest, which is a row of one of the three quest tables. Rates are in per cent, and an id of 0 means none.</summary>
 /// <param name="Group">The id of the quest's chapter or dungeon.</param>
 /// <param name="Index">The quest's place in its chapter or dungeon, from 1.</param>
-/// <param name="Stamina">How much stamina the quest costs.</param>
-/// <param name="Waves">The number of waves.</param>
 internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int NextId, int Stamina, int Waves)
 {
-    /// <summary>The enemies from which those of each wave are drawn. One with a higher weight is drawn more often.</summary>
+    /// <summary>The enemies from which those of each wave are drawn.</summary>
     public required List<(int EnemyId, int Weight)> Candidates { get; init; }
     public required int FewestEnemies { get; init; }
     public required int MostEnemies { get; init; }

@@ -9,7 +9,6 @@ namespace Yorunami.Server;
 /// <param name="SparedUntil">
 /// Until when townspeople leave the last blow to a person, or 0 as long as the boss has too many HP for that.
 /// </param>
-/// <param name="Week">The number of the week in which the boss was found.</param>
 /// <param name="Rate">By how much the points for calming the boss were multiplied. A fever doubles them.</param>
 internal sealed record Boss(
     int Id, int Guild, int Finder, int Kind, int Hp, long Found, long Ends, bool IsCalled, int Killer, long SparedUntil,

@@ -12,7 +12,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    // When a boss is calmed, its "ends" is set to that moment.
     private const string Past = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
@@ -55,7 +54,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public bool AnyFoundBy(int playerId) =>
         database.Exists("SELECT 1 FROM bosses WHERE week = $1 AND finder = $2", Week, playerId);
 
-    /// <summary>A guild's bosses that can still be fought, in the order in which they were found.</summary>
     public List<Boss> Present(int guildId) => database.Rows<Boss>(
         "SELECT * FROM bosses WHERE week = $1 AND guild = $2 AND ends > $3 AND killer = 0 ORDER BY id", Week, guildId, clock.Now);
 
@@ -73,7 +71,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
         Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), skip, take);
 
-    /// <summary>How many bosses <see cref="PastOf"/> finds in all.</summary>
     public int CountPastOf(int guildId, int viewerId, List<int> hiddenKinds) => database.First<int>(
         $"SELECT count(*) {Past}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));
 
@@ -87,7 +84,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public bool IsBeingFought(Boss boss) =>
         database.Exists("SELECT 1 FROM blows WHERE boss = $1 AND fights_until > $2", boss.Id, clock.Now);
 
-    /// <summary>The ids of all players who have found or fought a boss for a guild in a certain week.</summary>
     public List<int> ScorersOf(int guildId, long week) => database.Rows<int>(
         """
         SELECT DISTINCT player FROM bosses JOIN blows ON bosses.id = boss
@@ -114,7 +110,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         return boss;
     }
 
-    /// <param name="until">When the fight is over at the latest.</param>
     public void NoteBegun(Boss boss, int playerId, long until) => database.Execute(
         """
         INSERT INTO blows (boss, player, begun, fights_until) VALUES ($1, $2, 1, $3)

@@ -5,10 +5,8 @@ internal sealed class BossRecords(
     Raids raids, RaidRewards rewards, RaidSecrets secrets, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
     : Feature, IRaidWatcher
 {
-    // The types of the pushes that bring a boss.
     private const int CallForHelp = 20, Calmed = 21;
 
-    /// <summary>Writes a boss as one player's client reads it.</summary>
     public JsonObject For(int playerId, Boss boss)
     {
         var finder = cards.Get(boss.Finder);

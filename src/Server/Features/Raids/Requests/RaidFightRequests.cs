@@ -52,7 +52,7 @@ internal sealed class RaidFightRequests(
         return new(EnergyKind.Raid, bosses.Find(fight.BossId)?.Kind ?? 0, fight.Paid);
     }
 
-    // Answers whether a fight would be free. If the boss has fled, the player is only told so when they start the fight.
+    // If the boss has fled, the player is only told so when they start the fight.
     private void TellWhetherFree(Call call)
     {
         var boss = bosses.Find(call.Int(BossKey));
@@ -63,7 +63,7 @@ internal sealed class RaidFightRequests(
     private void Begin(Call call)
     {
         Unlocks.Require(call.Player, Unlock.Raid);
-        var boss = raids.Reachable(call.PlayerId, call.Int(BossKey));
+        var boss = raids.RequireReachable(call.PlayerId, call.Int(BossKey));
         fights.Begin(call);
         var paid = raids.Begin(call.Player, boss);
         call.Player.Set(new RunningRaid { BossId = boss.Id, Paid = paid, BossHp = boss.Hp, Began = call.Now });

@@ -41,7 +41,6 @@ internal sealed class RaidWallRequests(
     private static JsonObject ToJson(List<Gift> gifts) =>
         new() { ["awards"] = Gift.AddUp(gifts).ToJsonArray(gift => gift.ToJson()) };
 
-    // The event's times, and what the player and their guild have reached.
     private JsonObject StandingOf(Player player)
     {
         var fever = RaidWeek.FeverAt(clock.Now);

@@ -15,6 +15,5 @@ internal sealed class RaidTables(GameTables tables)
             .OrderBy(band => band.Last),
     ];
 
-    /// <summary>The reward for a guild's place in the week's ranking. It is empty for low places.</summary>
     public List<Gift> RewardOfPlace(int place) => Bands.Find(band => place <= band.LastPlace).Reward ?? [];
 }

@@ -9,9 +9,7 @@ internal sealed class MatesFight(
     Raids raids, Bosses bosses, RaidMates mates, PlayerStore players, Cards cards, Energies energies, Agenda agenda,
     GameClock clock, Dice dice) : Deed
 {
-    // The most fights of one townsperson against the same boss.
-    private const int MostFights = 3;
-
+    private const int MostFightsOfAMate = 3;
     private const int SpreadPercent = 25;
 
     // How long the last blow is left to a person.
@@ -40,7 +38,7 @@ internal sealed class MatesFight(
         if (mate is null) return;
 
         // The weakest of the connected persons. If this person can deal the last blow, all other persons can.
-        var person = mates.PersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
+        var person = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
         var hpToLeave = HpToLeave(person, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
@@ -55,12 +53,12 @@ internal sealed class MatesFight(
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
     }
 
-    // The townsperson who fights next, or null if nobody can. Whoever has fought this boss the fewest times comes first.
+    // Whoever has fought this boss the fewest times comes first. Among equals, chance decides.
     private Townsperson? NextMate(Boss boss)
     {
         var willing = mates.AwakeIn(boss.Guild)
             .Select(mate => (Mate: mate, Fights: bosses.BlowOf(boss, mate.Id).Begun))
-            .Where(each => each.Fights < MostFights)
+            .Where(each => each.Fights < MostFightsOfAMate)
             .OrderBy(each => (each.Fights, dice.Between(0, 999)));
         foreach (var (mate, _) in willing)
         {
@@ -84,8 +82,8 @@ internal sealed class MatesFight(
 
     private void Fight(Townsperson mate, Boss boss, int damage)
     {
-        if (Player.IsPerson(boss.Finder) && bosses.BlowOf(boss, mate.Id).Begun == 0)
-            mates.Say("coming", boss.Guild, boss, mate, cards.Get(boss.Finder).Name);
+        var answersCall = Player.IsPerson(boss.Finder) && bosses.BlowOf(boss, mate.Id).Begun == 0;
+        if (answersCall) mates.Say("coming", boss.Guild, boss, mate, cards.Get(boss.Finder).Name);
         raids.Begin(players.Get(mate.Id), boss);
         raids.Strike(mate.Id, boss, damage, began: clock.Now);
     }

@@ -23,7 +23,6 @@ internal sealed class MatesLookOut(
 
     public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.LookAfter(appointment.Due) : null;
 
-    // Whether the person is still connected and has a guild.
     private bool IsDue(Appointment appointment) =>
         sessions.IsConnected((int)appointment.Subject) && guilds.GuildIdOf((int)appointment.Subject) != 0;
 }

@@ -5,7 +5,6 @@ internal sealed class RaidMates(
     Town town, Guilds guilds, Sessions sessions, Agenda agenda, Talk talk, Chat chat, RaidTables tables, RaidSecrets secrets,
     GameClock clock, Dice dice) : Feature, ITownLife, IGuildWatcher, IRaidWatcher
 {
-    // A townsperson's visit is a login. On average, one visit out of this many leads them to look for a boss.
     private const int VisitsPerBoss = 4;
 
     /// <summary>When the next townsperson comes to fight a boss, half a minute to two minutes from now.</summary>
@@ -19,8 +18,7 @@ internal sealed class RaidMates(
     public List<Townsperson> AwakeIn(int guildId) =>
         [.. guilds.MemberIdsOf(guildId).Select(town.Find).OfType<Townsperson>().Where(mate => mate.IsAwake(clock.Now))];
 
-    /// <summary>The ids of the persons in a guild who are connected now.</summary>
-    public List<int> PersonsIn(int guildId) =>
+    public List<int> ConnectedPersonsIn(int guildId) =>
         sessions.PlayersOn(ConnectionKind.Main).FindAll(id => guilds.GuildIdOf(id) == guildId);
 
     /// <summary>
@@ -30,7 +28,7 @@ internal sealed class RaidMates(
     /// <param name="speaker">Who speaks, or null for anybody who is awake.</param>
     public void Say(string topic, int guildId, Boss? boss = null, Townsperson? speaker = null, string aboutPlayer = "")
     {
-        var listeners = PersonsIn(guildId);
+        var listeners = ConnectedPersonsIn(guildId);
         if (!town.IsLively || listeners.Count == 0) return;
 
         var kind = boss is null ? null : tables.Kinds[boss.Kind];
@@ -56,7 +54,7 @@ internal sealed class RaidMates(
         if (town.All.Count == 0) return;
 
         agenda.Book<MatesFight>(NextArrival, subject: boss.Id);
-        if (PersonsIn(boss.Guild).Count > 0) agenda.Book<BossIsMissed>(boss.Ends, subject: boss.Id);
+        if (ConnectedPersonsIn(boss.Guild).Count > 0) agenda.Book<BossIsMissed>(boss.Ends, subject: boss.Id);
         if (town.Find(boss.Finder) is { } finder) Say("call", boss.Guild, boss, finder);
     }
 
@@ -66,7 +64,6 @@ internal sealed class RaidMates(
         if (boss.IsCalled) Say("calmed", boss.Guild);
     }
 
-    // Sees to it that a person's guild has a boss most of the time while they are connected.
     private void KeepCompany(int playerId)
     {
         if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)

@@ -6,7 +6,6 @@ internal sealed class Spending
 {
     private static readonly (int YoungerThan, int Yen)[] Allowances = [(16, 5_000), (18, 20_000)];
 
-    /// <summary>The date of birth, or null until the player has given it.</summary>
     public DateOnly? Birthday { get; set; }
 
     /// <summary>

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
 /// <summary>How often a player has bought limited goods within one of the periods for which the limit holds.</summary>
-/// <param name="First">When the first purchase was made.</param>
-/// <param name="Last">When the last purchase was made.</param>
 internal sealed record Tally(
     int Amount, [property: Time(TimeKind.Moment)] long First, [property: Time(TimeKind.Moment)] long Last)
 {

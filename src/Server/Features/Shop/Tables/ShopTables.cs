@@ -14,11 +14,10 @@ internal sealed class ShopTables(GameTables tables)
 
     private Dictionary<int, Product> Packages => field ??= tables.ById("Shop/m_product_package", ReadPackage);
 
-    private static ShopRow ReadExchangeRow(TableReader row) => ReadRow(
+    private static ShopRow ReadExchangeRow(TableReader row) => ReadCommonColumns(
         row, [Gift.Read(row)], Gift.Medals(row.Int("price")), LimitKind.Calendar);
 
-    // Reads what the rows of both shops have in common.
-    private static ShopRow ReadRow(
+    private static ShopRow ReadCommonColumns(
         TableReader row, IReadOnlyList<Gift> goods, Gift? cost, LimitKind kind, int periodLength = 1)
     {
         // If purchases are limited for three days at a time, the unit is a day and the length is 3.
@@ -36,7 +35,7 @@ internal sealed class ShopTables(GameTables tables)
 
         // Despite its name, this column says how purchases are limited.
         var kind = (LimitKind)row.OptionalInt("product_type");
-        var read = ReadRow(row, product.Goods, product.Cost, kind, periodLength: row.OptionalInt("period"));
+        var read = ReadCommonColumns(row, product.Goods, product.Cost, kind, periodLength: row.OptionalInt("period"));
         return product.CostsRealMoney ? read with { StoreId = row["product_identifier"], StorePrice = product.Price } : read;
     }
 

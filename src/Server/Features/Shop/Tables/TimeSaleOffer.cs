@@ -2,7 +2,6 @@ namespace Yorunami.Server;
 
 /// <summary>An offer that may be drawn for the time sale.</summary>
 /// <param name="Price">The price in gold.</param>
-/// <param name="Weight">The chance to be drawn, in proportion to the other offers' weights.</param>
 internal sealed record TimeSaleOffer(int Id, Gift Gift, int Price, int LowestRank, int HighestRank, int Weight)
 {
     public static TimeSaleOffer Read(TableReader row) => new(

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>How a townsperson speaks.</summary>
 internal enum Voice
 {
     None,

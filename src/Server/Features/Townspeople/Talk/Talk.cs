@@ -53,7 +53,6 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
 
     private TalkLine TakeFresh(List<TalkLine> lines)
     {
-        // When all of these lines have been said, all of them may come again.
         if (said.IsSupersetOf(lines)) said.ExceptWith(lines);
         var line = dice.Pick(lines.FindAll(each => !said.Contains(each)));
         said.Add(line);

@@ -14,7 +14,6 @@ internal enum TalkKind
     /// </summary>
     Cue,
 
-    /// <summary>The line answers something that a person has said.</summary>
     Answer,
 
     /// <summary>The line is said in a guild's chat when something happens there, which the topic names.</summary>
@@ -26,6 +25,5 @@ internal enum TalkKind
     /// <summary>The line is said in a guild's chat about a raid.</summary>
     Raid,
 
-    /// <summary>The line is a text of the official account.</summary>
     Official,
 }
