@@ -67,7 +67,6 @@ public static partial class MasterDataManage
             .OfType<UserUnitData>(),
     ];
 
-    /// <summary>Whether some of the units are not the player's own.</summary>
     public static bool IsFriendCombinedSkill(List<UserUnitData> units) => units.Exists(unit => unit.listType != UnitOrigin.Own);
 
     public static int sortFun(int one, int other) => one.CompareTo(other);

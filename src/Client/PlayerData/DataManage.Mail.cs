@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The player's mail and presents.
 public sealed partial class DataManage
 {
     public List<MailData> playerMailList { get; set; } = [];

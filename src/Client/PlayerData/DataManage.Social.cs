@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The player's friends and guild.
 public sealed partial class DataManage
 {
     public List<FriendInfo> friendList { get; set; } = [];

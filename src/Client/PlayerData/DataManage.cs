@@ -8,7 +8,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class DataManage : AbsSingleBase<DataManage>
 {
-    /// <summary>The player, or null before the login.</summary>
     public PlayerData? playerData { get; set; }
 
     /// <summary>

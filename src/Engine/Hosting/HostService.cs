@@ -9,6 +9,5 @@ public abstract class HostService : IDisposable
 
     public virtual void Dispose() => GC.SuppressFinalize(this);
 
-    /// <summary>Runs some work in a phase of every frame.</summary>
     protected void RunIn(FramePhase phase, Action work) => Host.Join(phase, work);
 }

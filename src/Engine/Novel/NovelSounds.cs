@@ -37,7 +37,6 @@ public sealed class NovelSounds : Component
         if (player.Library.Sound("SE/" + name).sound is { } clip) effects.Add(Play(clip, NovelChannel.Effect));
     }
 
-    /// <summary>Ends the present voice and plays a new one, if there is one.</summary>
     public void Speak(NovelFile? file, float volumeScale = 1)
     {
         FadeOut(ref voice, VoiceFadeSeconds);

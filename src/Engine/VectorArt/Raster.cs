@@ -16,7 +16,6 @@ internal sealed record Raster(int Width, int Height, PixelBlock Pixels, int Star
     /// </summary>
     public static float SteppedScale(float windowScale) => Math.Clamp(MathF.Ceiling(windowScale * 2 - 0.4f) / 2, 1, 3);
 
-    /// <summary>The size in pixels of a drawing at a scale.</summary>
     public static (int Width, int Height) SizeOf(Rect bounds, Vector2 scale) =>
         (Math.Max(1, (int)MathF.Round(bounds.Width * scale.X)), Math.Max(1, (int)MathF.Round(bounds.Height * scale.Y)));
 

@@ -36,7 +36,6 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     /// <summary>How many earlier purchases count towards the limit: all of them, or none when their period is over.</summary>
     public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
-    /// <param name="counted">How many earlier purchases count towards the limit.</param>
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;
 
     private bool HasLapsed(DateTime last, DateTime now) => (Kind, Unit) switch

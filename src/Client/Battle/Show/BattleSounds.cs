@@ -37,7 +37,6 @@ public static class BattleSounds
         Play(cue);
     }
 
-    /// <summary>Fades out whatever music plays.</summary>
     public static void StopMusic() => SoundControll.GetInstance().StopMusic();
 
     public static void StopMusic(string questCue)

@@ -110,7 +110,6 @@ public static class DiscLogic
         return hasPassiveSkill && (MatchesPassiveSkills(A) || MatchesPassiveSkills(B));
     }
 
-    /// <summary>Changes the unit's skills as its connected discs say.</summary>
     public static void StrengthenSkills(UserUnitData unit, List<SkillData> skills)
     {
         if (unit.mUnitData?.SlotPattern is not { } pattern) return;

@@ -43,7 +43,6 @@ public sealed class LocalNotificationManager
     /// <summary>Sets a notification for a later time. It may be up to a second late, but is never early.</summary>
     public void SendMessage(string message, double seconds, int id) => Device.Notify(id, message, (int)(seconds + 1));
 
-    /// <param name="ids">The ids, joined by "_", or an empty text for all that are set for later.</param>
     public void RemoveLocalNotification(string ids)
     {
         foreach (var id in JoinIds(ids).Split('_')) Device.CancelNotification(id.ToInt());

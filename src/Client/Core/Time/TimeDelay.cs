@@ -9,7 +9,7 @@ public sealed class TimeDelay : Component
 
     private readonly List<TimeDelayEntry> _list = [];
 
-    // How many timers have ever been added. The next timer gets this as its number.
+    // The next timer gets this as its number.
     private long addedCount;
 
     public static TimeDelay inst => Latest.Value;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>One condition of a camera effect.</summary>
 public sealed class MCameraEffectConditions : MDataCache
 {
     public int id { get; private set; }

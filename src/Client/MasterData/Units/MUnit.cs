@@ -22,7 +22,6 @@ public sealed class MUnit : MDataCache
     /// <summary>The id of the form to which the unit evolves, or 0 if it can't.</summary>
     public int mUnitIdAfterEvolution { get; private set; }
 
-    /// <summary>The id of the form to which the unit awakens, or 0 if it can't.</summary>
     public int mUnitIdAfterAwake { get; private set; }
 
     public int mUnitSlotPatternId { get; private set; }
@@ -76,7 +75,6 @@ public sealed class MUnit : MDataCache
     /// <summary>The stat from which the damage of the ordinary attack is computed.</summary>
     public EDependType? Power => skillB?.Power;
 
-    /// <summary>Skill C, which the player starts.</summary>
     public MSkillData? skillC => field ??= SkillOf(mUnitBase.mDiscIdSkillC);
 
     public override void Decode(TableReader row)

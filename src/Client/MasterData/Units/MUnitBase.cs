@@ -15,13 +15,10 @@ public sealed class MUnitBase : DataBase
     public int mUnitTypeId { get; private set; }
     public string imageResourceName { get; private set; } = "";
 
-    /// <summary>The id of the disc that grants skill A, which works by itself.</summary>
     public int mDiscIdSkillA { get; private set; }
 
-    /// <summary>The id of the disc that grants skill B, the ordinary attack.</summary>
     public int mDiscIdSkillB { get; private set; }
 
-    /// <summary>The id of the disc that grants skill C, which the player starts.</summary>
     public int mDiscIdSkillC { get; private set; }
 
     public centerSlotType centerSlotReference { get; private set; }

@@ -7,7 +7,6 @@ public enum UnitMoment
     morning,
     evening,
 
-    /// <summary>After a battle that was won.</summary>
     won,
 
     /// <summary>While a raid boss can be fought.</summary>

@@ -50,7 +50,6 @@ public class DiscData
     /// Turns this new object into a disc of the given kind, which belongs to no player. Call this before <see cref="mDisc"/> is
     /// read, because that property keeps the first kind that it has found.
     /// </summary>
-    /// <param name="mDiscID">The kind's id in the table of discs.</param>
     public void setDiscMID(int mDiscID)
     {
         mDiscId = mDiscID;

@@ -190,12 +190,10 @@ public sealed partial class PlayerData
 
     public bool DiscIsFull => Store.discList.Count >= discGridNum;
 
-    /// <summary>How many gacha tickets the player has, of all colours together.</summary>
     public int ticketNum => ticketRed + ticketBlue + ticketGreen + ticketWhite + ticketBlack + ticketPlatinum;
 
     public bool isTutorial => tutorialStep != TutorialSteps.Finished;
 
-    /// <summary>The player's motto, or a usual greeting if they have none.</summary>
     public string Motto => MottoOrGreeting(motto);
     public bool IsOfficial => PlayerCard.Of(this).IsOfficial;
 
@@ -221,7 +219,6 @@ public sealed partial class PlayerData
     // first update was read.
     private bool IsOwn => hasReadUpdate || Store.playerData == this;
 
-    /// <summary>Whether the player still has the right to automatic battles.</summary>
     public bool IsAutomaticBattle() =>
         GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
 

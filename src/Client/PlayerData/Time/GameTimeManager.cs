@@ -56,7 +56,6 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         EngineEventManager.GetInstance().AddEventListener(EngineEventType.SERVER_CLOSE, DecodeSeverCloseTime);
     }
 
-    /// <summary>Sets <see cref="maxAp"/> for the player's present rank.</summary>
     public void InitMaxData() => maxAp = Player.StaminaCap;
 
     /// <summary>Adds the stamina that the player has got since the server last told it.</summary>

@@ -45,7 +45,6 @@ public sealed partial class UserUnitData
         DecodeFields(new CompactText(value, '~'), ListType, uPlayerId);
 
     /// <summary>Reads another player's main unit from a JSON object. It has no discs and no skills.</summary>
-    /// <param name="owner">The other player's id.</param>
     /// <param name="origin">One of <see cref="UnitOrigin"/>.</param>
     public static UserUnitData OfAnother(JsonObject data, int owner, int origin)
     {

@@ -69,7 +69,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         MusicManager.GetInstance().AutoPlay(style, autoSaveStyle, country, genreIndex);
 
     /// <summary>Plays a unit's voice, unless it is playing already.</summary>
-    /// <param name="name">The name of the sound's file.</param>
     public void PlayerUnitSound(string? name)
     {
         EngineLog.Info("播放魔灵声音:" + name);
@@ -97,7 +96,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
         else sound.FadeOutAndDestroy(time);
     }
 
-    /// <summary>Fades out the game's music.</summary>
     public void StopMusic() => DeleteFromPlayinglist(oldBgSoundName);
 
     /// <summary>Stops the game's music while a story scene plays its own, or lets it go on.</summary>

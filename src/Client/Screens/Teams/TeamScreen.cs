@@ -20,7 +20,6 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Whether the row of units has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
-    /// <summary>The panel whose teams are shown and edited.</summary>
     public abstract UnitTeamPVEPanel nowUnitPanel { get; }
 
     protected static UnitTeamManager Store => UnitTeamManager.GetInstance();
@@ -43,7 +42,6 @@ public abstract class TeamScreen : ScreenView
     /// <summary>Puts a union skill into a slot of the shown page, or tells the player that there is no room.</summary>
     public void PlugIn(UnionSkillData skill) => HandleAndPost(skill, UNIT_COMBINED_SKILL_SELECTED, onCombinedSkillSelEven);
 
-    /// <summary>Removes a union skill from the shown page.</summary>
     public void Unplug(UnionSkillData skill) => HandleAndPost(skill, UNIT_COMBINED_SKILL_CANCELSEL, onCombinedSkillCancelSelEven);
 
     public override void Open()

@@ -94,7 +94,6 @@ public sealed partial class MapWorldQuestScript
         districts.Clear();
     }
 
-    // Tells the player once that the hard quests of a chapter have opened.
     private void ShowOpenHardQuestMessage(ChapterStanding standing)
     {
         var chapter = standing.Chapter;

@@ -1,5 +1,4 @@
 namespace Yorunami.Engine;
 
-/// <summary>The settings that all triangles of a batch share.</summary>
 /// <param name="Clip">The part of the picture that may be drawn, in whole pixels from its lower left.</param>
 internal readonly record struct BatchSettings(Texture? Texture, bool Opaque, Rect Clip, Shading Shading);

@@ -78,7 +78,6 @@ internal sealed unsafe class GlTextures : IDisposable
         hadNewPicture = false;
     }
 
-    /// <summary>Frees the textures that were released or to which nothing refers any more.</summary>
     public void Sweep()
     {
         for (var i = uploads.Count - 1; i >= 0; i--)

@@ -7,7 +7,6 @@ public sealed class ChoiceList : Component
     [Wired] public AlphaGroup fader = null!;
     [Wired] public List<ChoiceLabel> labels = [];
 
-    /// <summary>Whether the list waits for an answer.</summary>
     public bool IsOpen { get; private set; }
 
     /// <summary>The index of the last answer that was chosen.</summary>

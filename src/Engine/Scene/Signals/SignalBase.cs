@@ -11,10 +11,8 @@ public abstract class SignalBase
 {
     private ImmutableArray<Binding> bindings = [];
 
-    /// <summary>The number of listeners added at run time.</summary>
     internal abstract int ListenerCount { get; }
 
-    /// <summary>Binds a method as a handler.</summary>
     /// <param name="method">
     /// A method with at most one parameter. The parameter gets the fixed argument. If there is no fixed argument, the parameter
     /// gets the signal's value.

@@ -6,7 +6,6 @@ namespace Yorunami.Engine;
 /// <summary>A method that a template binds to a signal, written as "Method", "Method(argument)" or "object.Method".</summary>
 internal sealed partial class Handler(ComponentPlan target, MethodInfo method, ValueSource? argument)
 {
-    /// <summary>Finds the method that a text names.</summary>
     /// <param name="scope">
     /// The object on which the text is written. If the text names no object, the method is searched on this object, and then on
     /// the objects above it.

@@ -36,7 +36,6 @@ public sealed class Gui
 
     public string TextField(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: false);
 
-    /// <summary>Shows a field with several lines of text, and returns the text with what the player has changed in it.</summary>
     public string TextArea(Rect place, string text) => Take<GuiField>(place).Show(text, wraps: true);
 
     /// <summary>

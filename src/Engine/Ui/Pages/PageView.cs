@@ -44,7 +44,6 @@ public class PageView : ScrollArea
         else Fail(address, "it is no web address");
     }
 
-    /// <summary>Shows a page from a text.</summary>
     /// <param name="address">The address from which the page's relative links and pictures start.</param>
     public void Show(string html, Uri address)
     {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The choice of a skill's targets.
 public static partial class BattleLogic
 {
     // The value of a skill's range that stands for all units of a side.

@@ -40,7 +40,7 @@ public abstract class BattleQuestData
     /// <summary>Whether the current wave has a boss.</summary>
     public bool isHaveBigBoss { get; set; }
 
-    /// <summary>Whether a sub-boss has come so far. The waves after a sub-boss still use the positions for a sub-boss.</summary>
+    /// <summary>Whether a sub-boss has come so far.</summary>
     public bool isHaveSubBoss { get; set; }
 
     /// <summary>Whether the boss of the quest is a great one, whose fall shakes the screen more.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The end of a wave and of the battle.
 public abstract partial class BattleManage
 {
     /// <summary>The same as <see cref="HasResult"/>, but always false in live matches.</summary>

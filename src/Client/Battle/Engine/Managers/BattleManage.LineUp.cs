@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // Makes an action for each unit whose energy is full, and keeps the actions that wait for their turn.
 public abstract partial class BattleManage
 {
-    /// <summary>The waiting actions. The first is the next to run.</summary>
+    /// <summary>The first is the next to run.</summary>
     protected List<BattleItem> battleItemQueue { get; } = [];
 
     /// <summary>Whether an action of the unit waits to run. Counter-attacks don't count.</summary>

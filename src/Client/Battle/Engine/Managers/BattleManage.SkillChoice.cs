@@ -99,7 +99,6 @@ public abstract partial class BattleManage
         unit.SelectSkill(UnitLogic.NoSkill);
     }
 
-    /// <summary>Takes back the skill whose target is being chosen.</summary>
     public void CancelSkillAndMonsterAddTouchEvent() => CancelSkill(null);
 
     /// <summary>

@@ -6,7 +6,6 @@ public abstract partial class BattleManage
     private readonly List<UnitLogic> shownTargets = [];
     private SkillLogic? skillToAim;
 
-    /// <summary>Whether the player has to touch a target for the chosen skill.</summary>
     public bool IsChoosingTarget => shownTargets.Count > 0;
 
     private bool TakesHeroTouches => !gamePause && battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE;

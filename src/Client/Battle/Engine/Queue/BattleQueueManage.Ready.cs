@@ -107,7 +107,6 @@ public sealed partial class BattleQueueManage
         Manager.DropLostChoice();
     }
 
-    // Offers a hero that waits, unless one is offered already.
     private void OfferReadyHero()
     {
         // A frozen or sleeping hero can't act, so another one is offered in its place.

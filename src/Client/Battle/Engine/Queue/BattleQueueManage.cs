@@ -23,7 +23,6 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     public bool monsterPause { get; set; }
 
-    /// <summary>Whether heroes have to wait although their energy is full.</summary>
     public bool heroPause { get; set; }
 
     private static BattleManage Manager => BattleManage.Running;

@@ -49,7 +49,6 @@ public sealed partial class BattleUIManage : GameView
     /// <summary>The factor on the battle's experience: 2 if the player's boost was running at its beginning, else 1.</summary>
     public float expIncreaseRate { get; } = PlayerData.RateOfBoostUntil(DataManage.GetInstance().playerData?.expIncreaseEnd);
 
-    /// <summary>The factor on the battle's gold: 2 if the player's boost was running at its beginning, else 1.</summary>
     public float goldIncreaseRate { get; } = PlayerData.RateOfBoostUntil(DataManage.GetInstance().playerData?.goldIncreaseEnd);
 
     public BattleStoryMenu Menu { get; } = new();

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The kinds of icon on the skill bar.</summary>
 public enum SkillIconType
 {
     Ordinary = 0,

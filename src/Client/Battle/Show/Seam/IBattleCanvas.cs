@@ -18,14 +18,12 @@ public interface IBattleCanvas
 
     void ShowWaveTitle(int waveIndex, int waveCount, bool isBoss);
 
-    /// <summary>Plays a scene of the story.</summary>
     /// <param name="label">The scene's label, or null when there is nothing to play.</param>
     /// <param name="finished">Called once the player has read the scene, however long that takes.</param>
     void TellStory(string? label, Action finished);
 
     void ShowArenaTitle(ArenaPlayerData opponent);
 
-    /// <summary>Shows the versus title of a match until <see cref="HidePvpTitle"/>.</summary>
     /// <param name="players">The player, the partner and the two opponents.</param>
     void ShowPvpTitle(IReadOnlyList<PVPUserData> players);
 

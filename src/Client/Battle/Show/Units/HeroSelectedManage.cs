@@ -6,7 +6,6 @@ public sealed class HeroSelectedManage : AbsSingleBase<HeroSelectedManage>
     /// <summary>The unit under the friend marker, or null while the marker is hidden.</summary>
     public BattleHero? Friend { get; private set; }
 
-    /// <summary>The unit under the enemy marker, or null while the marker is hidden.</summary>
     public BattleHero? Enemy { get; private set; }
 
     public bool CheckFriendUnitSelected(UnitLogic unit) => Friend != null && Friend.mUnitLogic == unit;

@@ -20,10 +20,8 @@ public abstract partial class BuffLogic
 
     public int GetTurnNum() => turnNum;
 
-    /// <summary>Whether the buff begins to act after a number of turns, and these have passed.</summary>
     public bool IsStartTURN() => mAttachBuff.startType == EStartType.TURN && turnNum >= mAttachBuff.startValue;
 
-    /// <summary>Whether the buff begins to act after some time, and more than that has passed.</summary>
     public bool IsStartTime() => mAttachBuff.startType == EStartType.TIME && coolTime > mAttachBuff.startValue;
 
     /// <summary>Counts one turn, and casts or ends the buff if that is due.</summary>

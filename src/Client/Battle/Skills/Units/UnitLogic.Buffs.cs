@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The buffs that lie on the unit.
 public abstract partial class UnitLogic
 {
     // The lasting buffs. BuffLists also has the buffs that act only once, for example when the unit is hurt.
@@ -121,7 +120,6 @@ public abstract partial class UnitLogic
         return ResurrectionBuff is not null;
     }
 
-    /// <summary>Casts the buff that <see cref="CheckResurrection"/> has found.</summary>
     public void Resurrection()
     {
         ResurrectionBuff?.PublicCast(null);

@@ -22,7 +22,6 @@ public sealed class CameraManage : AbsSingleBase<CameraManage>
         else arrived?.Invoke();
     }
 
-    /// <summary>Moves the camera back from a unit that it has shown from near.</summary>
     public void Back() => Rig?.Back(MoveSeconds);
 
     /// <summary>The running camera that shows the stage, or null if there is none.</summary>

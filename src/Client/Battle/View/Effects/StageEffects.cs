@@ -14,11 +14,9 @@ public sealed class StageEffects(DrawnStage stage)
     /// <summary>Paints the sprites that all effects share, before the first one is played.</summary>
     public void Prepare() => book?.Prepare();
 
-    /// <summary>The recipe of an effect of the tables, or null if there is none.</summary>
     public EffectRecipe? RecipeOf(MEffect? record) =>
         record is null ? null : book?.Effects.GetValueOrDefault(record.effectName.Replace(Prefix, ""));
 
-    /// <summary>Plays an effect of the tables.</summary>
     public EffectAvatar Play(MEffect record, Vector3 position, EffectStyle style, Action<EEventEffectType>? callback = null)
     {
         var avatar = EffectAvatar.CreateEffectAvatar(record, position, stage.Owner, callback);

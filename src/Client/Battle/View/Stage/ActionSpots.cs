@@ -18,7 +18,6 @@ internal static class ActionSpots
     /// </summary>
     public static Vector3 BesideTheWinners => StageLens.FloorAt(1050, 624);
 
-    /// <summary>A spot one step before the unit's own place.</summary>
     public static Vector3 StepAhead(UnitFigure unit) => unit.Home + new Vector3(unit.Facing * Step, 0, -Nearer);
 
     /// <summary>

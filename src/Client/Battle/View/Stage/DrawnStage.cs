@@ -76,7 +76,6 @@ public sealed class DrawnStage : Component, IBattleStage
         TreasureChest.Drop(this, box, ground);
     }
 
-    /// <summary>The middle of the places of one side's units.</summary>
     internal Vector3 CentreOf(bool isFriend)
     {
         var places = figures.Where(figure => figure.IsFriend == isFriend).Select(figure => figure.Home).ToList();

@@ -43,7 +43,6 @@ public sealed class MusicWebView : Component
 
     public AudioSource Source { get; private set; } = null!;
 
-    /// <param name="onMessage">Receives the player's messages.</param>
     public static MusicWebView CreateMusicWebView(Action<ReadOnlySpan<char>> onMessage)
     {
         var owner = new SceneObject(nameof(MusicWebView));

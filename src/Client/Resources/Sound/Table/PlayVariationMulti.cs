@@ -22,8 +22,6 @@ public enum PlayVariationMulti
     /// </summary>
     DECREASE_ALL,
 
-    /// <summary>
-    /// The same as <see cref="NONE"/>: despite the name, sounds of another type don't become softer. No cue has this mode.
-    /// </summary>
+    /// <inheritdoc cref="DECREASE_ALL"/>
     DECREASE_SELECTED,
 }

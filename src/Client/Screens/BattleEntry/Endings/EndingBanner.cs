@@ -26,7 +26,6 @@ public sealed class EndingBanner : Component
 
     /// <summary>Opens the banner, and plays the music of a victory or a defeat.</summary>
     /// <param name="line">A line about the battle, or an empty text.</param>
-    /// <param name="isTimeOver">Whether the battle was lost because its time ran out.</param>
     /// <param name="isSilent">Whether the music is left as it is.</param>
     public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {

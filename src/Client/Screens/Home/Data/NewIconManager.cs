@@ -17,7 +17,6 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
         }
     }
 
-    /// <summary>Whether the units' button is marked as new.</summary>
     public bool UnitIsNew
     {
         get => Preferences.GetInt(UnitKey) == 1;

@@ -22,7 +22,6 @@ public sealed class MenuList : UnitKeys
     [Wired] public Counter unitCount = null!, indexCount = null!;
     [Wired] public MouseDragMove moveScript = null!;
 
-    /// <summary>Whether the menu shows the buttons of the unit screens.</summary>
     public bool IsOpenUnitMenu { get; private set; }
 
     /// <summary>Whether any part of the menu is visible.</summary>

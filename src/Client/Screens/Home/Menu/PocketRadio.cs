@@ -16,7 +16,6 @@ public sealed class PocketRadio : Component
 
     public float dialWidth;
 
-    /// <summary>Moves the needle on the radio's dial.</summary>
     /// <param name="station">The place on the dial, from 0 at its left end to 1.</param>
     public void TuneTo(float station)
     {

@@ -88,7 +88,6 @@ public sealed class CommonWebView : GameView
     public void setMainUrl(string url) => setMainUrl(url, 0, 0, FullWidth, FullHeight);
 
     /// <summary>Shows a page without a frame, in a rectangle of the screen.</summary>
-    /// <param name="left">The distance from the screen's left edge.</param>
     /// <param name="top">The height above the screen's upper edge. Below that edge, it is negative.</param>
     public void setMainUrl(string url, int left, int top, int width, int height)
     {

@@ -23,7 +23,6 @@ public sealed class SettingControl : ScreenView
 
     public void onAccountClickNoSound() => tabs.Select(AccountTab);
 
-    /// <summary>Opens a tab.</summary>
     /// <param name="index">
     /// 1 for the account, 2 for the options, 3 for the help. Any other number opens the account silently.
     /// </param>

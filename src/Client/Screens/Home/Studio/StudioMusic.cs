@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 /// <summary>A piece of music for the home screen. There is one for the day and one for the night.</summary>
 /// <param name="Cue">The piece's name in the sound table.</param>
-/// <param name="TitleKey">The language key of its title.</param>
 public sealed record StudioMusic(string Cue, string TitleKey, float BeatsPerMinute)
 {
     public static readonly StudioMusic Day = new("home-day", "homeDayMusic", 102),

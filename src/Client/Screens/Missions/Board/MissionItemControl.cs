@@ -17,7 +17,6 @@ public sealed class MissionItemControl : Component
     /// <summary>The achievement, or null if the row shows a daily mission.</summary>
     public MissionStatusData? missionStatus { get; private set; }
 
-    /// <summary>The daily mission, or null if the row shows an achievement.</summary>
     public MissionDailyStatus? missionDailyStatus { get; private set; }
 
     public bool isDaily => missionDailyStatus is not null;

@@ -16,7 +16,6 @@ public sealed partial class PresentBox : ScreenView
     [Wired] public Button GetAllBtn = null!;
     [Wired] public Animator sheet = null!;
 
-    // The page in sight, from 0.
     private int page;
 
     private static DataManage Store => DataManage.GetInstance();

@@ -2,7 +2,6 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part chooses the addressee of private messages.
 public sealed partial class ChatControl
 {
     private const float GapBesideInput = 8;

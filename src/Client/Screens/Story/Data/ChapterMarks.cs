@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Remembers which chapters of the story the player has entered. On entering one, the player sees its opening.</summary>
 public static class ChapterMarks
 {
-    /// <summary>Whether the player has entered the chapter.</summary>
     public static bool IsSeen(int chapterId) =>
         WasPlayedIn(chapterId) || Preferences.Has(KeyOf(DataManage.Player.playerId, chapterId));
 

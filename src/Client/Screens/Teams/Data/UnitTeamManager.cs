@@ -141,7 +141,6 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
         return nowArenaUnitList;
     }
 
-    /// <summary>The unit in the first place of the arena team, or null if that place is empty.</summary>
     public UserUnitData? GetNowArenaLeaderUnit() => GetArenaUnitList().FirstOrDefault();
 
     public UserUnitTeamData? GetNowPVPTeamData() => unitPVPTeamList.Find(saved => saved.team.number == nowPVPTeamIndex);

@@ -15,7 +15,6 @@ public sealed partial class DiskControl
     public List<int> getConnectSlotArr(int value) =>
         [.. Enumerable.Range(1, DiscRules.Centre).Where(slot => getSlotIndexValue(slot, Unit?.mUnitData?.SlotPattern) == value)];
 
-    /// <summary>Whether the disc may go into the selected slot.</summary>
     /// <param name="textWorning">
     /// Shows why the disc doesn't fit, or warns that it fits but would have no skill to strengthen there. The text is hidden if
     /// there is nothing to say.

@@ -17,7 +17,6 @@ public sealed class RecordPlayer : Component
     private (string Name, int Bonus)[]? shownBonuses;
     private Tween? flight;
 
-    /// <summary>Shows the unit whose discs lie on the record player.</summary>
     public void ShowOwner(UserUnitData unit)
     {
         unitIcon.SetUnitData(unit);
@@ -44,7 +43,6 @@ public sealed class RecordPlayer : Component
         changes.Owner.SetActive(true);
     }
 
-    /// <summary>Lets the record in a slot fly there from another place on the screen.</summary>
     public void FlyIn(int slot, Vector3 from)
     {
         flight?.Complete();

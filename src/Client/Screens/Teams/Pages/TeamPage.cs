@@ -20,7 +20,6 @@ public abstract class TeamPage : Component
 
     public bool isFull() => UnitSlots.All(slot => !slot.IsNullData);
 
-    /// <summary>The units by their slots. An empty slot is null.</summary>
     public List<UserUnitData?> GetTeamMemberListData() => [.. UnitSlots.Select(slot => slot.data)];
 
     public List<UserUnitData> GetDataList() => [.. GetTeamMemberListData().OfType<UserUnitData>()];

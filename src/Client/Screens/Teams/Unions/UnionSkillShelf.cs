@@ -82,7 +82,6 @@ public abstract class UnionSkillShelf : Component
         itemList = [];
     }
 
-    /// <summary>Lists the union skills that these units can form.</summary>
     protected void Offer(List<UserUnitData> units)
     {
         unitDataList = units;

@@ -26,7 +26,6 @@ public static class TutorialLogicEx
             return isFull && IsAmong(unit, units);
         }
 
-        /// <summary>Whether the event says that one of these units has struck.</summary>
         public bool Check_OnExecuteAttack(EngineEvent e, IEnumerable<UserUnitData> units) =>
             IsAmong(((BattleItem)e.eventParams!).attacker, units);
 

@@ -98,7 +98,7 @@ public sealed class GuideWord : Component
     }
 
     // The place for the portrait and the speech bubble. This is beside the target and the hand or, if there is no room, above
-    // or below them. In both cases it is on the side towards the middle of the screen.
+    // or below them.
     // eyeCatcher: The area at which the player looks. If the bubble is beside the target, it is level with the eye-catcher.
     private Vector2 PlaceBeside(Rect targetAndHand, Rect eyeCatcher)
     {

@@ -21,7 +21,6 @@ public sealed partial class TutorialView
 
     /// <summary>Asks for a press in the tutorial's battle. The battle accepts the press even while it is stopped.</summary>
     /// <param name="targetBtn">The control to press, or null for the place at which the hand points.</param>
-    /// <param name="call">Called after the press.</param>
     /// <param name="AutoDes">Whether the press hides the hand.</param>
     public TutorialView SetBtn(Transform? targetBtn, Action? call, bool AutoDes)
     {
@@ -36,7 +35,6 @@ public sealed partial class TutorialView
     }
 
     /// <summary>Asks the player to press a control, while the mask keeps all other touches away.</summary>
-    /// <param name="call">Called after the press.</param>
     /// <param name="AutoDes">Whether the press hides the hand.</param>
     /// <param name="autoHide">
     /// Whether the control is hidden while its picture is shown. The control keeps its place and its state.
@@ -46,10 +44,7 @@ public sealed partial class TutorialView
         SetMaskBtn(new GuideTarget(targetBtn), call, AutoDes, autoHide, cloenBtn);
 
     /// <summary>Points at a control with the hand, and asks for a press on it. The control may appear only later.</summary>
-    /// <param name="act">Called after the press.</param>
     /// <param name="rot">Whether the hand should come from above.</param>
-    /// <param name="autoHide">Whether the control is hidden while its picture is shown.</param>
-    /// <param name="cloneBtn">Whether the mask turns dark, with a picture of the control above it.</param>
     public TutorialView ShowMaskBtnAndFinger(
         string path, Action? act, bool rot = true, float offsetx = 0, float offsety = 0, bool autoHide = true,
             bool cloneBtn = true)

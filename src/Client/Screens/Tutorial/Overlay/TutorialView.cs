@@ -81,7 +81,6 @@ public sealed partial class TutorialView : Component
     /// <summary>Hides the card and the gauge of the union skill. It isn't about a unit's skill C, in spite of the name.</summary>
     public void HideCSkill() => ShowUnionParts(false);
 
-    /// <summary>Shows the card and the gauge of the union skill.</summary>
     public void ShowCSkill() => ShowUnionParts(true);
 
     protected override void OnCreated()

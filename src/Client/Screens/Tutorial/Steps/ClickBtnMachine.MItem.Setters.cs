@@ -90,7 +90,6 @@ public sealed partial class ClickBtnMachine
         /// <summary>Sets whether the control itself is hidden while its picture is shown above the mask.</summary>
         public MItem SetBtnAutoHide(bool io) => With(() => autoHide = io);
 
-        /// <summary>Sets the condition under which the step is skipped.</summary>
         public MItem SetIsSkipCheck(Func<bool> isSikpCheck) => With(() => this.isSikpCheck = isSikpCheck);
 
         private MItem With(Action change)

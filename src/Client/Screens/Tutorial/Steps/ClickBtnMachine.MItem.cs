@@ -76,7 +76,6 @@ public sealed partial class ClickBtnMachine
             else TimeDelay.inst.AddTimeScale(Act1, timeDelay);
         }
 
-        /// <summary>Plays the scene of the step, asks the player for its press, or shows its ring.</summary>
         public void Act1()
         {
             onCheckOkDo?.Invoke();

@@ -15,6 +15,5 @@ public sealed class UnitComposeManager : AbsSingleBase<UnitComposeManager>
     /// <summary>Whether the last enhancement was a great success.</summary>
     public bool isLucky { get; set; }
 
-    /// <summary>Whether no further material can be chosen.</summary>
     public bool materialIsFull { get; set; }
 }

@@ -37,7 +37,6 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
     /// <summary>The unit that is shown.</summary>
     public UserUnitData? oldData { get; private set; }
 
-    /// <summary>Whether the list has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
     protected override bool MayClose => listIsInitComplete;

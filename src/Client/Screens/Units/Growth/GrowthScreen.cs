@@ -48,7 +48,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         }
     }
 
-    /// <summary>Whether the list has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
     protected static DataManage Store => DataManage.GetInstance();
@@ -99,7 +98,6 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     public override IViewAnimation? PlayMoveOutAnimation() => PlayMoveOutAnimation(Slide(fromOutside: false));
 
-    /// <summary>Lets go of everything that is chosen.</summary>
     public virtual void ClearAll()
     {
         data = null;

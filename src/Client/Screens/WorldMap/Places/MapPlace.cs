@@ -15,14 +15,12 @@ public abstract class MapPlace : ListeningComponent
 
     public Vector2 Place => Transform.LocalPosition.AsVector2();
 
-    /// <summary>Lets the place grow to its size.</summary>
     public void ShowAm()
     {
         Transform.LocalScale = Vector3.Zero;
         ScaleTo(size, Ease.OutBack);
     }
 
-    /// <summary>Lets the place shrink away.</summary>
     public void HideAm() => ScaleTo(0, Ease.InBack);
 
     /// <summary>

@@ -67,7 +67,6 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     /// Plays the chapter's opening scene if the player hasn't seen it yet. Otherwise opens the chapter's quests. Returns whether
     /// the scene is played.
     /// </summary>
-    /// <param name="whenOver">Called after the scene.</param>
     public bool CheckAndViewNovra(Action whenOver)
     {
         if (ChapterMarks.IsSeen(chapterData.id))

@@ -28,7 +28,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     public static void OpenView() => InstantiateController.Open<MapSpecialQuest>(PrefabPaths.MAPSPECIAL_QUEST_PATH);
 
-    /// <summary>Whether the dungeon has closed.</summary>
     public static bool CheckTimeOver(DungeonItemData dungeon) =>
         dungeon.event_end_time > 0 && dungeon.event_end_time <= GlobalManager.GetInstance().NowTotaMilillisecond;
 

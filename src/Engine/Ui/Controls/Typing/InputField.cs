@@ -25,7 +25,6 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
 
     public FieldText? Label { get; set; }
 
-    /// <summary>The object that is shown while the field is empty.</summary>
     public SceneObject? Placeholder { get; set; }
 
     public SceneObject? FocusMark { get; set; }

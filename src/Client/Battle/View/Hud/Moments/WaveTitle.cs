@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The title at the beginning of a wave.</summary>
 public sealed class WaveTitle : Moment
 {
     [Wired] public Text wave = null!, waveCount = null!, quest = null!;

@@ -12,7 +12,6 @@ public sealed class HeroPanel : Component
 
     public BattleHero? Unit { get; private set; }
 
-    /// <summary>Shows a hero's present state, or hides the panel when given null.</summary>
     public void Show(BattleHero? hero)
     {
         Owner.SetActive(hero != null);

@@ -13,7 +13,6 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     /// <summary>Whether the ring turns up and down, and not sideways.</summary>
     public bool isUpDown;
 
-    /// <summary>The item's place in the ring's list.</summary>
     public int index;
 
     /// <summary>The slot of the ring in which the item is now. Slot 0 is the front.</summary>

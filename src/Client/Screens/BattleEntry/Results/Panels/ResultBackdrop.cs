@@ -37,7 +37,6 @@ public sealed class ResultBackdrop : Component
         if (place.Art is { } stage) air.Carry(stage);
     }
 
-    /// <summary>Lets the leader cheer once more, and then rest.</summary>
     public void Cheer() => leader.Play(FigureStates.Win);
 
     public void FadeIn(float seconds, Action finished)

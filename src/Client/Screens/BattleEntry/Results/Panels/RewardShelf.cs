@@ -10,14 +10,12 @@ public sealed class RewardShelf : Component
     [Wired] public Text noDrops = null!;
     [Wired] public Template rewardTemplate = null!;
 
-    /// <summary>Shows the treasure boxes before they are opened.</summary>
     public void ShowClosed(List<TreasureBoxData> boxes)
     {
         noDrops.Owner.SetActive(boxes is []);
         foreach (var box in boxes) AddCell(drops).ShowClosed(box);
     }
 
-    /// <summary>Shows what was in the treasure boxes.</summary>
     /// <param name="boxes">The boxes whose contents the player hasn't sold.</param>
     /// <param name="hadAny">Whether the player has won any boxes. If none is left, the text says that all were sold.</param>
     public void ShowOpened(List<TreasureBoxData> boxes, bool hadAny)

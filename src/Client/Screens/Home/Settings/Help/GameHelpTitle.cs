@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The heading of a section of the help.</summary>
 public sealed class GameHelpTitle : Component
 {
     [Wired] public Text titleTxt = null!;

@@ -3,7 +3,6 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>One chat message.</summary>
 public sealed class ChatItemInfo
 {
     public ChatItemInfo(JsonObject? record = null) => setInfo(record);
@@ -27,7 +26,6 @@ public sealed class ChatItemInfo
     /// <summary>The master id of the unit that a notice announces, or -1.</summary>
     public int unitID { get; set; } = -1;
 
-    /// <summary>The master id of the disc that a notice announces, or -1.</summary>
     public int discID { get; set; } = -1;
 
     public string senderKey { get; set; } = "";

@@ -16,7 +16,6 @@ public sealed partial class ImageLable
     // Two multiples of the text's size: the width that must be free for one more character, and the height of a row.
     private const float CHAR_WIDTH = 23f / 22, RowHeight = 1.6f;
 
-    // The width of a blank in the chat window.
     private const float BlankWidth = 4.5f;
 
     // Rows begin with eight blanks. The first row may have a small picture in the place of three or six of them.
@@ -48,7 +47,6 @@ public sealed partial class ImageLable
 
     private bool IsInLastRow => _isMiniChat && (lineList.Count + 1) * RowHeight * textSize > itemsArea.Height;
 
-    /// <summary>The path of a stamp's picture, or an empty text if no stamp has this sign.</summary>
     public static string getStampUrl(string sign) => stampList.LastOrDefault(stamp => stamp.sign == sign)?.path ?? "";
 
     /// <summary>

@@ -28,7 +28,6 @@ public sealed class ChatPlayerInfo : KnownPlayer
 
     public string motto => Card.Motto;
 
-    /// <summary>The player's motto or, if they have written none, a greeting.</summary>
     public string Motto => Card.MottoOrGreeting;
 
     public string societyName => Card.GuildName;

@@ -16,7 +16,6 @@ public sealed class FriendInfo : KnownPlayer
 
     public string motto => Card.Motto;
 
-    /// <summary>The player's motto or, if they have written none, a greeting.</summary>
     public string Motto => Card.MottoOrGreeting;
 
     public int societyId => Card.GuildId;
@@ -41,7 +40,6 @@ public sealed class FriendInfo : KnownPlayer
     /// <summary>Whether the player can still like this friend today.</summary>
     public bool canZan => GlobalManager.GetInstance().CheckFriendAttentionTimeIsInterDay(this);
 
-    /// <summary>Reads a list of players from the compact texts of a reply.</summary>
     /// <param name="held">The present list. If a player's text can't be read, their old record from this list stays.</param>
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, idField: PlayerTexts.Friend.IndexOf("playerId"));

@@ -13,7 +13,6 @@ public sealed class FriendAddViewControl : FriendPage
     /// </summary>
     [Wired] public SceneObject notSearched = null!, notFound = null!;
 
-    // Whether the player has searched for a text.
     private bool searchClicked;
 
     public List<FriendAddItemControl> searchedItemsList => searchedArea.Items;

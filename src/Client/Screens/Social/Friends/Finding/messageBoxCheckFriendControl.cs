@@ -15,7 +15,6 @@ public sealed class messageBoxCheckFriendControl : Component
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    /// <param name="isShowApplyButton">Whether the box has a button that asks the shown player to be friends.</param>
     /// <param name="isAgree">Whether the box has a button that accepts the shown player's application instead.</param>
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {

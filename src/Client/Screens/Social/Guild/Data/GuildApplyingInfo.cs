@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A player who has applied to join the player's own guild.</summary>
 public sealed class GuildApplyingInfo : GuildPerson
 {
     public static List<GuildApplyingInfo> DecodeList(JsonArray list) =>

@@ -73,7 +73,6 @@ public sealed class GuildManager
     /// <summary>The guild member whose profile was fetched last.</summary>
     public PlayerData? getGuildMemberDetail { get; set; }
 
-    /// <summary>The main unit of the guild member whose profile was fetched last.</summary>
     public UserUnitData? getGuildMemberMainUnit { get; set; }
 
     public GuildItemInfo? mineGuildInfo

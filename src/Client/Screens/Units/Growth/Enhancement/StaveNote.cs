@@ -30,7 +30,6 @@ public sealed class StaveNote : Component
 
     /// <summary>Shows a material in the slot, or none. An empty slot is visible only while it can take a material.</summary>
     /// <param name="sharesElement">Whether the material has the element of the unit that is enhanced.</param>
-    /// <param name="isOpen">Whether the empty slot can take a material.</param>
     public void Show(UserUnitData? material, bool sharesElement, bool isOpen)
     {
         vacancy.SetActive(material is null && isOpen);

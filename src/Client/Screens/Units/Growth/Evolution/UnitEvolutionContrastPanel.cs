@@ -19,7 +19,6 @@ public sealed class UnitEvolutionContrastPanel : Component
     // The place that the template gives the line about the stats. It is null until the line is first shown.
     private Vector3? downMsgPos;
 
-    /// <summary>Whether the evolution brings a new or a better skill.</summary>
     public bool isSkillChange { get; private set; }
 
     public void SetData(UserUnitData? value)

@@ -8,7 +8,6 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
 
     private const float EndlessLifetime = 999999;
 
-    /// <summary>Whether the presentation has played to its end and waits for a tap.</summary>
     public bool IsWaiting => isSkip;
 
     /// <summary>

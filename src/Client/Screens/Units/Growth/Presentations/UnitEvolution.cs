@@ -9,7 +9,6 @@ public sealed class UnitEvolution() : NewFormEffect(10058, "20_Evolution", "SHIN
 
     private UserUnitData? nextUnit;
 
-    /// <summary>Sets the unit, and the form that it gets.</summary>
     public void SetUnit(UserUnitData unit, UserUnitData evolved)
     {
         nextUnit = evolved;
