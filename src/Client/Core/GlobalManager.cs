@@ -92,7 +92,6 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         return shown.ToString(shown < 1000 ? "0" : "#,0", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The text without emoji.</summary>
     public static string ReplaceEmoji(string text) => string.Concat(text.Where(c => !IsEmoji(c)));
 
     public void SynchronousTime(long serverTime) => _span = serverTime - DateTimeExtension.CurrentTimeMillis();

@@ -66,7 +66,6 @@ public abstract class AnimatorBase : Component
         return true;
     }
 
-    /// <summary>Starts the first state from 0.</summary>
     public void Restart()
     {
         if (States.Count > 0) Begin(FirstState);
@@ -86,7 +85,6 @@ public abstract class AnimatorBase : Component
     /// <summary>Sets a parameter. From the next step on, the clips' transitions choose the next state by it.</summary>
     public void SetInteger(string name, int value) => integers[name] = value;
 
-    /// <summary>The value of a parameter; 0 unless it was set.</summary>
     public int GetInteger(string name) => integers.GetValueOrDefault(name);
 
     protected virtual Clip? FindClip(string state)

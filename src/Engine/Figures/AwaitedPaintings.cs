@@ -5,7 +5,6 @@ internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];
 
-    /// <summary>Whether any painting is still unfinished.</summary>
     public bool AreAny
     {
         get

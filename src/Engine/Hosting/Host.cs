@@ -80,7 +80,6 @@ public abstract class Host : IDisposable
     /// <summary>The current host's service of a type. It is made when it is first needed.</summary>
     public static T Service<T>() where T : HostService, new() => Provided<T>() ?? Current.Provide(new T());
 
-    /// <summary>The object that was provided under a type, or null.</summary>
     public static T? Provided<T>() where T : class => (T?)Current.services.GetValueOrDefault(typeof(T));
 
     /// <summary>

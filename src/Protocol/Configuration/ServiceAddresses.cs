@@ -33,7 +33,6 @@ public sealed record ServiceAddresses
     [JsonIgnore]
     public IEnumerable<ServiceItem> Connections => [ServiceIp, Main, Chat, Pvp];
 
-    /// <summary>All ports on which the server listens, each once.</summary>
     [JsonIgnore]
     public IEnumerable<int> Ports => Connections.Select(item => item.port).Append(Web.Port).Distinct();
 

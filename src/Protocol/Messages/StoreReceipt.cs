@@ -25,7 +25,6 @@ public sealed record StoreReceipt(string Json, string Signature)
         return new(json, Sign(json, key));
     }
 
-    /// <summary>Reads a receipt, or returns null when the text isn't one.</summary>
     public static StoreReceipt? Read(string text)
     {
         var wrapping = Parse<Wrapping>(text);
@@ -63,7 +62,6 @@ public sealed record StoreReceipt(string Json, string Signature)
         }
     }
 
-    /// <summary>A purchase in the practice store.</summary>
     /// <param name="PurchaseTime">Unix milliseconds.</param>
     /// <param name="PlayerName">Older receipts have none.</param>
     /// <param name="NeedsAcceptance">

@@ -17,7 +17,6 @@ public sealed class ForbiddenWords(IEnumerable<string> rows)
     /// <summary>The text in small letters and without blanks, as it is searched.</summary>
     public static string Prepared(string text) => text.ToLowerInvariant().Replace(" ", "");
 
-    /// <summary>The first forbidden word in the text, or null.</summary>
     public string? FindIn(string text)
     {
         var found = Regex.Match(Prepared(text), words);

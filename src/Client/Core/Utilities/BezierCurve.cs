@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A curve through space that is given by any number of control points.</summary>
 [Unused("Nothing flies on a curve")]
 public sealed class BezierCurve(Vector3[] points)
 {

@@ -8,7 +8,6 @@ public sealed class MUnitLine : MDataCache
     public string words { get; private set; } = "";
     [AttName("said_voice")] public string voice { get; private set; } = "";
 
-    /// <summary>What a unit can say at a moment.</summary>
     public static List<MUnitLine> Of(MUnit unit, UnitMoment moment)
     {
         int category = unit.mUnitBase.mUnitCategoryId;

@@ -16,7 +16,6 @@ public static class ReplyReading
         public string TextOrKept(string key, string kept) => json.ContainsKey(key) ? json.Text(key, "") : kept;
     }
 
-    /// <summary>Whether the exception means that a value couldn't be read.</summary>
     public static bool IsMalformed(Exception error) =>
         error is FormatException or OverflowException or KeyNotFoundException or InvalidOperationException or JsonException
             or ArgumentException;

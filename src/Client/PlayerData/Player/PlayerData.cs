@@ -180,7 +180,6 @@ public sealed partial class PlayerData
     /// <summary>How many units the player can have.</summary>
     public int unitGridNum => _unitGridNum;
 
-    /// <summary>How many discs the player can have.</summary>
     public int discGridNum => Store.systemInfoData?.discGridBaseNum ?? 200;
     public int FreeUnitPlaces => Math.Max(unitGridNum - Store.unitList.Count, 0);
     public bool UnitIsFull => FreeUnitPlaces == 0;

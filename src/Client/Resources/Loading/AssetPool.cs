@@ -25,7 +25,6 @@ public static class AssetPool
     public static IReadOnlyDictionary<string, GameAssetBundle>? GetDictionary(ResourceType resourceType) =>
         resourcesAssetBundleData.GetValueOrDefault(resourceType);
 
-    /// <summary>Closes a bundle.</summary>
     /// <param name="unloadAllLoadedObjects">Whether the assets that were loaded from it are freed too.</param>
     public static void Dispose(ResourceType resourceType, string key, bool unloadAllLoadedObjects)
     {

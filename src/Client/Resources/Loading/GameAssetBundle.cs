@@ -20,7 +20,6 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     /// <summary>Whether the bundle is closed. The next load opens it again.</summary>
     public bool IsNull => _assetBundle == null;
 
-    /// <summary>Whether the bundle's own name contains this text.</summary>
     public bool Contains(string name) => mName.Contains(name);
 
     public void SetAssetBundle(Bundle assetBundle, float delayTime)
@@ -46,7 +45,6 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     public AssetRequest<T> LoadAssetAsync<T>(string name) where T : Asset, IAssetKind<T> =>
         new(() => _assetBundle?.Load<T>(name));
 
-    /// <summary>Takes back an asset that isn't used any more.</summary>
     public void UnloadAsset(Asset asset)
     {
         if (asset is Sprite sprite)

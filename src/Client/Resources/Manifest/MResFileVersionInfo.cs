@@ -16,7 +16,6 @@ public sealed class MResFileVersionInfo : DataBase
 
     public bool isAssetBundle { get; private set; }
 
-    /// <summary>Whether the tutorial needs the file.</summary>
     public bool isTutorial { get; private set; }
     public ResourceType resFileType { get; private set; }
     public string hashCode { get; private set; } = "";

@@ -36,7 +36,6 @@ public sealed partial class TutorialViewController
 
     public static TutorialViewController Inst => Kept.Value ??= new TutorialViewController();
 
-    /// <summary>Whether the player hasn't finished the main tutorial yet.</summary>
     public static bool isTutorial => DataManage.GetInstance().playerData?.tutorialStep != TutorialSteps.Finished;
 
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The places on the map, and the light between them.
 public sealed partial class MapWorldQuestScript
 {
     [Wired] public CityLine line = null!;

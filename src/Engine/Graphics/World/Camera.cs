@@ -8,7 +8,6 @@ public sealed class Camera : Component
     /// </summary>
     public const float UiDepth = 1;
 
-    /// <summary>The first running camera that is marked as the main one, or null.</summary>
     public static Camera? Main => Host.Service<SceneDrawing>().Cameras.Find(camera => camera.IsMain && camera.IsRunning);
 
     /// <summary>The running cameras in the order in which they were switched on.</summary>

@@ -61,7 +61,6 @@ public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
     /// </summary>
     public bool AwaitsPause { get; set; }
 
-    /// <summary>The alpha of the whole control while it is not interactable.</summary>
     public float DisabledAlpha { get; set; } = 1;
 
     /// <summary>Whether the control has all its first values. Only later values are reported as changes.</summary>

@@ -44,7 +44,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     /// <summary>About how many seconds the content takes to spring back to its end; with 0 it does so at once.</summary>
     public float Elasticity { get; set; } = 0.1f;
 
-    /// <summary>Whether the content goes on moving after a drag.</summary>
     public bool Inertia { get; set; } = true;
 
     /// <summary>The share of its speed that the content still has a second after the drag.</summary>

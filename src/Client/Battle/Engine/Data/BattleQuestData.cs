@@ -35,6 +35,7 @@ public abstract class BattleQuestData
     public List<UserUnitData> friendList { get; } = [];
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
 
+    /// <summary>How many waves the battle has.</summary>
     public int battleNum { get; set; }
 
     /// <summary>Whether the current wave has a boss.</summary>

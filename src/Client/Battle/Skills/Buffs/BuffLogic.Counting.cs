@@ -51,7 +51,6 @@ public abstract partial class BuffLogic
 
     private bool IsWorkDone => executeNum >= mAttachBuff.workNumber;
 
-    // Whether the last step of the count has completed another period.
     private bool EndsPeriod(int count, int step)
     {
         var period = mAttachBuff.continueValue;

@@ -16,14 +16,11 @@ public abstract partial class UnitLogic
     /// <summary>Whether the unit is dead and no buff will bring it back.</summary>
     public bool IsDefeated => IsDead && !HasBuff(EBuffTargetType.ResurrectionBuffLogic);
 
-    /// <summary>Whether the unit is dead and a buff will bring it back.</summary>
     public bool IsAboutToRise => IsDead && !IsDefeated;
 
-    /// <summary>Whether the unit is stunned, asleep or frozen.</summary>
     public bool IsKnockedOut =>
         HasBuff(EBuffTargetType.SleepBuffLogic) || HasBuff(EBuffTargetType.StunLogic) || HasBuff(EBuffTargetType.IceBuffLogic);
 
-    /// <summary>The living unit that has taunted this one, or null.</summary>
     public UnitLogic? Taunter => provocationBuff?.targetUnitLogic is { IsDead: false } taunter ? taunter : null;
 
     public void AddContinuousBuff(BuffLogic buff) => attachBuffs.Add(buff);

@@ -53,7 +53,6 @@ public sealed class StageCamera : Component
     public void Linger(Vector3 place) =>
         CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
 
-    /// <summary>Shows the whole stage again.</summary>
     public Tween Back(float seconds) => ZoomTo(1, focus, focus, seconds);
 
     /// <summary>

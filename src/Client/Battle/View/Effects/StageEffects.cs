@@ -47,7 +47,6 @@ public sealed class StageEffects(DrawnStage stage)
         return particles;
     }
 
-    /// <summary>Lights the floor under a unit that is hit.</summary>
     public void LightFloor(Vector3 position, EElementalType element) =>
         Play("floor-light", position with { Y = 0 }, new EffectStyle(element))?.Opacity = stage.BlowLight;
 

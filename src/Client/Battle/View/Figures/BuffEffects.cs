@@ -11,7 +11,6 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private readonly List<Carried> carried = [];
 
-    // When each effect was last played on the unit.
     private readonly Dictionary<string, double> lastShown = [];
 
     public void Add(ShownBuff buff)

@@ -25,7 +25,6 @@ public sealed class FriendTrain : Component
 
     private Tween? arrival;
 
-    /// <summary>Lists the units that friends can lend now.</summary>
     /// <param name="element">The element that the units must have, or 0 for all.</param>
     public void ListFriends(int element = 0)
     {

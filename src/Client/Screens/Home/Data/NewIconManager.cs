@@ -6,7 +6,6 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     private const string UnitKey = "UnitIsNew", SeenDiscountsKey = "refreshTime";
     private const string GachaKey = "gachaMsg", ShopKey = "shopMsg";
 
-    /// <summary>Whether the guild's button is marked as new.</summary>
     public bool GuildIsnew
     {
         get;

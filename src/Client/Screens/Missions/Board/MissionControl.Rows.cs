@@ -15,7 +15,6 @@ public sealed partial class MissionControl
     /// <summary>The rows of today's missions, as far as they are in sight.</summary>
     public List<MissionItemControl> ListItemsDaily => [.. Dailies.Shown];
 
-    /// <summary>The rows of the achievements, as far as they are in sight.</summary>
     public List<MissionItemControl> ListItemsUsual => [.. Achievements.Shown];
 
     /// <summary>Puts achievements whose reward can be claimed first, and those whose reward was claimed last.</summary>

@@ -13,8 +13,6 @@ public sealed class AdvBacklog : IBacklogPage
     /// </summary>
     public bool IsMultiVoice { get; private set; }
 
-    /// <summary>Adds a page of the line.</summary>
-    /// <param name="innerPage">The page's place in the line, from 0.</param>
     public void AddLog(NovelLine line, int innerPage)
     {
         dataList.Add(new AdvBacklogDataInPage(line, innerPage));
@@ -31,7 +29,6 @@ public sealed class AdvBacklog : IBacklogPage
 
     public int FindVoiceFileIndex(string fileName) => dataList.FindIndex(entry => entry.DataInPage.Voice?.Name == fileName);
 
-    /// <summary>The index of the first page with a voice, or −1.</summary>
     public int FindFisttVoiceFileIndex() => dataList.FindIndex(entry => entry.DataInPage.Voice is not null);
 
     private static string TextOf(AdvBacklogDataInPage entry)

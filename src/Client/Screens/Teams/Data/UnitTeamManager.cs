@@ -112,7 +112,6 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     /// <summary>The number of the first quest team that has the unit, or null if none has it.</summary>
     public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
 
-    /// <summary>Whether any team has the unit.</summary>
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
     /// <summary>The names of the types of teams that have the unit, for a message to the player.</summary>

@@ -23,7 +23,6 @@ internal sealed class GuestRoom
         hasGuest = false;
     }
 
-    /// <summary>Notes that a unit leaves the page.</summary>
     /// <param name="skills">The union skills on the page that need the unit, with their slots.</param>
     public void Leave(UserUnitData unit, List<(int Slot, UnionSkillData Skill)> skills)
     {

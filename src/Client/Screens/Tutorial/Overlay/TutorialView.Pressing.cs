@@ -16,7 +16,6 @@ public sealed partial class TutorialView
     /// <summary>The picture of the control that is shown above the mask, or null.</summary>
     public SceneObject? cloneBtn => likeness?.Owner;
 
-    /// <summary>Whether a press is asked for, and the control can be pressed now.</summary>
     public bool AwaitsPress => curBtn.Owner.IsActive;
 
     /// <summary>Asks for a press in the tutorial's battle. The battle accepts the press even while it is stopped.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A step that does nothing but start the next one.</summary>
 public sealed class NextItem : TutorialLogicItemBase
 {
     public override void StartStep() => End();

@@ -30,7 +30,6 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
         PreEnd();
     }
 
-    /// <summary>What the step does when its event comes.</summary>
     public virtual void CallHandel(EngineEvent e) { }
 
     /// <summary>Ends the step right after its event. Only a <see cref="LastingStep"/> goes on.</summary>

@@ -12,7 +12,6 @@ public sealed class UnitAwakeManager : AbsSingleBase<UnitAwakeManager>
     /// <summary>Whether the awakening screen may close.</summary>
     public bool isCloseAwakeUI { get; set; } = true;
 
-    /// <summary>Whether the evolution screen may close.</summary>
     public bool isCloseEvolutionUI { get; set; } = true;
 
     /// <summary>Whether a unit is being awakened or evolved, from the request to the end of the presentation.</summary>

@@ -15,7 +15,6 @@ public sealed class UnitAwakeContrastPanel : Component
     /// <summary>The unit before it grows.</summary>
     public UserUnitData? data { get; private set; }
 
-    /// <summary>The unit after it has grown.</summary>
     public UserUnitData? newData { get; private set; }
 
     public void SetData(UserUnitData? value)

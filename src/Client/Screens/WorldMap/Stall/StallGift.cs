@@ -10,7 +10,6 @@ public sealed class StallGift : Component
     [Wired] public Text time = null!;
     [Wired] public Image street = null!;
 
-    // The text on the map with the time until the next gift.
     private Text? countdown;
 
     /// <param name="nextGift">The text on the map with the time until the next gift, which is shown here too.</param>

@@ -6,7 +6,6 @@ public sealed class VersusPlate : Component
     [Wired] public Text title = null!;
     [Wired] public Counter rank = null!;
 
-    /// <summary>Shows a player, or hides the plate when the name is null.</summary>
     public void Show(string? name, int playerRank)
     {
         Owner.SetActive(name is not null);

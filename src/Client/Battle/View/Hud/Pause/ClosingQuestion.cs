@@ -28,7 +28,6 @@ public static class ClosingQuestion
 
     private static FightUnderWay Fight => FightUnderWay.GetInstance();
 
-    // Whether there is a fight that closing the window would give up.
     private static bool IsFightOpen
     {
         get

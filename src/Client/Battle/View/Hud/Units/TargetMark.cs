@@ -14,7 +14,6 @@ public sealed class TargetMark : Component
 
     private EElementalStatus shown = EElementalStatus.UNKNOWN;
 
-    /// <summary>Shows or hides the mark as the unit needs it now.</summary>
     public void Follow(BattleHero unit)
     {
         var status = StatusOf(unit);

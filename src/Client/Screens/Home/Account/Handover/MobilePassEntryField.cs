@@ -8,7 +8,6 @@ public sealed class MobilePassEntryField : Component
 
     public string Password => inputPassword.Text.Trim();
 
-    /// <summary>Whether the text has the length of a password.</summary>
     public static bool IsPassword(string text) => text.Length is >= 4 and <= 12;
 
     protected override void OnStarted() => inputPassword.Changed.Add(_ => inputPassword.DropEmoji());

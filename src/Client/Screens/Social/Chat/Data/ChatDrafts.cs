@@ -7,7 +7,6 @@ public sealed class ChatDrafts
 {
     private readonly List<(ChatPlace Place, string Text)> waiting = [];
 
-    /// <summary>Adds a text after the others of the same place.</summary>
     public void Add(ChatPlace place, string text) => waiting.Add((place, text));
 
     /// <summary>Adds a text before the others of the same place, so that it is taken next.</summary>

@@ -8,7 +8,6 @@ public sealed class SecondPlace : Component
     /// </summary>
     public Vector2 move, growth;
 
-    /// <summary>Whether the object is in its second place.</summary>
     public bool IsTaken
     {
         get;

@@ -42,7 +42,6 @@ public sealed class UnitEvolutionUI : GrowthScreen
         return evolved;
     }
 
-    /// <summary>Whether the player has as many of these items as are needed.</summary>
     public static bool itemIsMeet(List<PropData> items) =>
         items.TrueForAll(item => Store.GetItemNum(item.mItemId) >= item.needNum);
 
