@@ -50,6 +50,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>The place on the canvas of a point with a name, or null if the figure has no such point.</summary>
     public abstract Vector2? Point(string name);
 
+    /// <summary>Adds the lights behind the figure to the mesh.</summary>
     public abstract void AddLight(CutoutAtlas atlas, Color tint, float aura);
 
     /// <summary>Adds one layer of the figure to the mesh.</summary>

@@ -28,6 +28,7 @@ public static partial class ApiPaths
     public const string FILL_MISSION_EN = "/player/fillMissionEn";
     public const string BATTLE_RELIVE = "/player/revive4npc";
 
+    // Takes the gift of the night stall.
     public const string PLAYER_RECEIVE_GAYBAR = "/player/receiveGaybar";
 
     // Asks which gift the night stall has now, and which scene comes before the gift.

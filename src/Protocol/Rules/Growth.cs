@@ -12,6 +12,7 @@ public static class Growth
     private const int GoldPerStar = 50_000;
 
     /// <summary>The level that a unit or player has reached with a total of experience.</summary>
+    /// <param name="level">The level until now.</param>
     /// <param name="expToLeave">The total at which a given level ends.</param>
     public static int Level(int level, int maxLevel, int exp, Func<int, int> expToLeave)
     {
