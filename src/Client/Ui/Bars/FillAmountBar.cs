@@ -7,7 +7,6 @@ public class FillAmountBar : Component
     [Wired] public Text progressText = null!;
     public float maxWidth = 172;
 
-    /// <summary>Shows a progress on the bar, and as a percentage beside it.</summary>
     /// <param name="value">From 0 to 1.</param>
     /// <param name="changeWidth">Whether the image gets wider, instead of being filled further.</param>
     public void SetValue(float value, bool changeWidth = false)

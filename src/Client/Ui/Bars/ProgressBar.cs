@@ -19,7 +19,6 @@ public class ProgressBar : Component
     [Wired] public Text downLoadProgressText = null!;
     public Action? OnCompleteCallBack;
 
-    // The values that the bar still has to move to.
     private readonly Queue<float> progressList = new();
 
     // The value to which the bar moves now, or at which it stands. From 0 to 1.

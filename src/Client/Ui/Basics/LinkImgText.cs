@@ -72,11 +72,10 @@ public partial class LinkImgText : Text, IClickHandler
         // Each character has a quad, even the characters of markup. So a character and its quad have the same index.
         foreach (var (image, index) in pictures)
             image.Transform.LocalPosition = new Vector3(quads[index].Box.Min + image.Transform.Size / 2, 0);
-        foreach (var link in m_HrefInfos) Measure(quads[link.characters], link.boxes);
+        foreach (var link in m_HrefInfos) BoxEachLine(quads[link.characters], link.boxes);
     }
 
-    // Fills the list with the boxes around these characters: one for each line of the text.
-    private static void Measure(ReadOnlySpan<CharacterQuad> characters, List<Rect> boxes)
+    private static void BoxEachLine(ReadOnlySpan<CharacterQuad> characters, List<Rect> boxes)
     {
         boxes.Clear();
         foreach (var (box, _, _) in characters)

@@ -2,9 +2,7 @@ namespace Yorunami.Client;
 
 public static class PlainInput
 {
-    /// <summary>
-    /// Removes emoji from what the player has typed, and tells the player so. Names and texts can't contain any.
-    /// </summary>
+    /// <summary>Removes emoji, which names and texts can't contain, and tells the player so.</summary>
     public static void DropEmoji(this InputField field)
     {
         var clean = GlobalManager.ReplaceEmoji(field.Text);

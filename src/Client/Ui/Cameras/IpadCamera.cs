@@ -8,10 +8,7 @@ public class IpadCamera : Component
     // The screen's height, in per cent of its width, up to which the view stays as it is.
     private const int TallestUnchangedPercent = 56;
 
-    // Width by height of the screen for which the views were made.
     private const float AuthoredAspect = 1334f / 750;
-
-    // The factor by which the view gets wider on a screen of 4:3.
     private const float FactorAt4To3 = 1.31f;
 
     // Makes the factor a little smaller, so that it is FactorAt4To3 on a screen of 4:3.
@@ -22,9 +19,7 @@ public class IpadCamera : Component
     // The camera's field of view, or its size if it is orthographic, as this component has last set it.
     private float fieldOfView;
 
-    /// <summary>
-    /// The factor by which the view gets wider. Until the component has started, it is that for a screen of 4:3.
-    /// </summary>
+    /// <summary>The factor by which the view gets wider.</summary>
     public float filedRate { get; private set; } = FactorAt4To3;
 
     protected override void OnStarted()

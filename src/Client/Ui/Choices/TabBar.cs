@@ -13,7 +13,6 @@ public sealed class TabBar : Component
     /// <summary>Sent when the player selects a tab, with its index.</summary>
     public Signal<int> Chosen { get; } = new();
 
-    /// <summary>The index of the selected tab, from 0.</summary>
     public int Current { get; private set; }
 
     public Toggle this[int index] => tabs[index];
@@ -27,7 +26,6 @@ public sealed class TabBar : Component
         foreach (var (place, page) in pages.Index()) page.SetActive(place == index);
     }
 
-    /// <summary>Shows a number on a tab's badge, or hides the badge if the number is 0.</summary>
     public void SetBadge(int index, int count) =>
         tabs[index].Owner.GetInTree<NumberTips>(includeInactive: true)!.SetMsgNum(count);
 

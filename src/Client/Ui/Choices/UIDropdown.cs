@@ -3,18 +3,13 @@ namespace Yorunami.Client;
 /// <summary>A label that opens a list of choices.</summary>
 public class UIDropdown : Component
 {
-    /// <summary>The size of the list's background while the list is closed.</summary>
-    public Vector2 initWH;
-
-    /// <summary>The size of the list's background while the list is open.</summary>
-    public Vector2 openWH;
+    /// <summary>The size of the list's background while the list is closed, and while it is open.</summary>
+    public Vector2 initWH, openWH;
 
     [Wired] public Image listBg = null!;
     [Wired] public Text Label = null!;
     [Wired] public SceneObject childListCont = null!;
     public List<UIDropdownListButton> childBtnList = [];
-
-    /// <summary>An object that is shown only while the list is open.</summary>
     public SceneObject? openMark;
 
     /// <summary>Sent when the player chooses an entry, with its index.</summary>
@@ -24,7 +19,6 @@ public class UIDropdown : Component
 
     public void OpenOrCloseListEvent() => ShowList(!isOpen);
 
-    /// <summary>Called when the player clicks an entry of the list: shows it as the present choice and closes the list.</summary>
     public void Choose(UIDropdownListButton choice)
     {
         Label.Value = choice.text;

@@ -4,8 +4,6 @@ public class UIDropdownListButton : Component
 {
     public int index;
     [Wired] public Text label = null!;
-
-    /// <summary>The background that is shown while the pointer is over the entry.</summary>
     public Image? ChooseBg;
 
     public string text { get => label.Value; set => label.Value = value; }

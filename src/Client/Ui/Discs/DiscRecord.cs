@@ -5,7 +5,6 @@ public sealed class DiscRecord : Component
 {
     [Wired] public GameImage disc = null!, genre = null!;
 
-    /// <summary>Shows a disc, or hides the picture if there is none.</summary>
     public void Show(MDisc? master)
     {
         Owner.SetActive(master is not null);

@@ -4,9 +4,7 @@ namespace Yorunami.Client;
 public sealed class DiscSleeve : Component
 {
     private const float RecordScale = 1.22f, PullSeconds = 0.2f, PlaySeconds = 2;
-
-    // The place of the genre's sign, in the sleeve's corner.
-    private static readonly Vector3 Corner = new(-35, 35, 0);
+    private static readonly Vector3 SignCorner = new(-35, 35, 0);
 
     [Wired] public GameImage cover = null!, song = null!;
     [Wired] public Transform record = null!, sign = null!;
@@ -15,10 +13,7 @@ public sealed class DiscSleeve : Component
     [Wired] public List<SceneObject> bare = [];
 
     /// <summary>How far the record's centre is to the right of the sleeve's.</summary>
-    public float restingAt = 18;
-
-    /// <summary>How far the record's centre is to the right of the sleeve's while the record is pulled out.</summary>
-    public float pulledTo = 40;
+    public float restingAt = 18, pulledTo = 40;
 
     private MDisc? disc;
 
@@ -55,7 +50,7 @@ public sealed class DiscSleeve : Component
         bare.ForEach(part => part.SetActive(!IsOn));
         record.LocalPosition = IsOn ? new Vector3(restingAt, 0, 0) : home.Value;
         record.LocalScale = new Vector3(IsOn ? RecordScale : 1);
-        sign.LocalPosition = IsOn ? Corner : signHome.Value;
+        sign.LocalPosition = IsOn ? SignCorner : signHome.Value;
         if (disc is not null) Show(disc);
     }
 

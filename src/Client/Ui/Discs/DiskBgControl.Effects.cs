@@ -70,13 +70,12 @@ public sealed partial class DiskBgControl
 
     private void showConnectEffect(List<int> slots)
     {
-        var lines = Lines.FindAll(line => slots.Contains(line.A) && slots.Contains(line.B));
-        lines.ForEach(line => line.Link.Owner.SetActive(true));
+        var lines = Lines.FindAll(line => slots.Contains(line.SlotA) && slots.Contains(line.SlotB));
+        lines.ForEach(line => line.Working.Owner.SetActive(true));
         UiSound.Play("23_DiscSetChain");
         connectEffectBegin(lines);
     }
 
-    // The lines fade in, out, and in again.
     private void connectEffectBegin(List<Line> lines)
     {
         myTweenConnect = Tween.Number(this, 0, 1, effectTime / connectEffectCount_Max, Fade)
@@ -85,7 +84,7 @@ public sealed partial class DiskBgControl
 
         void Fade(float alpha)
         {
-            foreach (var line in lines) line.Link.Alpha = alpha;
+            foreach (var line in lines) line.Working.Alpha = alpha;
         }
     }
 

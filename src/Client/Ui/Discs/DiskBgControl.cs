@@ -6,30 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class DiskBgControl : Component
 {
-    /// <summary>
-    /// The lines between neighbouring slots of the ring, from slot 1 on. A line is shown while the discs in its two slots are
-    /// linked.
-    /// </summary>
-    [Wired] public List<Image> diskConnect = [];
+    /// <summary>The lines that show which discs are linked: along the ring, and from the centre to each of its slots.</summary>
+    [Wired] public List<Image> diskConnect = [], diskConnect_center = [];
 
-    /// <summary>
-    /// The lines from the centre to each slot of the ring, from slot 1 on. A line is shown while the two discs are linked.
-    /// </summary>
-    [Wired] public List<Image> diskConnect_center = [];
+    /// <summary>The lines that show which discs can be linked, in the same places.</summary>
+    [Wired] public List<Image> diskConnectShadow = [], diskConnectShadow_center = [];
 
-    /// <summary>
-    /// The lines between neighbouring slots of the ring, from slot 1 on, which show that discs there can be linked.
-    /// </summary>
-    [Wired] public List<Image> diskConnectShadow = [];
-
-    /// <summary>
-    /// The lines from the centre to each slot of the ring, from slot 1 on, which show that discs there can be linked.
-    /// </summary>
-    [Wired] public List<Image> diskConnectShadow_center = [];
-
-    /// <summary>
-    /// The gold rims around the slots of the ring, from slot 1 on. A rim is shown while the slot's disc is linked.
-    /// </summary>
+    /// <summary>The gold rims around the slots of the ring whose discs are linked.</summary>
     [Wired] public List<Image> discConnectedBg = [];
 
     [Wired] public Image centreLinked = null!, centreGround = null!;
@@ -39,22 +22,19 @@ public sealed partial class DiskBgControl : Component
     /// <summary>The id of the player's unit whose board this is, or <see cref="DiscData.None"/>.</summary>
     public int systemUnitID { get; private set; } = DiscData.None;
 
-    /// <summary>The id, in the table of units, of the unit whose board this is, or <see cref="DiscData.None"/>.</summary>
     public int masterUnitID { get; private set; } = DiscData.None;
 
     private DiscData?[] Board => DataManage.GetInstance().GetUnitDiscArray(systemUnitID);
 
     private MUnitSlotPattern? Pattern => MasterDataManage.GetMasterData<MUnit>(masterUnitID)?.SlotPattern;
 
-    // The ten lines of the board: first the five lines of the ring, and then the five lines from the centre. The last line of the
-    // ring leads from slot 5 back to slot 1.
+    // The last line of the ring leads back to slot 1.
     private List<Line> Lines => field ??=
     [
         .. diskConnect.Select((link, k) => new Line(k + 1, (k + 1) % DiscRules.RingSlots + 1, link, diskConnectShadow[k])),
         .. diskConnect_center.Select((link, k) => new Line(DiscRules.Centre, k + 1, link, diskConnectShadow_center[k])),
     ];
 
-    /// <summary>Shows the board of a unit.</summary>
     /// <param name="sysUnitID">The id of a unit that the player has, or -1 if they don't have it.</param>
     /// <param name="isShowConnectPrompt">Whether the possible links are shown too.</param>
     /// <param name="mUnitID">The id of the unit in the unit table. It counts only if the player doesn't have the unit.</param>
@@ -73,16 +53,17 @@ public sealed partial class DiskBgControl : Component
         hideAllEffectBg();
         var board = Board;
         var pattern = Pattern;
-        var working = Lines.FindAll(line => pattern is not null && DiscLogic.CombinationSuccess(board, pattern, line.A, line.B));
+        var working = Lines.FindAll(line =>
+            pattern is not null && DiscLogic.CombinationSuccess(board, pattern, line.SlotA, line.SlotB));
         foreach (var line in Lines)
         {
-            line.Link.Color = Color.White;
-            line.Link.Owner.SetActive(working.Contains(line));
+            line.Working.Color = Color.White;
+            line.Working.Owner.SetActive(working.Contains(line));
         }
 
         // The centre has the slot number after the ring's last one.
         foreach (var (index, rim) in discConnectedBg.Append(centreLinked).Index())
-            rim.Owner.SetActive(working.Exists(line => line.A == index + 1 || line.B == index + 1));
+            rim.Owner.SetActive(working.Exists(line => line.SlotA == index + 1 || line.SlotB == index + 1));
     }
 
     private void setRaceAndCenterIcon()
@@ -98,13 +79,9 @@ public sealed partial class DiskBgControl : Component
     private void updateDiskConnectShadow()
     {
         var values = Pattern?.Slots;
-        foreach (var line in Lines) line.Shadow.Owner.SetActive(values is not null && values[line.A - 1] == values[line.B - 1]);
+        foreach (var line in Lines)
+            line.Possible.Owner.SetActive(values is not null && values[line.SlotA - 1] == values[line.SlotB - 1]);
     }
 
-    // A line between two neighbouring slots.
-    // A: The number of one slot, from 1.
-    // B: The number of the other slot.
-    // Link: The line that is shown while the link works.
-    // Shadow: The line that is shown while the link is possible.
-    private sealed record Line(int A, int B, Image Link, Image Shadow);
+    private sealed record Line(int SlotA, int SlotB, Image Working, Image Possible);
 }

@@ -3,11 +3,8 @@ namespace Yorunami.Client;
 /// <summary>The discs on a unit's board. Each of the five slots of the ring shows a disc, a lock or nothing.</summary>
 public sealed class DiskEquipAreaControl : Component
 {
-    /// <summary>The pictures of the discs in the slots, from slot 1 on.</summary>
-    [Wired] public List<GameImage> emquipedDiakIcon = [];
-
-    /// <summary>The signs for the genres of the discs in the slots, from slot 1 on.</summary>
-    [Wired] public List<GameImage> emquipedTypeIcon = [];
+    /// <summary>The pictures of the discs in the ring, and the signs of their genres.</summary>
+    [Wired] public List<GameImage> emquipedDiakIcon = [], emquipedTypeIcon = [];
 
     public bool isShowTips = true;
     public Vector3 tipsPos = new(-365, -65, 0);
@@ -17,7 +14,6 @@ public sealed class DiskEquipAreaControl : Component
     /// <summary>Sent when the player clicks a slot without a disc, even if the slot is locked.</summary>
     public Signal EmptySlotClicked { get; } = new();
 
-    /// <summary>The discs that are shown, from slot 1 on. A slot without a disc has null.</summary>
     public IReadOnlyList<DiscData?> Discs => shown;
 
     /// <summary>Whether at least two slots of the unit's board have this link number. These slots are joined.</summary>
@@ -84,7 +80,6 @@ public sealed class DiskEquipAreaControl : Component
 
     public void HideDiscTips() => EngineEventManager.Post(EngineEventType.HIDE_TIPS);
 
-    // Shows a disc and the sign of its genre in a slot, or neither if the disc is null.
     private static void LoadDiskIcon(GameImage icon, GameImage sign, DiscData? disc)
     {
         icon.Owner.SetActive(disc is not null);

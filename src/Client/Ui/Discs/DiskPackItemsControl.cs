@@ -16,17 +16,11 @@ public class DiskPackItemsControl : Component, IClickHandler
 
     /// <summary>The mark that is shown if the unit on the disc screen wears this disc.</summary>
     public SceneObject? emquipedIcon;
-
-    /// <summary>A grey cover for a disc that can't be chosen.</summary>
     public SceneObject? ImageDisable;
-
-    /// <summary>The badge that is shown while the disc is picked, for example to be sold.</summary>
     public SceneObject? SaleSelectBg;
 
     /// <summary>The face of another unit that wears this disc.</summary>
     public GameImage? ImageEmquipedOther;
-
-    /// <summary>The number on <see cref="SaleSelectBg"/>.</summary>
     public Text? SaleIndex;
     public PowerSign? power;
     public DiscSleeve? sleeve;
@@ -71,7 +65,6 @@ public class DiskPackItemsControl : Component, IClickHandler
         if (saleIndex >= 1) SaleIndex?.Value = $"{saleIndex}";
     }
 
-    /// <summary>Called when the toggle is switched: selects the disc, or deselects it.</summary>
     public void OnClick(bool value)
     {
         if (!isClick || diskData is null) return;

@@ -9,15 +9,12 @@ public class MouseDragMove : Component, IPressHandler
 
     [Wired] public Transform target = null!;
 
-    /// <summary>The place of the closed panel.</summary>
-    public Vector3 StartPos;
-
-    /// <summary>The place of the open panel.</summary>
-    public Vector3 EndPos;
+    /// <summary>The places of the closed and of the open panel.</summary>
+    public Vector3 StartPos, EndPos;
 
     /// <summary>
-    /// A second panel, or null. It moves along while the player drags this panel, but doesn't move on by itself afterwards. At
-    /// present no panel of the game has a second one.
+    /// A second panel that moves along while the player drags this one, but doesn't move on by itself afterwards. No panel of the
+    /// game has one.
     /// </summary>
     public MouseDragMove? OtherMDM;
 
@@ -31,8 +28,6 @@ public class MouseDragMove : Component, IPressHandler
 
     // Whether the player is dragging the panel.
     private bool isMove;
-
-    // Whether the panel is moving by itself.
     private bool isAutoMove;
 
     /// <summary>
@@ -50,9 +45,7 @@ public class MouseDragMove : Component, IPressHandler
 
     public void Close() => Snap(closing: true);
 
-    /// <summary>
-    /// Starts to move the panel to its open or its closed place. <see cref="OpenAndClose"/> says to which of them.
-    /// </summary>
+    /// <summary>Lets the panel open or close by itself, as <see cref="OpenAndClose"/> says.</summary>
     public void StartMoveOffset()
     {
         if (isAutoMove) return;

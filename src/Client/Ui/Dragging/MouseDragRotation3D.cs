@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Turns an object while the player drags it: by a fixed angle in each frame in which the pointer moves.
-/// </summary>
+/// <summary>Turns an object by a fixed angle in each frame in which the player drags it.</summary>
 [Unused("Figures are flat")]
 public class MouseDragRotation3D : Component, IMouseHandler
 {

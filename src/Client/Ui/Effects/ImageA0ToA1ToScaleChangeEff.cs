@@ -10,7 +10,7 @@ public class ImageA0ToA1ToScaleChangeEff : UIEffect
     public Color initColor = UIColorManager.WhiteAlpha;
     public Vector3 initScale = Vector3.One, endScale = new(1.5f);
 
-    /// <summary>The seconds in which the image fades in. It grows and fades out in half that time.</summary>
+    /// <summary>In spite of the name, the seconds in which the image fades in. It fades out in half that time.</summary>
     public float speed = 0.8f;
 
     private Tween? colorTween, scaleTween;

@@ -8,10 +8,10 @@ public class LightShakeEffect : Component
 {
     private const float Rounding = 0.0001f;
 
-    /// <summary>The present place of the band of light, in widths or heights of the picture.</summary>
+    /// <summary>The present place of the band of light.</summary>
     public float currentFloat = 2;
 
-    /// <summary>How far the band of light moves in a frame, in widths or heights of the picture.</summary>
+    /// <summary>How far the band of light moves in a frame.</summary>
     public float speed = 0.06f;
 
     /// <summary>The place at which the band of light goes back to 0 and starts anew.</summary>
@@ -19,10 +19,7 @@ public class LightShakeEffect : Component
 
     public AnimType animType;
 
-    /// <summary>
-    /// How many times the band of light still has to move over the picture. Unless this is set, the effect practically never
-    /// ends.
-    /// </summary>
+    /// <summary>How many times the band of light still has to move over the picture.</summary>
     public int currentTimes = 10_000_000;
 
     /// <summary>
@@ -35,11 +32,8 @@ public class LightShakeEffect : Component
     public bool forback;
     public float width = 1;
 
-    /// <summary>How many times shorter and slower the band's way along X is. With 1 it is as usual.</summary>
-    public float forSpriteParamW = 1;
-
-    /// <summary>How many times shorter and slower the band's way along Y is. With 1 it is as usual.</summary>
-    public float forSpriteParamH = 1;
+    /// <summary>How many times shorter and slower the band's way is: along X, and along Y.</summary>
+    public float forSpriteParamW = 1, forSpriteParamH = 1;
 
     private readonly Material shine = new(Shaders.Shine);
     private SpriteRenderer? sprite;

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public class GameImage : Image
 {
-    // The width and height, in pixels, up to which a sprite is an icon.
-    private const float LargestIcon = 128;
+    private const float LargestIconPixels = 128;
 
     public string? m_atlasName, m_spriteName;
 
@@ -20,8 +19,6 @@ public class GameImage : Image
     public bool isNativeSize;
 
     private string mDefaultAtlasName = UIIconFactory.COMMON_UI_ATLAS, mDefaultSpriteName = UIIconFactory.DEFAULT_SPRITE;
-
-    // The path of _sprite.
     private string spritePath = "";
 
     // The sprite that this image has loaded and must give back, or null.
@@ -29,14 +26,11 @@ public class GameImage : Image
 
     // The alpha that the image has when it isn't hidden.
     private float _alpha = 1;
-
-    // The address of the web picture that the image shows or waits for, or null.
     private string? wantedUrl;
 
     /// <summary>Whether the image shows a picture from the web or waits for one. Then it shows no sprite by name.</summary>
     public bool isNetWork => wantedUrl is not null;
 
-    // Whether the game has been set up. Before that, no image looks for its sprite.
     private static bool IsGameSetUp => SceneConstant.routineHost != null;
 
     /// <summary>
@@ -131,8 +125,6 @@ public class GameImage : Image
     private bool InitSprite(string? atlas, string? name)
     {
         if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;
-
-        // A picture from the web isn't replaced by a sprite with a name.
         if (isNetWork) return true;
 
         // Each sprite that is loaded has to be given back once. So if the image already has this sprite, it isn't loaded again.
@@ -143,7 +135,7 @@ public class GameImage : Image
         if (!isHeld) DestroySprite();
 
         // Some icons are shown much smaller than they are. Mipmaps keep them smooth.
-        if (Math.Max(found.Size.X, found.Size.Y) <= LargestIcon) found.Texture.Mipmaps = true;
+        if (Math.Max(found.Size.X, found.Size.Y) <= LargestIconPixels) found.Texture.Mipmaps = true;
 
         Sprite = found;
         _sprite = found;

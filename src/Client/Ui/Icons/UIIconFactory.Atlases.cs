@@ -1,9 +1,8 @@
 namespace Yorunami.Client;
 
-// The names of the atlases, and of some sprites in them.
+// The names of some sprites, and of the atlases.
 public static partial class UIIconFactory
 {
-    // Sprites
     public const string CENTER_SLOT_ICON_ACTIVE = "activeBg";
     public const string CENTER_SLOT_ICON_LEADER = "leaderBg";
     public const string CENTER_SLOT_ICON_PASSIVE = "passiveBg";
@@ -11,7 +10,6 @@ public static partial class UIIconFactory
     public const string DEFAULT_SPRITE = "Default";
     public const string NoGuildEmblem = "guild_Independents";
 
-    // Atlases
     public const string ITEM_ICON_ATLAS = "ItemIcon";
     public const string TUTORIAL_GUIDE_IMAGE = "TutorialUI/RawTexture";
     public const string UNIT_ICON_ATLAS = "UnitIcon";

@@ -6,17 +6,16 @@ public static partial class UIIconFactory
 {
     /// <summary>Shows the record of a disc in a list, a shop or a reward.</summary>
     public static void GetDiscIconOfPack(MDisc? discData, GameImage image) =>
-        image.ResetSprite(DISK_ICON_ATLAS, PressingOf(discData) ?? UISourcePath.DISK_PACK_ICON + TypeNumber(discData));
+        image.ResetSprite(DISK_ICON_ATLAS, RecordInGenreColours(discData) ?? UISourcePath.DISK_PACK_ICON + TypeNumber(discData));
 
     /// <summary>Shows a slot of a unit's board: the record of its disc, or a picture for a slot without a disc.</summary>
-    /// <param name="isLock">Whether the slot is locked.</param>
     /// <param name="isConnectBg">Whether the slot is empty, and joined with others.</param>
     public static void GetDiscIcon(GameImage image, MDisc? discData, bool isLock = false, bool isConnectBg = false)
     {
         var sprite = UISourcePath.DISK_EMQUIPED_ICON;
         if (isLock) sprite += "0";
         else if (isConnectBg) sprite += "connect";
-        else sprite = PressingOf(discData) ?? sprite + TypeNumber(discData);
+        else sprite = RecordInGenreColours(discData) ?? sprite + TypeNumber(discData);
         GetIconOfPath(DISK_ICON_ATLAS, sprite, image);
     }
 
@@ -35,7 +34,7 @@ public static partial class UIIconFactory
     public static void GetDiscGenreIcon(MDisc discData, GameImage image)
     {
         image.Sprite = null;
-        LoadSystemIcon(discData, image);
+        TryLoadGenreSign(discData, image);
         image.Owner.SetActive(image.Sprite != null);
     }
 
@@ -43,7 +42,7 @@ public static partial class UIIconFactory
     /// <param name="isZero">Whether the sign is in the lower right corner instead.</param>
     public static void GetDiscTypeIcon(MDisc discData, GameImage image, bool isZero = false)
     {
-        var hasSign = LoadSystemIcon(discData, image);
+        var hasSign = TryLoadGenreSign(discData, image);
         if (!hasSign || image.Sprite == null) return;
 
         // The places of the cell's right edge and of its lower right corner, measured from its centre.
@@ -55,8 +54,7 @@ public static partial class UIIconFactory
             : new Vector3(rightEdge - half.X, image.Transform.LocalPosition.Y, 0);
     }
 
-    // Loads the sign of the disc's genre, and returns whether the genre has one.
-    private static bool LoadSystemIcon(MDisc disc, GameImage image)
+    private static bool TryLoadGenreSign(MDisc disc, GameImage image)
     {
         var system = disc.discSystem;
         if (system is null) Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
@@ -67,8 +65,7 @@ public static partial class UIIconFactory
         return true;
     }
 
-    // The sprite of the record in the colours of its genre, or null if the disc has no genre.
-    private static string? PressingOf(MDisc? disc) =>
+    private static string? RecordInGenreColours(MDisc? disc) =>
         disc?.discSystem is { } genre ? $"{UISourcePath.DISK_EMQUIPED_ICON}{TypeNumber(disc)}_{genre.id}" : null;
 
     private static string TypeNumber(MDisc? disc) => ((int?)disc?.type ?? 1).ToString();

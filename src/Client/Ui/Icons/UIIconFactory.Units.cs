@@ -2,7 +2,6 @@ using static Yorunami.Client.MasterDataManage;
 
 namespace Yorunami.Client;
 
-// The icons of units.
 public static partial class UIIconFactory
 {
     public const int NoUnit = -1;

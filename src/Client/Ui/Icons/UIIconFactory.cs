@@ -105,9 +105,7 @@ public static partial class UIIconFactory
     public static void GetAdvertItemIcon(AdvertServiceData? value, GameImage image) =>
         image.ResetSprite(SERVER_BANNER_ICON_ATLAS, value?.imageResourceName ?? "");
 
-    /// <summary>
-    /// Shows the icon of a shop's article. The image keeps its width, and gets the height that the sprite needs.
-    /// </summary>
+    /// <summary>Shows an article's icon. The image keeps its width, and gets the height that the icon needs.</summary>
     public static void GetShopItemIcon(GameImage image, string imageResourceName)
     {
         image.ResetSprite(SHOP_ICON_ATLAS, imageResourceName);

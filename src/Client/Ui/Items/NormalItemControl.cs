@@ -3,9 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A cell that shows a reward and its count. The reward can be an item, a disc, a unit or any other resource.</summary>
 public class NormalItemControl : Component
 {
-    // The UserUnitData.listType of a unit that is only shown as a reward.
-    private const int RewardListType = UnitOrigin.Display;
-
     private const int StarsHeight = 16;
 
     /// <summary>The picture of a resource that is no item, disc or unit, such as gold.</summary>
@@ -31,8 +28,7 @@ public class NormalItemControl : Component
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
         switch (type)
         {
-            // The cell's template hides the number on the icon. So isShowNeedNum makes no difference.
-            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;
+            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }); break;
             case MResourceType.Disc: ShowDisc(id); break;
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;
@@ -86,7 +82,7 @@ public class NormalItemControl : Component
 
     private void ShowUnit(int mUnitId)
     {
-        var unit = new UserUnitData { listType = RewardListType };
+        var unit = new UserUnitData { listType = UnitOrigin.Display };
         unit.SetMUnitID(mUnitId);
         unitItem.SetUnitData(unit);
     }

@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// <summary>A text with one or two numbers. Setting the same numbers in each frame costs nothing.</summary>
 public sealed class Counter : Text
 {
-    // The numbers that the text shows, or null before the first.
     private (int, int)? written;
 
     /// <summary>The text, with "{0}" and "{1}" in the place of the numbers.</summary>

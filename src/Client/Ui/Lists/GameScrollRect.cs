@@ -6,11 +6,8 @@ namespace Yorunami.Client;
 [Unused("every cell is made beforehand; RowList makes only those in and around sight")]
 public class GameScrollRect : ScrollArea
 {
-    /// <summary>The number of columns on a page.</summary>
-    public int columnCount = 1;
-
-    /// <summary>The number of rows on a page.</summary>
-    public int rowCount = 1;
+    /// <summary>The numbers of columns and rows on a page.</summary>
+    public int columnCount = 1, rowCount = 1;
 
     public Vector2 cellSize;
 
@@ -19,16 +16,12 @@ public class GameScrollRect : ScrollArea
 
     private readonly List<SceneObject> items = [], currentShowList = [];
 
-    // The index of the first active item.
     private int beginIndex = -1;
 
     // Whether the next update has to place all active items anew.
     private bool isForce;
-
-    // Whether an update is due in the next frame.
     private bool isUpdateDue;
 
-    /// <summary>All items, in the order in which they are shown.</summary>
     public IReadOnlyList<SceneObject> dataList => items;
 
     /// <summary>The hidden object that holds the inactive items.</summary>

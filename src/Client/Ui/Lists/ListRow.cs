@@ -6,7 +6,6 @@ internal sealed class ListRow<TRow>(TRow view, Func<SceneObject, TRow> maker) wh
     public TRow View => view;
     public SceneObject Owner => view.Owner;
 
-    /// <summary>The function that has made the row.</summary>
     public Func<SceneObject, TRow> Maker => maker;
 
     /// <summary>The key of the entry that the row shows, or null if it has shown none yet.</summary>

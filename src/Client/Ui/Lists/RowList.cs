@@ -23,8 +23,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     // The number of the list's version. It grows whenever new entries are shown.
     private int edition;
-
-    // The routine that prepares rows before they are seen, or null.
     private Routine? lookingAhead;
 
     /// <summary>A list whose rows are all of one kind.</summary>
@@ -64,7 +62,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    /// <summary>The row of the chosen entry, or null if the entry has no row now.</summary>
     public TRow? ChosenRow => Chosen is null ? null : RowOf(Chosen);
 
     public IReadOnlyList<TData> Entries { get; private set; } = [];
@@ -77,7 +74,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 
-    // The index after the last entry that has a row.
     private int End => begin + shown.Count;
 
     // The index of the first entry whose row still shows an earlier version of the list, or End if there is none.
@@ -97,10 +93,10 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         Entries = [.. entries];
         edition++;
-        if (!IsLinedUp) PutAside();
+        if (!IsLinedUp) PutAllAside();
 
         var hasScrolled = false;
-        if (from is not null) hasScrolled = GoTo(from);
+        if (from is not null) hasScrolled = TryGoTo(from);
         if (!hasScrolled) Follow();
     }
 
@@ -139,7 +135,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <returns>The row of the entry, or null if the list has no such entry.</returns>
     public TRow? Reveal(object key, float before = 0)
     {
-        var isListed = GoTo(key, before);
+        var isListed = TryGoTo(key, before);
         return isListed ? RowOf(key) : null;
     }
 
@@ -160,8 +156,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         return AllRows.First().Owner;
     }
 
-    // Scrolls to an entry. Returns false if the list has no entry with this key.
-    private bool GoTo(object key, float before = 0)
+    private bool TryGoTo(object key, float before = 0)
     {
         var index = Entries.ToList().FindIndex(entry => key.Equals(keyOf(entry)));
         if (index < 0) return false;
@@ -182,7 +177,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (place == null) return;
 
         var sight = InSight();
-        if (End < sight.First || begin > sight.End) PutAside();
+        if (End < sight.First || begin > sight.End) PutAllAside();
         if (shown.Count == 0) begin = sight.First;
         while (begin > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
@@ -196,8 +191,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (HasWorkAhead(sight) && !isLookingAhead) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
 
-    // Makes all rows spare ones, so that no row shows an entry any more.
-    private void PutAside()
+    private void PutAllAside()
     {
         // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
         // row. So the rows of entries that will probably be shown again are put last.
@@ -244,14 +238,14 @@ public sealed class RowList<TData, TRow> where TRow : Component
             begin++;
         }
 
-        Add(End, shown.Count);
+        AddRow(End, shown.Count);
     }
 
     private void AddBefore((int First, int End) sight)
     {
         if (End > EndKept(sight) && !HasSpareFor(begin - 1)) PutAside(shown[^1]);
         begin--;
-        Add(begin, 0);
+        AddRow(begin, 0);
     }
 
     private bool HasSpareFor(int index) => spare.HasOf(makerOf(Entries[index]));
@@ -262,17 +256,15 @@ public sealed class RowList<TData, TRow> where TRow : Component
         spare.Put(row);
     }
 
-    // Gives an entry a row.
-    // at: The place of the row in shown.
-    private void Add(int index, int at)
+    private void AddRow(int index, int placeInShown)
     {
         var row = spare.Take(makerOf(Entries[index]), keyOf(Entries[index]));
         row.Owner.SetActive(true);
 
         // The layout places the rows in the order of their objects. So this object is put before that of the next row, or last.
         row.Owner.BringToFront();
-        if (at < shown.Count) row.Owner.SiblingIndex = shown[at].Owner.SiblingIndex;
-        shown.Insert(at, row);
+        if (placeInShown < shown.Count) row.Owner.SiblingIndex = shown[placeInShown].Owner.SiblingIndex;
+        shown.Insert(placeInShown, row);
         Fill(index);
     }
 
@@ -290,7 +282,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
         MarkChosen(row);
     }
 
-    // Hides the spare rows, and keeps space in the list for the entries that have no row.
     private void Settle()
     {
         spare.Rest();

@@ -9,7 +9,6 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 
     public IEnumerable<ListRow<TRow>> All => rows;
 
-    /// <summary>Whether there is a spare row that this function has made.</summary>
     public bool HasOf(Func<SceneObject, TRow> maker) => rows.Exists(row => row.Maker == maker);
 
     public void Put(ListRow<TRow> row) => rows.Add(row);
@@ -18,8 +17,6 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
     /// Takes out a spare row, if possible the one that has shown this entry before. If no row of this kind is spare, a new one is
     /// made.
     /// </summary>
-    /// <param name="maker">The function that makes rows of the kind that is needed.</param>
-    /// <param name="key">The key of the entry.</param>
     public ListRow<TRow> Take(Func<SceneObject, TRow> maker, object? key = null)
     {
         var row = rows.Find(row => row.Maker == maker && Equals(row.Key, key)) ?? rows.Find(row => row.Maker == maker);

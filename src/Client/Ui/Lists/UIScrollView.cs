@@ -30,8 +30,6 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
 
     // The movement over a whole page. It is kept, since a new one for each page would make garbage.
     private Tween? wholeSlide;
-
-    // Where the present movement starts and ends.
     private (float From, float To) slide;
     private int nowPageIndex;
 

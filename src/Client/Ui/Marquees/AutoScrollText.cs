@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// </summary>
 public class AutoScrollText : Component
 {
-    // The Y of the text's three copies within their parent.
     private const float CopyY = -17;
 
     [Wired] public Text leftText = null!, centerText = null!, rightText = null!;
@@ -18,8 +17,6 @@ public class AutoScrollText : Component
 
     /// <summary>Whether the text scrolls to the left, and not to the right.</summary>
     public bool lOrR = true;
-
-    /// <summary>The space between two copies.</summary>
     public float Gap;
     public Color textColor = Color.White;
 

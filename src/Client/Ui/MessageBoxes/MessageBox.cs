@@ -39,15 +39,8 @@ public sealed class MessageBox : GameView
 
     private MessageBoxData showData = null!;
     private NormalItemControl? item;
-
-    // The object that the caller has added to the box, or null.
     private SceneObject? inset;
-
-    // The height of the box in its template.
-    private float plainHeight;
-
-    // The alpha of the dark background in the template.
-    private float dim;
+    private float heightInTemplate, dimInTemplate;
 
     /// <summary>
     /// Whether Esc can answer the box now. Esc works whenever the player could click the button that closes the box, even while a
@@ -82,7 +75,7 @@ public sealed class MessageBox : GameView
         lockBg.Owner.SetActive(data.isLockUI);
 
         // If the box is moved aside, the player shall see the screen beside it. So the screen isn't darkened.
-        lockBg.Alpha = data.shiftX == 0 ? dim : 0;
+        lockBg.Alpha = data.shiftX == 0 ? dimInTemplate : 0;
         inputeField.Owner.SetActive(data.isInputBox);
         inputeField.Text = "";
         ShowItem(data.type == MessageBoxType.itemSingleButton ? data.item : null);
@@ -132,8 +125,8 @@ public sealed class MessageBox : GameView
         isHideParentPanel = false;
         isNoHideByChildPanel = true;
         cancelSound = false;
-        plainHeight = bg.Transform.Height;
-        dim = lockBg.Alpha;
+        heightInTemplate = bg.Transform.Height;
+        dimInTemplate = lockBg.Alpha;
         enterBtn.Clicked.Add(OnEnterBtn);
         cancelBtn.Clicked.Add(OnCancelBtn);
         inputeField.EditEnded.Add(OnEditEnded);
@@ -151,14 +144,11 @@ public sealed class MessageBox : GameView
     // Esc never means yes. Even in a box that has only enterBtn, Esc calls cancelCallBack and not enterCallBack.
     protected override void OnBackKey() => OnCancelBtn();
 
-    // All views were removed while the box was open. Nobody has answered it, so it is opened again.
     protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-
-        // If the player hasn't answered the box yet, a new box asks the question again.
         MessageBoxManage.ShowAnew(this);
     }
 
@@ -203,7 +193,7 @@ public sealed class MessageBox : GameView
     private void FitToContents()
     {
         var titleAndFoot = bg.Transform.Height - body.Transform.Height;
-        bg.Transform.Height = Math.Max(plainHeight, titleAndFoot + body.PreferredSize(Axis.Vertical));
+        bg.Transform.Height = Math.Max(heightInTemplate, titleAndFoot + body.PreferredSize(Axis.Vertical));
     }
 
     private void ShowItem(ItemInfo? goods)

@@ -15,9 +15,7 @@ public sealed class MessageBoxData
 
     public MessageBoxType type = MessageBoxType.Ordinary;
 
-    /// <summary>
-    /// Whether the box has a button. A box without buttons only says that the game is busy. Whoever has opened it closes it.
-    /// </summary>
+    /// <summary>A box without buttons only says that the game is busy. Whoever has opened it closes it.</summary>
     public bool HasButtons => type is not (MessageBoxType.Unknown or MessageBoxType.PureText);
 
     public MessageBoxStyle style;
@@ -62,7 +60,6 @@ public sealed class MessageBoxData
     /// </summary>
     public bool isDanger;
 
-    /// <summary>Whether a yes costs something or can't be undone.</summary>
     public bool IsGrave => isDanger || changes.Any(change => change.After < change.Before);
 
     /// <summary>
@@ -138,7 +135,6 @@ public sealed class MessageBoxData
         return data;
     }
 
-    /// <summary>Opens the box as soon as all earlier boxes are closed.</summary>
     /// <returns><see cref="Ended"/>, for a routine that waits for the answer.</returns>
     public ICompletion Show()
     {

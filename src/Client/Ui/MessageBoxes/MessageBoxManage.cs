@@ -22,7 +22,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// </summary>
     public bool isPopupShowed { get; private set; }
 
-    /// <summary>The present box, or null if no box is open or the box was destroyed.</summary>
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
     /// <summary>Whether no box is open or waits.</summary>
@@ -36,11 +35,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     private static bool AreViewsCovered =>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
-    /// <summary>Shows a text in a box with one button.</summary>
     /// <param name="enter">Called when the player closes the box.</param>
     /// <param name="enterLabel">The label of the button. Null means "OK".</param>
-    /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
-    /// <param name="isLastWord">As <see cref="MessageBoxData.isLastWord"/>.</param>
     public static void ShowOneBtnPopup(
         string text,
         Action? enter = null,
@@ -55,13 +51,9 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>Shows a text from the language table in a box with one button.</summary>
     public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));
 
-    /// <summary>Shows a text and an item in a box with one button.</summary>
     public static void ShowOneBtnGoodsPopup(string text, ItemInfo item, Action? enter = null, string? enterLabel = null) =>
         ShowPopup(new MessageBoxData { type = MessageBoxType.itemSingleButton, item = item }, text, enter, enterLabel);
 
-    /// <summary>Asks a question that the player can answer with yes or no.</summary>
-    /// <param name="inset">As <see cref="MessageBoxData.inset"/>.</param>
-    /// <param name="needsReading">As <see cref="MessageBoxData.needsReading"/>.</param>
     public static void ShowTwoButtonPopup(
         string text,
         Action? enter,
@@ -81,7 +73,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         Ask(data, text, enterLabel, cancelLabel);
     }
 
-    /// <summary>Asks the player to type something.</summary>
     public static void ShowInputePopup(
         string text, Action<object, MessageBoxEvent> input, string? enterLabel = null, string? cancelLabel = null) =>
         Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);
@@ -110,7 +101,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         ShowNext();
     }
 
-    /// <summary>Closes a box without an answer. If the box still waits, it will never open.</summary>
     internal void TakeBack(MessageBoxData request)
     {
         if (request == showData) EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
@@ -154,7 +144,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         if (e.eventParams is not MessageBoxData data) return;
         DataArr.Add(data);
 
-        // A box of the type Unknown only says that the game is busy. So an error closes it instead of waiting behind it.
         if (data.isError && showData?.type == MessageBoxType.Unknown)
         {
             FinishShown();
@@ -184,7 +173,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         showData = null;
     }
 
-    // Removes the box that was open from the list, and opens the next box.
     private void GoOn()
     {
         var finished = DataArr.FirstOrDefault();

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>What a message box shows beside its message.</summary>
 public enum MessageBoxStyle
 {
-    /// <summary>The box shows only its message.</summary>
     Orinary,
 
     /// <summary>The box shows an icon with a text beside its message.</summary>

@@ -18,6 +18,5 @@ public enum MessageBoxType
     /// <summary>A box with two buttons, for yes and no, that asks about a purchase.</summary>
     MultiButton,
 
-    /// <summary>A box with one button, and an item above it.</summary>
     itemSingleButton,
 }

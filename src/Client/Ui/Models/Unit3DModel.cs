@@ -28,7 +28,7 @@ public sealed class Unit3DModel : Component
     /// <param name="returnState">The animation that follows, instead of the one in which the figure rests.</param>
     public void Play(string state, Action<string>? eventCallback = null, Action? finished = null, string? returnState = null)
     {
-        var hasStarted = Start(state, speed: 1, End);
+        var hasStarted = TryStart(state, speed: 1, End);
         if (hasStarted) onEvent = eventCallback;
         else finished?.Invoke();
 
@@ -52,7 +52,7 @@ public sealed class Unit3DModel : Component
 
         var length = Animator.ClipLength(state);
         var duration = forcedDuration > 0 ? forcedDuration : length;
-        var hasStarted = Start(state, length / duration, finished);
+        var hasStarted = TryStart(state, length / duration, finished);
         if (!hasStarted) return -1;
 
         started?.Invoke();
@@ -85,9 +85,8 @@ public sealed class Unit3DModel : Component
 
     protected override void OnCreated() => Animator.Happened += name => onEvent?.Invoke(name);
 
-    // Starts an animation. Returns false if the figure doesn't have it.
     // finished: Called at the end of the animation, or when another one interrupts it.
-    private bool Start(string state, float speed, Action? finished)
+    private bool TryStart(string state, float speed, Action? finished)
     {
         var isKnown = Animator.Play(state, End);
         if (!isKnown) return false;

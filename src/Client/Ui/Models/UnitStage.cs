@@ -5,8 +5,6 @@ public sealed class UnitStage : Component
 {
     [Wired] public FigureStand ModelCont = null!;
     [Wired] public SceneObject effectContainer = null!;
-
-    /// <summary>The light behind the figure.</summary>
     [Wired] public Image halo = null!;
 
     private EElementalType? element;

@@ -18,8 +18,6 @@ public sealed class ChangeSceneLoading : Component
     [Wired] public Sprite plainBg = null!;
 
     [Wired] public Text tipText = null!, tipsTitleTxt = null!;
-
-    /// <summary>The panel with a tip and its title.</summary>
     [Wired] public SceneObject tipPanel = null!;
 
     [Wired] public ProgressBar progressBar = null!;
@@ -36,19 +34,14 @@ public sealed class ChangeSceneLoading : Component
 
     // The fading in or out of the whole screen.
     private Tween? fade;
-
-    // Whether the screen is fading out.
-    private bool isLeaving;
-
-    // What the screen was last shown for.
+    private bool isFadingOut;
     private EMTipsType occasion;
 
     /// <summary>
     /// Whether the loading screen is shown or fading in. While it fades out, the player can use the views already.
     /// </summary>
-    public bool IsUp => Owner.IsActive && !isLeaving;
+    public bool IsUp => Owner.IsActive && !isFadingOut;
 
-    /// <summary>Whether nothing of the views is seen.</summary>
     public bool CoversAll => IsUp && group.Alpha >= 1;
 
     /// <summary>Shows the loading screen until its progress bar is full.</summary>
@@ -60,7 +53,7 @@ public sealed class ChangeSceneLoading : Component
         var goesOn = IsUp && type == occasion;
         occasion = type;
         if (!goesOn) CancelAllDelayed();
-        if (isLeaving) EndFade();
+        if (isFadingOut) EndFade();
         if (!goesOn) ChangeBg(type);
         yield return Moment;
         FadeIn();
@@ -99,7 +92,7 @@ public sealed class ChangeSceneLoading : Component
         while (IsUp && !CoversAll) yield return Moment;
         SceneConstant.sceneController.LoadingComplete();
         yield return Moment;
-        isLeaving = true;
+        isFadingOut = true;
         touches.Enabled = false;
         FadeTo(0, FadeOutSeconds).OnComplete(Hide);
     }
@@ -121,7 +114,7 @@ public sealed class ChangeSceneLoading : Component
     private void EndFade()
     {
         fade?.Kill();
-        isLeaving = false;
+        isFadingOut = false;
         touches.Enabled = true;
         progressBar.Reset();
     }

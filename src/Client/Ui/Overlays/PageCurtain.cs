@@ -12,7 +12,6 @@ public sealed class PageCurtain : Component
 {
     private const float SecondsIn = 0.62f, SecondsAway = 0.2f, NeedleWay = 170;
 
-    // How many seconds the curtain waits for a new page that isn't complete yet.
     private const float LongestStay = 0.1f;
 
     // The most seconds that one frame adds to the curtain's stay. The first frame of a new page is often long, and would use up
@@ -22,8 +21,7 @@ public sealed class PageCurtain : Component
     [Wired] public Transform cloth = null!, needle = null!;
     [Wired] public TouchArea shield = null!;
 
-    // The movements of the curtain and of the needle.
-    private Tween? move, tuning;
+    private Tween? curtainMove, needleMove;
 
     // For how many seconds the curtain has been covering the new page, or null if it doesn't.
     private float? stayed;
@@ -31,17 +29,15 @@ public sealed class PageCurtain : Component
     /// <summary>Whether the curtain covers the new page, which is ready but can't be seen yet.</summary>
     public bool IsStaying => stayed != null;
 
-    // Whether the new page waits neither for figures nor for the server.
     private static bool IsPageComplete => !Figure.AreAwaited && !SentRequests.AreAnyAwaited;
 
     // How far the curtain moves: a little more than its width, so that none of it is seen afterwards.
     private float Way => cloth.Width * 1.04f;
 
-    /// <summary>Covers the screen at once.</summary>
     public void Cover()
     {
-        move?.Kill();
-        tuning?.Kill();
+        curtainMove?.Kill();
+        needleMove?.Kill();
         cloth.AnchoredPosition = Vector2.Zero;
         needle.AnchoredPosition = Vector2.Zero;
         shield.Touchable = true;
@@ -55,8 +51,8 @@ public sealed class PageCurtain : Component
         Cover();
 
         // With From, curtain and needle jump to the right, and move back to where Cover has put them.
-        move = cloth.TweenAnchoredX(Way, SecondsIn).From().Eased(Ease.InOutCubic).Unscaled();
-        tuning = needle.TweenAnchoredX(NeedleWay, secondsToWait).From().Eased(Ease.InOutSine).Unscaled();
+        curtainMove = cloth.TweenAnchoredX(Way, SecondsIn).From().Eased(Ease.InOutCubic).Unscaled();
+        needleMove = needle.TweenAnchoredX(NeedleWay, secondsToWait).From().Eased(Ease.InOutSine).Unscaled();
     }
 
     /// <summary>Uncovers the new page as soon as it is complete.</summary>
@@ -72,6 +68,7 @@ public sealed class PageCurtain : Component
         stayed = seconds + Math.Min(Clock.UnscaledDelta, LongestStep);
         if (stayed < LongestStay && !IsPageComplete) return;
         stayed = null;
-        move = cloth.TweenAnchoredX(-Way, SecondsAway).Eased(Ease.OutSine).Unscaled().OnComplete(() => shield.Touchable = false);
+        curtainMove = cloth.TweenAnchoredX(-Way, SecondsAway).Eased(Ease.OutSine).Unscaled()
+            .OnComplete(() => shield.Touchable = false);
     }
 }

@@ -13,7 +13,6 @@ public sealed class WaitPanle : Component
     [Wired] public SceneObject circle = null!;
     [Wired] public AlphaGroup fader = null!;
 
-    // In how many frames the panel disappears, or null if nobody has hidden it.
     private int? framesUntilHidden;
 
     // The view that can be used although the panel is shown, or null.

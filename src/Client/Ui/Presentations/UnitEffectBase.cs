@@ -10,10 +10,8 @@ public abstract class UnitEffectBase : Component
     private const float Forever = 999999;
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 
-    /// <summary>The text in the effect that shows the unit's name. Set and used by subclasses.</summary>
+    /// <summary>The text with the unit's name. Subclasses set and use it, and the stars below.</summary>
     protected Text? nameTxt;
-
-    /// <summary>The stars in the effect, plain and evolved. Set and used by subclasses.</summary>
     protected SceneObject? star01, star02, star03, star04, star05, star01_evo, star02_evo, star03_evo, star04_evo, star05_evo;
 
     public Unit3DModel? unit3DModel { get; private set; }
@@ -82,7 +80,6 @@ public abstract class UnitEffectBase : Component
         }
     }
 
-    /// <summary>Shows the unit's name and stars in the effect.</summary>
     protected virtual void SetUnitNameAndStar() { }
 
     /// <summary>Called when the player wants to skip the effect.</summary>

@@ -12,7 +12,6 @@ public class NumberTips : Component
     /// <summary>Shows a number, or hides the badge if it is 0.</summary>
     public void SetMsgNum(int number) => Set(number.ToString(), number >= 1);
 
-    /// <summary>Shows a text, or hides the badge if it is empty.</summary>
     public void SetMsgStr(string? text) => Set(text ?? "", !string.IsNullOrEmpty(text));
 
     protected override void OnCreated()

@@ -53,7 +53,7 @@ public sealed class Tips : Component
         // A tooltip of an unknown type stays an empty box.
         LabelTxt.Owner.SetActive(Enum.IsDefined(request.type));
 
-        // This panel keeps touches from the screen behind the tooltip. Despite its name, isHideHitPanel shows the panel.
+        // Despite the name, true shows the panel.
         hitPanel.Owner.SetActive(request.isHideHitPanel);
         SkillTipsCont.SetActive(request.type == TipsType.Skill);
         CmbSkillTipsCont.SetActive(request.type is TipsType.CombinedSkill or TipsType.CombinedSkillShowUnit);

@@ -31,8 +31,6 @@ public sealed class TipsData
 
     /// <summary>Called when the player closes the tooltip.</summary>
     public Action? CallBackEvent;
-
-    /// <summary>Whether the tooltip has a close button.</summary>
     public bool isShowBtn = true;
 
     /// <summary>Whether a touch on the screen behind the tooltip closes it.</summary>

@@ -39,7 +39,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
     private void OnShow(EngineEvent request)
     {
         showData = request.eventParams as TipsData;
-        if (showData is null || Prepare() is not { } shown) return;
+        if (showData is null || FindOrCreateTips() is not { } shown) return;
 
         // The timer may still be running, to remove the earlier tooltip. It mustn't remove this one.
         shown.uiTimer.Pause();
@@ -50,8 +50,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         UiSound.Dialog();
     }
 
-    // Returns the tooltip's box, and creates it if necessary. Null if there is no object yet to hold it.
-    private Tips? Prepare()
+    private Tips? FindOrCreateTips()
     {
         // After a restart of the game, nobody has called SetCanvas on the new manager.
         if (canvas == null) canvas = UIManage.instance != null ? UIManage.instance.canvas : SceneConstant.UIContainer;

@@ -50,7 +50,6 @@ public partial class GameView
     /// Plays the sound for the choice of a tab or an entry. The first choice after the view's opening is silent, since the view
     /// makes it by itself.
     /// </summary>
-    /// <param name="isSilent">Whether this choice makes no sound, even if it isn't the first.</param>
     public void PlayChoiceSound(bool isSilent = false)
     {
         if (!isOpenUI && !isSilent) UiSound.Select();
@@ -94,7 +93,6 @@ public partial class GameView
         if (!IsClosed) Enter(stage);
     }
 
-    // Changes the stage. Returns false if the view can't come to this stage from the present one.
     private bool Enter(ViewStage stage)
     {
         var isDone = life.Enter(stage);

@@ -3,10 +3,7 @@ namespace Yorunami.Client;
 // Events. A view hears them only while it is open.
 public partial class GameView
 {
-    // The listeners from the view's set-up, which work again whenever the view is opened.
     private readonly EventListeners atEveryOpening = new();
-
-    // The listeners that were added later, which end when the view is closed.
     private readonly EventListeners untilClosed = new();
 
     // Whether OnAwake or OnStart is running.
@@ -48,7 +45,6 @@ public partial class GameView
         // until the frame ends.
         Listen(key, _ => action());
 
-    // Lets the listeners from the view's set-up hear events again.
     private void ResumeListening() => atEveryOpening.Resume();
 
     private void StopListening()

@@ -39,7 +39,6 @@ public partial class GameView : Component
     /// <summary>Whether Esc does anything on this view now. While a guide runs, it works only in message boxes.</summary>
     public virtual bool TakesBackKey => escapeFlg && Stage == ViewStage.Shown && TutorialViewController.Inst.curLogic is null;
 
-    /// <summary>Whether the view can be closed now.</summary>
     protected virtual bool MayClose => true;
 
     /// <summary>Whether a whole screen opens without the curtain, because something else covers the change.</summary>

@@ -16,7 +16,6 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
         return view;
     }
 
-    /// <summary>Opens a view whose class the caller doesn't know.</summary>
     public static GameView? Open(string path, Action<GameView>? setUp = null)
     {
         if (Create(path) is not { } view) return null;
@@ -28,7 +27,6 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
     /// <summary>Creates a view without opening it. Null if its template is missing or if it is open already.</summary>
     public static GameView? Create(string path) => GetInstance().InstantiateStackView(path)?.Get<GameView>();
 
-    /// <summary>Creates a view without opening it. Null if its template is missing or if it is open already.</summary>
     /// <param name="parent">The object that gets the view. Null means the usual container.</param>
     /// <param name="limitFIFO">Whether a view that is open already is closed and used again.</param>
     public T? InstantiateStackView<T>(

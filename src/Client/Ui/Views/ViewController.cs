@@ -117,7 +117,6 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     private static ViewStack StackHolding(GameView view) =>
         Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
 
-    // Returns the view beneath if the upper view hides it, and otherwise null.
     private static GameView? HiddenUnder(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;
 

@@ -10,9 +10,6 @@ public sealed class ViewLife
     /// <summary>When the present stage began, in seconds of unscaled time.</summary>
     public double Since { get; private set; } = Clock.UnscaledTime;
 
-    /// <summary>
-    /// The time from the view's creation until it is closed. When the view is opened again, a new <see cref="Opening"/> begins.
-    /// </summary>
     public Opening Opening { get; private set; } = new();
 
     /// <summary>

@@ -11,10 +11,6 @@ internal sealed class ViewPool : HostService
 
     public ViewPool() => RunIn(FramePhase.Housekeeping, CullOne);
 
-    /// <summary>
-    /// Returns the object of a view, and creates it if necessary. Null if the template is missing or the view is open.
-    /// </summary>
-    /// <param name="takeBack">Whether a view that is open is closed and used again.</param>
     public SceneObject? Spawn(string path, bool takeBack)
     {
         slots.RemoveAll(slot => slot.Instance == null);
@@ -28,7 +24,6 @@ internal sealed class ViewPool : HostService
         return slot.Instance;
     }
 
-    /// <summary>Hides an object and keeps it. One that doesn't belong to a view of the pool is destroyed.</summary>
     public void Despawn(SceneObject instance)
     {
         if (instance == null) return;
@@ -69,7 +64,6 @@ internal sealed class ViewPool : HostService
     {
         public GameView? View => Instance.Get<GameView>();
 
-        /// <summary>For how many seconds the object has been kept unused, or null if it is in use.</summary>
         public double? Rested => View?.RestedSeconds;
     }
 }

@@ -29,7 +29,6 @@ public sealed class ViewStack
 
     public bool Contains(GameView view) => views.Contains(view);
 
-    /// <summary>Removes a view. Returns the views directly beneath and above it.</summary>
     public (GameView? Beneath, GameView? Above) Remove(GameView view)
     {
         var place = Living().IndexOf(view);

@@ -11,7 +11,6 @@ public sealed class ViewStackController : AbsSingleBase<ViewStackController>
 
     public GameView? Peek() => pushStack.Peek();
 
-    /// <summary>Hides all views, from the topmost one down, and removes them from the stack.</summary>
     public void Clear()
     {
         while (Pop() is { } view) view.Hide();

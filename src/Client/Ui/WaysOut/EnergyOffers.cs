@@ -11,8 +11,6 @@ internal static class EnergyOffers
     /// <summary>Offers stamina to a player who has pressed the "+" beside it. If it is full, this only says so.</summary>
     public static void TopUpStamina() => TopUpStamina(RefillStamina);
 
-    /// <inheritdoc cref="TopUpStamina()"/>
-    /// <param name="pay">Called when the player agrees.</param>
     public static void TopUpStamina(Action pay)
     {
         if (Money.Stamina.Owned >= Money.Stamina.Cap) Toast.Show(LanguageManager.Get("standbyStaminaFull"));

@@ -8,6 +8,5 @@ public interface IUnitView
     /// <summary>Shows only the details of this unit, without a list of the player's other units.</summary>
     void ShowClosely(UserUnitData unit) => SetData(unit);
 
-    /// <summary>Shows the unit's discs.</summary>
     void ShowDiscs(UserUnitData unit) => ShowClosely(unit);
 }

@@ -43,7 +43,6 @@ public static class Offers
         return box;
     }
 
-    /// <summary>Makes a question look like one about a purchase.</summary>
     public static MessageBoxData AsPurchase(this MessageBoxData box)
     {
         box.type = MessageBoxType.MultiButton;

@@ -15,8 +15,6 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     /// enough, that the player couldn't pay for the units afterwards, or that several purchases of room are needed. Null if there
     /// is nothing to warn of.
     /// </summary>
-    /// <param name="places">How many free places the units need.</param>
-    /// <param name="cost">The price of the units.</param>
     public static string? WarningBefore(int places, Cost cost)
     {
         var free = DataManage.Player.unitGridNum - DataManage.GetInstance().unitList.Count;
@@ -41,8 +39,6 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
         return purchases > 1 ? LanguageManager.Get("roomTakesSeveral", purchases) : null;
     }
 
-    /// <summary>Asks whether the player wants to buy more room for units.</summary>
-    /// <param name="textKey">The language key of the question.</param>
     /// <param name="reason">A text before the question that says why the room is needed, or null.</param>
     /// <param name="warning">A text after the question, as <see cref="WarningBefore"/> returns it, or null.</param>
     public void Show(string textKey, string? reason = null, string? warning = null)

@@ -52,15 +52,15 @@ public static class ValidateManager
     /// <param name="cost">
     /// The price of the draw. If the player couldn't pay it any more after buying room, the offer of room says so.
     /// </param>
-    public static bool GachaCheck(bool multipleFlg, Cost cost = default) => HasRoom(
+    public static bool GachaCheck(bool multipleFlg, Cost cost = default) => OfferRoomUnless(
         !UnitIsFull(isMax: false, multipleFlg),
         multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
         reason: multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
         warning: UnitBoxOffer.WarningBefore(places: multipleFlg ? GachaLimits.SeriesLength : 1, cost));
 
-    public static bool PresentGetUnitCheck() => HasRoom(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
+    public static bool PresentGetUnitCheck() => OfferRoomUnless(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 
-    public static bool ShopBuyUnitCheck(Cost cost = default) => HasRoom(
+    public static bool ShopBuyUnitCheck(Cost cost = default) => OfferRoomUnless(
         !Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan", warning: UnitBoxOffer.WarningBefore(places: 1, cost));
 
     /// <summary>Checks whether the player has room for the units and discs that a battle may bring.</summary>
@@ -68,7 +68,7 @@ public static class ValidateManager
 
     // A battle can begin when all places for units are taken, but not when there are more units than places.
     public static bool StartBattleUnitCheck() =>
-        HasRoom(!UnitIsFull(isMax: true, multipleFlg: false), "unitshuliangshangxianshifoukuozhan");
+        OfferRoomUnless(!UnitIsFull(isMax: true, multipleFlg: false), "unitshuliangshangxianshifoukuozhan");
 
     public static bool CheckArenaHasTeam()
     {
@@ -95,11 +95,7 @@ public static class ValidateManager
         return false;
     }
 
-    // Returns hasRoom. If it is false, this also offers the player more room for units.
-    // offerKey: The language key of the offer.
-    // reason: A text before the offer that says why the room is needed, or null.
-    // warning: A text after the offer that says why buying room may not be enough, or null.
-    private static bool HasRoom(bool hasRoom, string offerKey, string? reason = null, string? warning = null)
+    private static bool OfferRoomUnless(bool hasRoom, string offerKey, string? reason = null, string? warning = null)
     {
         if (!hasRoom) new UnitBoxOffer().Show(offerKey, reason, warning);
         return hasRoom;

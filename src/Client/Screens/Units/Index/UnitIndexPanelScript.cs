@@ -90,7 +90,6 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     private void Select(UserUnitData unit)
     {
-        unitList.ClearUnitItemSel(data);
         data = unit;
         unitList.SetOneClick(unit);
         nameplate.Show(unit);

@@ -9,8 +9,6 @@ public sealed class ButtonFace : Component
     // Measures in the drawing of a button. Its lower edge, the lip, is thick. So the middle of the label is a little higher
     // than the middle of the drawing.
     private const float DrawnHeight = 64, LipShare = 0.1f, SideRoom = 12, WaveRoom = 36, WaveFromRight = 28, WaveAboveMiddle = 3;
-
-    // From this width on, the label of a main button is in the middle, although the wave is at the right.
     private const float CentredLabelFromWidth = 200;
     private static readonly Color DisabledInk = Color.FromRgb(0xF7F4FB);
 
@@ -23,21 +21,19 @@ public sealed class ButtonFace : Component
     private Vector2 fittedSize;
     private Look look;
 
-    // How the button looks when it is neither dangerous nor disabled.
-    private (Sprite? Sprite, TextStyle Style, Color Ink) ownLook;
+    private (Sprite? Sprite, TextStyle Style, Color Ink) usualLook;
 
     private enum Look
     {
-        Own,
+        Usual,
         Dangerous,
         Disabled,
     }
 
-    /// <summary>Whether the button looks dangerous, as in a message box that asks whether something shall be deleted.</summary>
     public bool IsDangerous { get; set; }
 
     /// <summary>Whether the button looks like a main button now: it has a wave, and is neither dangerous nor disabled.</summary>
-    public bool IsMain => wave != null && look == Look.Own;
+    public bool IsMain => wave != null && look == Look.Usual;
 
     protected override void OnEnabled()
     {
@@ -59,7 +55,7 @@ public sealed class ButtonFace : Component
     protected override void CopyStateFrom(Component original)
     {
         look = ((ButtonFace)original).look;
-        ownLook = ((ButtonFace)original).ownLook;
+        usualLook = ((ButtonFace)original).usualLook;
     }
 
     private void Fit()
@@ -80,17 +76,17 @@ public sealed class ButtonFace : Component
 
     private void ShowState(bool interactable)
     {
-        var wanted = IsDangerous ? Look.Dangerous : Look.Own;
+        var wanted = IsDangerous ? Look.Dangerous : Look.Usual;
         if (!interactable) wanted = Look.Disabled;
         if (wanted == look) return;
 
-        if (look == Look.Own) ownLook = (face.Sprite, label.Style, label.Color);
+        if (look == Look.Usual) usualLook = (face.Sprite, label.Style, label.Color);
         look = wanted;
         (face.Sprite, label.Style, label.Color) = look switch
         {
-            Look.Disabled => (disabledSprite, ownLook.Style with { Rim = 0 }, DisabledInk),
-            Look.Dangerous => (dangerSprite, ownLook.Style with { Rim = 0 }, Palette.Danger),
-            _ => ownLook,
+            Look.Disabled => (disabledSprite, usualLook.Style with { Rim = 0 }, DisabledInk),
+            Look.Dangerous => (dangerSprite, usualLook.Style with { Rim = 0 }, Palette.Danger),
+            _ => usualLook,
         };
         Fit();
     }

@@ -13,8 +13,7 @@ public sealed class EnterKey : Component
 
     private readonly Shortcut key = new();
 
-    // Whether the player has clicked since Enter was last pressed.
-    private bool followsTouch;
+    private bool hasClickedSinceEnter;
 
     /// <summary>Adds a button that Enter may press while it is a main button.</summary>
     public static void Add(Button candidate) => Candidates.Value.Add(candidate);
@@ -23,21 +22,20 @@ public sealed class EnterKey : Component
 
     protected override void OnFrame()
     {
-        followsTouch |= Input.Touch is not null;
+        hasClickedSinceEnter |= Input.Touch is not null;
         var isPressed = Input.WentDown(Key.Enter);
 
         // A press counts only for a button that the player has seen for a moment. To measure this time, the main button is looked
         // up again and again, even without a press.
         if (!isPressed && !key.IsLookDue) return;
-        var main = FindMain();
+        var main = FindOnlyMain();
         key.Watch(main?.Owner);
         if (!isPressed) return;
         if (main is not null && MayPress(main)) key.Press();
-        followsTouch = false;
+        hasClickedSinceEnter = false;
     }
 
-    // Whether this is a main button that can be clicked now.
-    private static bool IsOffered(Button button)
+    private static bool IsClickableMain(Button button)
     {
         if (button is not { IsRunning: true, Interactable: true }) return false;
 
@@ -46,13 +44,12 @@ public sealed class EnterKey : Component
         return isMain && Shortcut.CanReach(button.Owner);
     }
 
-    // The only main button that can be clicked now, or null if there is none or more than one.
-    private static Button? FindMain()
+    private static Button? FindOnlyMain()
     {
         Button? main = null;
         foreach (var button in Candidates.Value)
         {
-            if (!IsOffered(button)) continue;
+            if (!IsClickableMain(button)) continue;
             if (main is not null) return null;
             main = button;
         }
@@ -60,5 +57,6 @@ public sealed class EnterKey : Component
         return main;
     }
 
-    private bool MayPress(Button main) => !main.IsGrave || (followsTouch && main.Owner.GetInParents<MessageBox>() != null);
+    private bool MayPress(Button main) =>
+        !main.IsGrave || (hasClickedSinceEnter && main.Owner.GetInParents<MessageBox>() != null);
 }

@@ -14,7 +14,6 @@ public sealed class PriceTag : Component
     private int asked;
     private Func<int>? held;
 
-    /// <summary>Shows a price in a currency.</summary>
     public void Show(Money money, int amount)
     {
         icon.Sprite = money.Icon;

@@ -4,18 +4,14 @@ namespace Yorunami.Client;
 public sealed class SortButton : Component
 {
     [Wired] public GameButton button = null!;
-
-    /// <summary>The names of all orders.</summary>
     public List<string> orders = [];
 
     /// <summary>Sent when the player chooses another order, with its index.</summary>
     public Signal<int> Sorted { get; } = new();
 
-    /// <summary>The index of the present order.</summary>
     public int Current { get; private set; }
 
     /// <summary>The name of an order, as the player reads it.</summary>
-    /// <param name="key">The language key of what the list is sorted by.</param>
     public static string NameOf(string key) => LanguageManager.Get(key) + "順";
 
     /// <summary>Chooses an order without sending <see cref="Sorted"/>.</summary>

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Shows in a screen's header how much the player has of a currency. It counts up or down to each new amount.</summary>
 public sealed class MoneyChip : Component
 {
-    /// <summary>The largest amount that is shown. For a larger one, this number is shown instead.</summary>
     public const int LargestShown = 999_999_999;
 
     private const float CountSeconds = 0.5f;
@@ -15,11 +14,9 @@ public sealed class MoneyChip : Component
 
     // The amounts between which the chip counts.
     private int from, to;
+    private float countedShare;
 
-    // How far the chip has counted, from 0 to 1.
-    private float share;
-
-    private int Shown => (int)Math.Round(double.Lerp(from, to, share));
+    private int Shown => (int)Math.Round(double.Lerp(from, to, countedShare));
     private int Owned => Math.Min(kind.Owned, LargestShown);
 
     protected override void OnCreated()
@@ -47,10 +44,10 @@ public sealed class MoneyChip : Component
         {
             from = Shown;
             to = Owned;
-            share = 0;
+            countedShare = 0;
         }
 
-        share = Math.Min(share + Clock.UnscaledDelta / CountSeconds, 1);
+        countedShare = Math.Min(countedShare + Clock.UnscaledDelta / CountSeconds, 1);
         amount.Show(Shown, kind.Cap ?? 0);
     }
 

@@ -15,7 +15,6 @@ public static class MoneyFacts
             _ => "icon/crystal",
         });
 
-        /// <summary>The name of the currency, as the player reads it.</summary>
         public string Caption => LanguageManager.Get(money switch
         {
             Money.Stamina => "moneyStamina",
@@ -29,7 +28,6 @@ public static class MoneyFacts
             _ => "moneyCrystals",
         });
 
-        /// <summary>How much of the currency the player has.</summary>
         public int Owned
         {
             get

@@ -17,15 +17,11 @@ public sealed class Room : Image
 
     // The picture that shall be shown as soon as it is loaded, or null.
     private Sprite? next;
-
-    // The frame in which the room was entered.
-    private long enteredAt;
-
-    // The planes that are preloaded, since the player may need them next.
+    private long frameOfEntry;
     private List<Sprite> expected = [];
 
     // Whether the player has seen the present picture. In its first frame a screen may still choose another one.
-    private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > enteredAt + 1;
+    private bool IsSeen => IsRunning && HostWindow.IsWatched && Clock.FrameCount > frameOfEntry + 1;
 
     /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>
     public static IEnumerable<Sprite> PlanesOf(Sprite place) => [PlaneOf(place, "far") ?? place, PlaneOf(place, "near") ?? place];
@@ -50,7 +46,7 @@ public sealed class Room : Image
 
     protected override void OnEnabled()
     {
-        enteredAt = Clock.FrameCount;
+        frameOfEntry = Clock.FrameCount;
         far.Sprite = PlaneOf(Sprite, "far");
         near.Sprite = PlaneOf(Sprite, "near");
         if (far.Sprite == null || near.Sprite == null) return;

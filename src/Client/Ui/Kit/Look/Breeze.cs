@@ -7,30 +7,21 @@ public sealed class Breeze : Component
 {
     private const float Margin = 60, GoldenShare = 0.618f;
 
-    /// <summary>The small pictures that drift over the screen, such as leaves.</summary>
     [Wired] public List<Image> things = [];
 
-    /// <summary>How many seconds a leaf, or another drifting thing, needs to cross the screen.</summary>
+    /// <summary>How many seconds a thing needs to cross the screen.</summary>
     public float seconds = 18;
 
-    /// <summary>
-    /// How far a leaf, or another drifting thing, falls while it crosses the screen, as a share of the screen's height.
-    /// </summary>
+    /// <summary>How far a thing falls while it crosses the screen, as a share of the screen's height.</summary>
     public float fall = 0.5f;
 
     /// <summary>
-    /// How far below the screen's upper edge the highest leaf is when it crosses the middle of the screen, as a share of the
-    /// screen's height. Unless this is set, all leaves drift below the faces of the characters.
+    /// How far below the screen's upper edge the highest and the lowest thing cross its middle, as shares of its height. Unless
+    /// these are set, everything drifts below the faces of the characters.
     /// </summary>
-    public float highest = 0.56f;
+    public float highest = 0.56f, lowest = 0.8f;
 
-    /// <summary>
-    /// How far below the screen's upper edge the lowest leaf is when it crosses the middle of the screen, as a share of the
-    /// screen's height.
-    /// </summary>
-    public float lowest = 0.8f;
-
-    /// <summary>By how many degrees a leaf, or another drifting thing, turns while it crosses the screen.</summary>
+    /// <summary>By how many degrees a thing turns while it crosses the screen.</summary>
     public float turn = 540;
 
     private float age;

@@ -9,10 +9,9 @@ public sealed class FitsContent : LayoutRule
     /// <summary>The space between the contents and the lower edge.</summary>
     public float below = 24;
 
-    // The panel's height in its template, which is also the largest.
-    private float tallest;
+    private float heightInTemplate;
 
-    protected override void OnCreated() => tallest = Transform.Height;
+    protected override void OnCreated() => heightInTemplate = Transform.Height;
 
     public override void Arrange(Axis axis)
     {
@@ -24,7 +23,7 @@ public sealed class FitsContent : LayoutRule
             height = Math.Max(height, DepthOf(content) + content.Owner.PreferredSize(Axis.Vertical) + below);
         }
 
-        if (height > 0) Transform.Height = Math.Min(height, tallest);
+        if (height > 0) Transform.Height = Math.Min(height, heightInTemplate);
     }
 
     // How far below the panel's upper edge the content begins. A scrolled list counts as if it weren't.

@@ -23,7 +23,6 @@ public sealed class SlideIn : Shift
     /// <summary>The number of this part among those of the screen, from 0. Each starts a little after the one before.</summary>
     public int Turn { get; set; }
 
-    /// <summary>How far the part is still away from its place.</summary>
     protected override Vector2 Offset
     {
         get

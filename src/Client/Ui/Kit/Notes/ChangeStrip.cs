@@ -6,7 +6,6 @@ public sealed class ChangeStrip : Component
     [Wired] public ChangeCell first = null!, second = null!;
     [Wired] public SceneObject divider = null!;
 
-    /// <summary>Shows one or two changes. Without any, the strip is hidden.</summary>
     public void Show(params IReadOnlyList<Change> changes)
     {
         Owner.SetActive(changes.Count > 0);

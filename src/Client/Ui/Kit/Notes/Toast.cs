@@ -10,10 +10,8 @@ public sealed class Toast : Component
     [Wired] public Text words = null!;
     [Wired] public Image icon = null!;
 
-    /// <summary>The toast that is shown now, or null.</summary>
     public static Toast? Current => SceneConstant.systemDlgCont.GetInTree<Toast>();
 
-    /// <summary>Shows a toast.</summary>
     /// <param name="icon">The path of a sprite, such as "icon/lock".</param>
     public static void Show(string text, string? icon = null)
     {

@@ -9,8 +9,6 @@ public sealed class PageDots : Component
 
     private readonly List<Image> dots = [];
 
-    /// <summary>Shows which page is the present one.</summary>
-    /// <param name="page">The page's index, from 0.</param>
     public void Show(int page, int pageCount)
     {
         while (dots.Count < pageCount) dots.Add(new SceneObject("dot", Owner).Add<Image>());

@@ -33,8 +33,7 @@ public sealed class PlayerPlate : Component
         ShowLastSeen(player.IsOnline ? null : "最終ログイン:" + FriendManager.GetTimeFromLastLoginToNow(lastLoginInSeconds));
     }
 
-    /// <summary>Shows a text that says when the player was last seen, or the sign that the player is online.</summary>
-    /// <param name="line">The text, or null if the player is online.</param>
+    /// <param name="line">Says when the player was last seen. Null if the player is online.</param>
     public void ShowLastSeen(string? line)
     {
         online?.SetActive(line is null);

@@ -5,15 +5,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PowerSign : Component
 {
-    /// <summary>
-    /// The stat beside which the mark is placed. It is visible only for units whose damage depends on this stat.
-    /// </summary>
+    /// <summary>The stat beside which the mark is placed.</summary>
     public EDependType stat;
 
-    /// <summary>Shows the mark if the unit's damage depends on the stat.</summary>
     public void Show(UserUnitData? unit) => Owner.SetActive(unit?.mUnitData?.Power == stat);
 
-    /// <summary>Shows the mark if the disc raises the stat on which the unit's damage depends.</summary>
     public void Show(UserUnitData? wearer, MDisc? disc)
     {
         stat = disc?.Power ?? EDependType.UNKNOWN;

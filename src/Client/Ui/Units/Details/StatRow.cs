@@ -6,9 +6,7 @@ public sealed class StatRow : Component
     public UnitStat stat;
     public Text? title, bonus;
 
-    /// <summary>
-    /// A sign that is visible if the unit's damage depends on the stat of this row. The template gives the sign the same stat.
-    /// </summary>
+    /// <summary>The template gives this sign the stat of the row.</summary>
     [Wired] public PowerSign power = null!;
     [Wired] public Text value = null!;
 
@@ -26,7 +24,6 @@ public sealed class StatRow : Component
         _ => Numbers(unit.luck, unit.additionalLuck, "%"),
     };
 
-    /// <summary>Shows the stat of a unit, or nothing if there is no unit.</summary>
     public void Show(UserUnitData? unit)
     {
         var texts = unit is null ? (Value: "", Bonus: "") : TextsOf(unit, stat);

@@ -12,11 +12,9 @@ public sealed class UnitAttributeList : Component
     public UnitItem? unitItem;
     public Text? titleTxt, nameTxt;
     public SceneObject? expBanner, lvUpImg, lvMaxImg;
-
-    /// <summary>The font size of the two levels.</summary>
     public float fontSize = 26;
 
-    /// <summary>How many seconds it takes to show a gain with a level-up. A gain without a level-up takes less time.</summary>
+    /// <summary>How many seconds it takes to show a gain with a level-up.</summary>
     public float animationTimer = 1;
 
     // How many levels the bar still has to rise: 1.5 means that it is filled one and a half times.
@@ -31,10 +29,7 @@ public sealed class UnitAttributeList : Component
 
     public UserUnitData? data { get; private set; }
 
-    /// <summary>
-    /// What the unit has gained in a fight, or null. After a fight, the text shows how much experience the unit has gained.
-    /// Otherwise it shows how much experience the unit needs for the next level.
-    /// </summary>
+    /// <summary>What the unit has gained in a fight, or null.</summary>
     public MainUnitDot? resultData { get; private set; }
 
     public void SetData(UserUnitData unit)
@@ -67,8 +62,7 @@ public sealed class UnitAttributeList : Component
         var newFill = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // A gain with a level-up takes animationTimer seconds. A gain without a level-up is smaller, and takes less time: the
-        // gain's share of the new fill, times animationTimer.
+        // A gain without a level-up takes only its share of the new fill, times animationTimer.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }

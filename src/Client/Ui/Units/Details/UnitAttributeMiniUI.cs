@@ -31,10 +31,9 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     /// </summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 
-    // Whether the popup lies over the screen with the unit's details. Then it can't open that screen, of which there is only one.
+    // If so, the popup can't open that screen, since there is only one.
     private bool IsOverDetailScreen => Owner.Parent?.Name == Path.GetFileName(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE);
 
-    /// <summary>Opens the popup, unless it is open already.</summary>
     public static void OpenFor(UserUnitData unit) =>
         InstantiateController.Open<UnitAttributeMiniUI>(PrefabPaths.UNIT_ATTRIBUTE_MINIUI_PATH)?.SetData(unit);
 
@@ -140,7 +139,6 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private void ShowPartsFor(int origin)
     {
-        // The panel with the discs and the bar with the experience are shown for the same units.
         myPanel.SetActive(HasTurntable(origin));
         levelCont.expBanner?.SetActive(HasTurntable(origin));
         ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);

@@ -10,7 +10,6 @@ public sealed class UnitAttributeSkillBar : Component
 
     private IEnumerable<SkillItem> Slots => new[] { leaderSkill, skill00, skill01, skill02, skill03 }.OfType<SkillItem>();
 
-    /// <summary>Shows the skills of a unit, or none if there is no unit.</summary>
     public void SetUnitData(UserUnitData? unit)
     {
         data = unit;
@@ -30,10 +29,7 @@ public sealed class UnitAttributeSkillBar : Component
 
     public void showSkillEffectStrengthen(int skillId) => getSkillItemById(skillId)?.showSkillStrengthenEffect();
 
-    /// <summary>Darkens the unit's own skills, except the one for which the disc in the centre slot stands.</summary>
-    /// <param name="centreSkillId">
-    /// The id of the skill that stays bright. Of the unit's own skills, only this one can be strengthened by discs.
-    /// </param>
+    /// <summary>Darkens the unit's own skills, except the only one that discs can strengthen.</summary>
     public void setSkillMask(int centreSkillId)
     {
         foreach (var slot in (SkillItem[])[leaderSkill, skill00, skill01])

@@ -23,7 +23,6 @@ public sealed class StarRow : Component
     /// <summary>After how many seconds the new star is in its place.</summary>
     public float newLanding;
 
-    /// <summary>An object that is moved to the last star, or null.</summary>
     public Transform? halo;
 
     private readonly List<SceneObject> stars = [];

@@ -12,8 +12,6 @@ public sealed class UnitButton : Button
     private const double Rounding = 1e-6;
 
     [Wired] public UnitItem item = null!;
-
-    // When the button was pressed, in seconds.
     private double BtnDownTime;
 
     // Whether the button is held down and may still open the popup.

@@ -25,7 +25,6 @@ public partial class UnitItem
 
     public Image? clickEffectImg;
 
-    // How a masked icon is shown, or null if it isn't masked.
     private Shade? maskShade;
     private Tween? flash;
 
@@ -79,7 +78,6 @@ public partial class UnitItem
         Show(team is null && data is { isNew: true }, isNewIcon);
     }
 
-    /// <summary>Whether this is the icon of the unit.</summary>
     public bool Shows(UserUnitData? unit)
     {
         // Ids are compared, since each reply of the server replaces the player's units by new objects.

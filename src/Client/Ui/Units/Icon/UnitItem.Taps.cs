@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Taps on a unit's icon.
 public partial class UnitItem
 {
     public Button? btn;

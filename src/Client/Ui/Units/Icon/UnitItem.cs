@@ -44,16 +44,12 @@ public partial class UnitItem : Component
 
     public bool isShowLockIcon = true, isShowTopIcon = true, isShowFriendTitle = true;
     public bool isShowSkillIcon, isShowPlayerName;
-
-    /// <summary>Whether <see cref="ShowIcon"/> has loaded the picture.</summary>
     public bool iconIsInit;
 
-    // Whether SetUnitData was called. If not, the icon is cleared when the component starts.
     private bool isSetData;
 
     public UserUnitData? data { get; set; }
 
-    /// <summary>The id of the unit, or -1 if there is none.</summary>
     public int unitId => data?.unitId ?? -1;
 
     public bool IsNullData => data is null;
@@ -195,8 +191,6 @@ public partial class UnitItem : Component
         }
 
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
-
-        // This line in the log says that the friend was found. It only helps to trace faults.
         if (owner is not null) EngineLog.QuietWarning("好友不为null");
         var isOfficial = owner?.Card.IsOfficial == true;
         Show(isOfficial, friendTitleIcon02);

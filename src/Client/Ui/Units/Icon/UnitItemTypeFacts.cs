@@ -4,7 +4,6 @@ internal static class UnitItemTypeFacts
 {
     extension(UnitItemType type)
     {
-        /// <summary>Whether the icon can be tapped.</summary>
         public bool TakesTaps => type is not (UnitItemType.NoOperation or UnitItemType.NoOperationAndNoShow);
 
         /// <summary>Whether holding the icon down opens the popup with the unit's facts.</summary>
@@ -19,7 +18,6 @@ internal static class UnitItemTypeFacts
             or UnitItemType.BeforeBattleList
             or UnitItemType.UnitComposeList;
 
-        /// <summary>The mark that an icon of this type gets when the player chooses its unit.</summary>
         public UnitMark ChosenMark => type switch
         {
             UnitItemType.UnitEvolutionList or UnitItemType.UnitAwakeList or UnitItemType.UnitComposeList => UnitMark.Main,

@@ -5,9 +5,6 @@ public sealed class UnitStars : Component
 {
     [Wired] public SceneObject plain = null!, evolved = null!;
 
-    /// <summary>Shows a number of stars.</summary>
-    /// <param name="plainRow">The object whose children are the gold stars.</param>
-    /// <param name="evolvedRow">The object whose children are the violet stars.</param>
     /// <param name="isEvolved">Whether the unit is evolved, or null if there is no unit. Then no star is shown.</param>
     public static void Show(SceneObject plainRow, SceneObject evolvedRow, int stars, bool? isEvolved)
     {

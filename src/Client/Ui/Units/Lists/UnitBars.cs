@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class UnitBars
 {
-    // The most stars with which a unit can still be awakened to one more.
     private const int MostStarsToAwaken = 4;
 
     public static string? FromTeams(UserUnitData unit) => unit.IsOnlyMaterial ? "unitBarMaterial" : null;
@@ -40,10 +39,7 @@ internal static class UnitBars
         return AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
     }
 
-    /// <summary>
-    /// The language key of the reason why the unit can't be sold or used up, or null if it can. Whether the unit is in a team
-    /// doesn't count here.
-    /// </summary>
+    /// <summary>Why the unit can't be sold or used up. Whether it is in a team doesn't count here.</summary>
     public static string? FromLeaving(UserUnitData unit)
     {
         if (unit.IsMainUnit) return "unitBarMain";
@@ -53,7 +49,7 @@ internal static class UnitBars
     public static string? InATeam(UserUnitData unit) =>
         UnitTeamManager.GetInstance().IsExistAll(unit.unitId) ? "unitBarInTeam" : null;
 
-    /// <summary>The language key of the reason why the unit can't be used up to awaken another one, or null if it can.</summary>
+    /// <summary>Why the unit can't be used up to awaken another one.</summary>
     public static string? FromAwakeningAnother(UserUnitData unit, UserUnitData main)
     {
         var isKin = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial

@@ -16,7 +16,6 @@ public sealed class UnitList : UnitListBase
     /// <summary>Whether the icons show the unit's team, or that the unit is new.</summary>
     public bool isShowBoxMarks;
 
-    // The unit that is highlighted, or null.
     private UserUnitData? highlighted;
 
     public UnitList() => showIconNum = 15;
@@ -76,13 +75,9 @@ public sealed class UnitList : UnitListBase
     {
         sortIndex = index;
         sortCallBackFun = callback;
-
-        // Stops filling the list, if that is still going on.
         CloseThis();
         EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) return;
-
-        // OfCells is the set of orders for a list that is filled already. Unlike OfGrid, it sorts races and forms downwards.
         ListUnits(Units, UnitOrders.OfCells[sortIndex]);
         EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
@@ -95,23 +90,21 @@ public sealed class UnitList : UnitListBase
         Mark(unit, itemType.ChosenMark);
     }
 
-    /// <summary>
-    /// Highlights a unit without choosing it. The last highlight has to be removed before, with
-    /// <see cref="UnitListBase.ClearUnitItemSel"/>.
-    /// </summary>
+    /// <summary>Highlights only this unit, without choosing it.</summary>
     public void SetOneClick(UserUnitData? unit)
     {
+        ClearUnitItemSel(highlighted);
         highlighted = unit;
         foreach (var icon in AllIcons) ShowHighlight(icon);
     }
 
-    /// <summary>
-    /// The unit after this one in the list, or else the one before. A list can scroll there when this unit is gone.
-    /// </summary>
+    /// <summary>The unit after this one in the list, or else the one before. Null if there is none.</summary>
     public UserUnitData? NeighbourOf(UserUnitData? unit)
     {
         List<UserUnitData> listed = [.. Units];
         var place = listed.FindIndex(each => each.unitId == unit?.unitId);
+        if (place < 0) return null;
+
         return listed.ElementAtOrDefault(place + 1) ?? listed.ElementAtOrDefault(place - 1);
     }
 
@@ -140,7 +133,6 @@ public sealed class UnitList : UnitListBase
         ShowHighlight(icon);
     }
 
-    // These three return the reason why a unit can't be chosen, or null if it can.
     protected override string? BarOf(UserUnitData unit) =>
         listType == UnitListType.UnitTeam ? UnitBars.FromTeams(unit) : base.BarOf(unit);
 

@@ -57,7 +57,6 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     protected override void Prepare(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;
 
-    // These two return the reason why a unit can't be chosen, or null if it can.
     protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakeningYet(unit);
 
     protected override string? BarFromBeingMaterial(UserUnitData unit) => UnitBars.FromLeaving(unit);

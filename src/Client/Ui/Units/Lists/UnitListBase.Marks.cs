@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 // The marks on the icons: which units are chosen, and which units can't be chosen.
 public abstract partial class UnitListBase
 {
-    // The marks of the chosen units, by the units' ids.
     private readonly Dictionary<int, UnitMark> marks = [];
 
     // The ids of the units whose icons show a number, such as the unit's place in a team. The first id has the number 1. Null
@@ -75,38 +74,32 @@ public abstract partial class UnitListBase
         UnitItemType.UnitEvolutionList => UnitBars.FromEvolving(unit),
         UnitItemType.UnitComposeList => BarFromGrowth(
             unit, UnitComposeManager.GetInstance().unitComposeData_Main,
-            asMain: UnitBars.FromEnhancing,
-            asMaterialOf: _ => BarFromBeingMaterial(unit)),
+            barAsMain: UnitBars.FromEnhancing,
+            barAsMaterialOf: _ => BarFromBeingMaterial(unit)),
         UnitItemType.UnitAwakeList => BarFromGrowth(
             unit, UnitAwakeManager.GetInstance().unitAwakeData_Main,
-            asMain: BarFromAwakening,
-            asMaterialOf: main => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit)),
+            barAsMain: BarFromAwakening,
+            barAsMaterialOf: main => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit)),
         _ => null,
     };
 
-    /// <summary>The language key of the reason why the unit can't be awakened, or null if it can.</summary>
     protected abstract string? BarFromAwakening(UserUnitData unit);
 
-    /// <summary>The language key of the reason why the unit can't be used up for another one, or null if it can.</summary>
     protected abstract string? BarFromBeingMaterial(UserUnitData unit);
 
-    // The language key of the reason why the unit can't be chosen, or null if it can. First the player chooses the unit that
-    // shall grow, and then the units that are used up for it.
-    // main: The unit that shall grow, or null if it isn't chosen yet.
-    // asMain: Returns the reason why a unit can't grow.
-    // asMaterialOf: Returns the reason why the unit can't be used up for main.
+    // First the player chooses the unit that shall grow, and then the units that are used up for it.
     private static string? BarFromGrowth(
-        UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> asMain, Func<UserUnitData, string?> asMaterialOf)
+        UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> barAsMain, Func<UserUnitData, string?> barAsMaterialOf)
     {
-        if (main is null) return asMain(unit);
+        if (main is null) return barAsMain(unit);
 
-        var barAsMaterial = asMaterialOf(main);
+        var barAsMaterial = barAsMaterialOf(main);
         var isMain = main.unitId == unit.unitId;
         if (!isMain || barAsMaterial is null) return barAsMaterial;
 
         // A tap on the main unit takes back its choice. This has to be possible even if the unit couldn't be used up, for example
         // because it is in a team.
-        return asMain(unit);
+        return barAsMain(unit);
     }
 
     private void ShowMark(UnitItem icon)

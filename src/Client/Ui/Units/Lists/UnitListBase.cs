@@ -9,8 +9,6 @@ public delegate void UnitSortCallBackDelegate();
 public abstract partial class UnitListBase : ListeningComponent
 {
     [Wired] public ScrollArea scrollRect = null!;
-
-    /// <summary>The layout of the cells.</summary>
     [Wired] public GridLayout cells = null!;
 
     public UnitItemType itemType;
@@ -170,7 +168,6 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>Whether the unit is listed.</summary>
     protected virtual bool Takes(UserUnitData unit) => true;
 
-    /// <summary>The function that makes a cell of the kind that this place needs.</summary>
     protected virtual Func<SceneObject, Component> MakerOf(UnitPlace place) => place.Unit is null ? MakeFreePlace : MakeIcon;
 
     /// <summary>Sets the options of a new icon.</summary>

@@ -10,13 +10,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitOrders
 {
-    /// <summary>The orders for a grid that is filled anew.</summary>
     public static readonly UnitOrders OfGrid = new(raceWay: Up, formWay: Up);
 
     /// <summary>The orders for a grid that is filled already, when the player chooses how to sort it.</summary>
     public static readonly UnitOrders OfCells = new(raceWay: Down, formWay: Down);
 
-    /// <summary>The orders for a row of units.</summary>
     public static readonly UnitOrders OfRow = new(raceWay: Up, formWay: Down);
 
     // The directions: up means that the smallest value comes first.
@@ -24,7 +22,6 @@ public sealed class UnitOrders
 
     private readonly Comparison<UserUnitData>[] orders;
 
-    // raceWay: The direction in which races are sorted.
     // formWay: The direction in which forms are sorted, except in the orders by level and by element.
     private UnitOrders(int raceWay, int formWay)
     {
@@ -53,9 +50,9 @@ public sealed class UnitOrders
 
     private static Comparison<UserUnitData> By(Key[] keys) => (a, b) =>
     {
-        foreach (var (of, way) in keys)
+        foreach (var (valueOf, way) in keys)
         {
-            var order = of(a).CompareTo(of(b));
+            var order = valueOf(a).CompareTo(valueOf(b));
             if (order != 0) return order * way;
         }
 
@@ -63,7 +60,5 @@ public sealed class UnitOrders
         return a.unitId.CompareTo(b.unitId);
     };
 
-    // Of: The value by which units are sorted.
-    // Way: Up or Down.
-    private sealed record Key(Func<UserUnitData, int> Of, int Way);
+    private sealed record Key(Func<UserUnitData, int> ValueOf, int Way);
 }

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets a dialog grow a little while it fades in, or shrink while it fades out.</summary>
 public sealed class DialogViewAnimation : ViewAnimation
 {
-    // The scale of the dialog when it appears.
-    private const float Smallest = 0.9f;
+    private const float SmallestScale = 0.9f;
 
     // The share of the movement after which the dialog is opaque. It is short, since a transparent text over another one can't be
     // read.
@@ -22,7 +21,7 @@ public sealed class DialogViewAnimation : ViewAnimation
 
     private void Show(float share)
     {
-        Transform.LocalScale = new Vector3(float.Lerp(Smallest, 1, share));
+        Transform.LocalScale = new Vector3(float.Lerp(SmallestScale, 1, share));
         Group.Alpha = Math.Min(share / OpaqueFrom, 1);
     }
 }

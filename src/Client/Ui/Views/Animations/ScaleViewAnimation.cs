@@ -3,10 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Scales a view from <see cref="ViewAnimation.startVector3"/> to <see cref="ViewAnimation.endVector3"/>.</summary>
 public class ScaleViewAnimation : ViewAnimation
 {
-    /// <summary>The object that is scaled.</summary>
     protected virtual Transform Scaled => Transform;
 
-    /// <summary>Adds this animation to a view.</summary>
     public static ScaleViewAnimation On(SceneObject view, Vector3 from, Vector3 to)
     {
         var animation = view.Add<ScaleViewAnimation>();
