@@ -19,8 +19,7 @@ internal sealed partial class GameSettings
     // How long a profile can stay taken after its game was closed, since that game may still be writing.
     private static readonly TimeSpan LongestClosing = TimeSpan.FromSeconds(5);
 
-    // The settings from the command line and the environment.
-    private readonly IConfiguration given;
+    private readonly IConfiguration fromCommandLineOrEnvironment;
 
     /// <summary>Reads all settings, and creates the data folder if there is none.</summary>
     /// <exception cref="DataFolderException">The data folder can't be created.</exception>
@@ -29,12 +28,12 @@ internal sealed partial class GameSettings
     {
         Arguments = [.. arguments.Where(argument => argument != Options.Server)];
         IsServer = IsForServer(arguments);
-        given = new ConfigurationBuilder()
+        fromCommandLineOrEnvironment = new ConfigurationBuilder()
             .AddEnvironmentVariables(Prefix)
             .AddInMemoryCollection(Options.Read(Arguments))
             .Build();
 
-        DataFolder = CreateFolder(given["data"] ?? UsersDataFolder);
+        DataFolder = CreateFolder(fromCommandLineOrEnvironment["data"] ?? UsersDataFolder);
         var file = SettingsFile.Read(DataFolder);
 
         var usualProfile = Tool is null ? "default" : "tools";
@@ -139,11 +138,9 @@ internal sealed partial class GameSettings
         return service.MovedTo(number);
     }
 
-    // The value of a setting, or null if it has none or an empty one. The value in settings.json counts only if the setting is
-    // given nowhere else.
     private string? Choose(string setting, string? inFile)
     {
-        var value = given[setting] ?? inFile;
+        var value = fromCommandLineOrEnvironment[setting] ?? inFile;
         return value is "" ? null : value;
     }
 }

@@ -20,17 +20,13 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     private const int ExitCodeOfKilled = 128 + 9;
 
-    // The time until the next attempt to find or start a server.
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.5), PauseAfterTrouble = TimeSpan.FromSeconds(25);
+    private static readonly TimeSpan RetryPause = TimeSpan.FromSeconds(0.5), RetryPauseAfterTrouble = TimeSpan.FromSeconds(25);
 
     // How long the game waits until another game's server answers for the first time, or until a killed server has ended.
     private static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(15);
 
-    // The time between two checks that a running server still answers.
-    private static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(2);
-
-    // The time between two checks while the game waits for a server to start or to end.
-    private static readonly TimeSpan BetweenQuickChecks = TimeSpan.FromMilliseconds(20);
+    private static readonly TimeSpan BetweenChecksOfRunning = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan BetweenChecksWhileWaiting = TimeSpan.FromMilliseconds(20);
 
     // How long the game waits for a server to start. A busy machine may need that long. If the game went on earlier, the player
     // wouldn't be told why the server can't start.
@@ -58,12 +54,10 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         this.settings = settings;
         folder = settings.Server.DataFolder;
         Service = settings.Service;
-        keeping = settings.PointsToLocalServer ? Task.Run(Keep) : Task.CompletedTask;
+        keeping = settings.PointsToLocalServer ? Task.Run(KeepServerRunning) : Task.CompletedTask;
     }
 
-    /// <summary>
-    /// The addresses of the server that was found last. If the usual ports are taken, the server uses others.
-    /// </summary>
+    /// <summary>The addresses of the server that was found last. If the usual ports are taken, it uses others.</summary>
     public ServiceConfiguration Service { get; private set; }
 
     /// <summary>Whether there is a server that answers.</summary>
@@ -74,10 +68,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 
     public ServerTrouble Trouble { get; private set; }
 
-    /// <summary>
-    /// Whether the game should still wait for the server. The game waits for two minutes at most. After that it goes on, and has
-    /// a message of its own for a server that can't be reached.
-    /// </summary>
+    /// <summary>Whether the game should still wait for the server.</summary>
     public bool IsStarting =>
         !keeping.IsCompleted && !IsFound && Trouble == ServerTrouble.None && sinceLost.Elapsed < LongestStart;
 
@@ -102,8 +93,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         askedAgain.Release();
     }
 
-    // Finds or starts a server. Does so again whenever the server has ended, until the game ends.
-    private async Task Keep()
+    private async Task KeepServerRunning()
     {
         while (true)
         {
@@ -123,7 +113,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             IsFound = false;
 
             // The player can cut the pause short.
-            var pause = Trouble == ServerTrouble.None ? Pause : PauseAfterTrouble;
+            var pause = Trouble == ServerTrouble.None ? RetryPause : RetryPauseAfterTrouble;
             await askedAgain.WaitAsync(pause, gameEnded.Token);
         }
     }
@@ -147,7 +137,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         {
             var hasStarted = await TryConnect();
             if (hasStarted) break;
-            await Task.Delay(BetweenQuickChecks, gameEnded.Token);
+            await Task.Delay(BetweenChecksWhileWaiting, gameEnded.Token);
         }
 
         await WatchOver(end);
@@ -192,7 +182,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
                 return hasEnded ? ServerTrouble.None : ServerTrouble.FolderInUse;
             }
 
-            await Task.Delay(BetweenQuickChecks, gameEnded.Token);
+            await Task.Delay(BetweenChecksWhileWaiting, gameEnded.Token);
         }
 
         return ServerTrouble.None;
@@ -220,7 +210,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         var unanswered = 0;
         while (unanswered < MostUnanswered && !end.IsCompleted)
         {
-            await Task.WhenAny(end, Task.Delay(BetweenChecks, gameEnded.Token));
+            await Task.WhenAny(end, Task.Delay(BetweenChecksOfRunning, gameEnded.Token));
             if (end.IsCompleted) break;
 
             var hasAnswered = await TryConnect();
@@ -279,7 +269,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         while (ServerNote.Find(folder) == note)
         {
             if (wait.Elapsed > LongestSilence) return false;
-            await Task.Delay(BetweenQuickChecks, gameEnded.Token);
+            await Task.Delay(BetweenChecksWhileWaiting, gameEnded.Token);
         }
 
         return true;

@@ -8,7 +8,6 @@ namespace Yorunami.Game;
 /// <summary>Runs the local server, without a window.</summary>
 internal static class ServerProgram
 {
-    /// <summary>Runs the server until it is no longer needed.</summary>
     /// <returns>The exit code of the process. It tells the game why a server could not start.</returns>
     public static async Task<int> Run(GameSettings settings)
     {

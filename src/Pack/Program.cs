@@ -7,7 +7,7 @@ if (args is not [var contentFolder, var outputFolder])
 }
 
 // Without the font, words in drawings would become boxes. The cache would keep these drawings even once there is a font.
-if (!Lettering.IsPossible)
+if (!Lettering.HasJapaneseFont)
 {
     Console.Error.WriteLine("Pack: error PACK: no Japanese font is installed");
     return 1;

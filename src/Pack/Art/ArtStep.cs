@@ -5,10 +5,8 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class ArtStep : PackStep
 {
-    // The beginning of the shared sheets' names, after which they are numbered: "art-0", "art-1" and so on.
-    private const string Sheet = "art";
+    private const string SheetPrefix = "art";
 
-    // After a change in one of these files, all pictures are made anew.
     public override string[] Code => Atlas.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -22,7 +20,7 @@ public sealed class ArtStep : PackStep
         foreach (var folder in onSheets.GroupBy(order => order.Folder))
         {
             yield return Job(content, folder.Key, folder, () =>
-                Atlas.Pack(folder.Key, folder.Select(order => order.Load(content)), Sheet));
+                Atlas.Pack(folder.Key, folder.Select(order => order.Load(content)), SheetPrefix));
         }
     }
 
@@ -33,13 +31,12 @@ public sealed class ArtStep : PackStep
         return new PackJob(name, sources, make) { Settings = string.Join('\n', orders) };
     }
 
-    // Whether a picture gets a texture of its own instead of a place on the folder's sheets.
     private static bool StandsAlone(ContentTree content, PictureOrder order)
     {
         if (order.IsLarge(content)) return true;
 
         // A sprite must lie in the same bundle as its sheet.
-        var sheet = $"{order.Folder}/{Sheet}";
+        var sheet = $"{order.Folder}/{SheetPrefix}";
         return content.Delivery.PlaceOf(order.Path) != content.Delivery.PlaceOf(sheet);
     }
 }

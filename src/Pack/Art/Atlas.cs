@@ -8,11 +8,9 @@ public static class Atlas
 {
     private const int SheetSize = 1024;
 
-    // How many clear pixels lie between two sprites. They give a tilted sprite a smooth edge.
+    // The clear pixels between two sprites. They give a tilted sprite a smooth edge.
     private const int Gap = 4;
-
-    // How many clear pixels lie along each edge of a sheet.
-    private const int Edge = Gap / 2;
+    private const int SheetMargin = Gap / 2;
 
     /// <summary>
     /// The files and folders with the code that shapes sheets and sprites. Every step that makes sprites lists them in its own
@@ -21,17 +19,15 @@ public static class Atlas
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
 
     /// <summary>Makes the sprites "folder/name", and the sheets on which they lie.</summary>
-    /// <param name="sheetName">The beginning of the sheets' names, after which they are numbered.</param>
     /// <param name="isShrunk">Whether the pictures are mostly shown much smaller than they are drawn.</param>
     public static IEnumerable<PackedAsset> Pack(
-        string folder, IEnumerable<Picture> pictures, string sheetName = "sheet", bool isShrunk = false) =>
-        Arrange(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetName}-{index}", sheet, isShrunk));
+        string folder, IEnumerable<Picture> pictures, string sheetPrefix = "sheet", bool isShrunk = false) =>
+        Arrange(pictures).SelectMany((sheet, index) => Render(folder, $"{sheetPrefix}-{index}", sheet, isShrunk));
 
     /// <summary>Makes a sprite with a texture of its own, which has the same name.</summary>
     public static IEnumerable<PackedAsset> Single(string folder, Picture picture) =>
         Render(folder, picture.Name, [(picture, new Rect(0, 0, picture.Size.X, picture.Size.Y))]);
 
-    /// <summary>The picture as a PNG file for a web page, at twice its size.</summary>
     public static byte[] DoubleSizePng(Picture picture)
     {
         using var surface = SKSurface.Create(new SKImageInfo((int)picture.Size.X * 2, (int)picture.Size.Y * 2));
@@ -55,15 +51,15 @@ public static class Atlas
             var room = new Vector2(MathF.Ceiling(picture.Size.X), MathF.Ceiling(picture.Size.Y));
             if (x + room.X > SheetSize)
             {
-                x = Edge;
+                x = SheetMargin;
                 y += rowHeight;
                 rowHeight = 0;
             }
             if (y + room.Y > SheetSize)
             {
                 sheets.Add([]);
-                x = Edge;
-                y = Edge;
+                x = SheetMargin;
+                y = SheetMargin;
                 rowHeight = 0;
             }
             sheets[^1].Add((picture, new Rect(x, y, picture.Size.X, picture.Size.Y)));
@@ -76,16 +72,16 @@ public static class Atlas
     private static IEnumerable<PackedAsset> Render(
         string folder, string sheetName, List<(Picture Picture, Rect Place)> sheet, bool isShrunk = false)
     {
-        var edge = Edge;
+        var margin = SheetMargin;
         if (sheet is [var (onlyPicture, itsPlace)])
         {
-            // The only picture of a sheet fills it, without clear edges.
-            edge = 0;
+            // The only picture of a sheet fills it, without a margin.
+            margin = 0;
             sheet = [(onlyPicture, new Rect(0, 0, itsPlace.Width, itsPlace.Height))];
         }
 
-        var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X)) + edge;
-        var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y)) + edge;
+        var width = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.X)) + margin;
+        var height = (int)MathF.Ceiling(sheet.Max(each => each.Place.Max.Y)) + margin;
         var prefix = folder == "" ? "" : folder + "/";
         PlaceLight? light = null;
         foreach (var (scale, mark) in new[] { (1, ""), (2, Bundle.DoubleScaleMark) })

@@ -28,7 +28,6 @@ internal sealed partial class Collage(ContentTree content)
         return pasted.Prepend(file).Distinct();
     }
 
-    /// <summary>The SVG text of the whole drawing.</summary>
     public string Read(string file)
     {
         var svg = content.ReadText(file);
@@ -47,8 +46,7 @@ internal sealed partial class Collage(ContentTree content)
         return drawing.ToString();
     }
 
-    // Puts a drawing, or one of its groups, in the place of the element that names it.
-    // group: The id of the group, or an empty text for the whole drawing.
+    // Replaces an element by the drawing that it names or, if the group has a name, by that group alone.
     private void Paste(XElement use, string svg, string group, string idPrefix)
     {
         // Of two equal ids the first would win, so each pasted drawing gets ids of its own.
@@ -66,7 +64,6 @@ internal sealed partial class Collage(ContentTree content)
 
     private static string IdOf(XElement part) => (string?)part.Attribute("id") ?? "";
 
-    // The drawing in the colours of a mood. A colour that the mood doesn't list stays. Without a mood, all colours stay.
     private string InMood(string svg, string? mood)
     {
         if (mood is null) return svg;
@@ -75,8 +72,6 @@ internal sealed partial class Collage(ContentTree content)
         return HexColour().Replace(svg, colour => (string?)colours[colour.Value.ToUpperInvariant()] ?? colour.Value);
     }
 
-    // The path of the drawing that a reference names. If there is no such drawing, that is reported as a fault.
-    // namedIn: The file with the reference.
     private string FileOf(Match reference, string namedIn)
     {
         var file = reference.Groups["file"].Value;

@@ -9,13 +9,11 @@ namespace Yorunami.Pack;
 /// </param>
 internal readonly record struct Finish(float Rim = 0, SKColor? Shade = null)
 {
-    // How strongly a picture has to be blurred for a rim of width 1.
     private const float BlurPerRim = 0.75f;
 
     // The colour matrix that makes a blurred picture white, and opaque wherever the blur has left a trace.
     private static readonly float[] RimColours = [0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 10, -0.9f];
 
-    /// <summary>Draws a picture with this finish.</summary>
     public void Draw(SKCanvas canvas, Action<SKCanvas> draw)
     {
         if (Rim > 0)

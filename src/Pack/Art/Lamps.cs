@@ -7,16 +7,12 @@ namespace Yorunami.Pack;
 public static class Lamps
 {
     private const int ScreenWidth = 1136, ScreenHeight = 640;
+    private const int GridColumns = 32, GridRows = 18;
 
-    // The size of the grid of colours to which a picture is reduced.
-    private const int Columns = 32, Rows = 18;
-
-    // How many of the grid's rows count, from the top. The rows below show the floor and the foot of the walls, which light
-    // nobody.
+    // The rows below these show the floor and the foot of the walls, which light nobody.
     private const int LitRows = 13;
 
-    // The alpha from which a pixel counts as opaque.
-    private const byte Solid = 250;
+    private const byte OpaqueFrom = 250;
 
     private static readonly SKSamplingOptions Evenly = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
@@ -40,7 +36,7 @@ public static class Lamps
     private static PlaceLight? LightOf(SKSurface surface)
     {
         using var picture = surface.Snapshot();
-        using var grid = new SKBitmap(new SKImageInfo(Columns, Rows));
+        using var grid = new SKBitmap(new SKImageInfo(GridColumns, GridRows));
         using (var pixels = grid.PeekPixels()) picture.ScalePixels(pixels, Evenly);
 
         // For the left and the right half of the picture: X, Y and Z are the weighted sum of the colours, and W is the sum of the
@@ -48,15 +44,15 @@ public static class Lamps
         var sides = new Vector4[2];
         for (var row = 0; row < LitRows; row++)
         {
-            for (var column = 0; column < Columns; column++)
+            for (var column = 0; column < GridColumns; column++)
             {
                 var pixel = grid.GetPixel(column, row);
-                if (pixel.Alpha < Solid) return null;
+                if (pixel.Alpha < OpaqueFrom) return null;
 
                 // A lamp counts far more than the wall around it.
                 var colour = new Vector3(pixel.Red, pixel.Green, pixel.Blue) / 255;
                 var weight = MathF.Pow(colour.Length(), 4);
-                sides[column * 2 / Columns] += new Vector4(colour * weight, weight);
+                sides[column * 2 / GridColumns] += new Vector4(colour * weight, weight);
             }
         }
         return new PlaceLight(Mean(sides[0]), Mean(sides[1]));

@@ -8,10 +8,9 @@ internal static class Lettering
     private static readonly SKTypeface? Installed =
         SKFontManager.Default.MatchCharacter("Noto Sans CJK JP", SKFontStyle.Bold, ["ja"], 'あ');
 
-    /// <summary>Whether this machine has a Japanese font.</summary>
-    public static bool IsPossible => Installed is not null;
+    public static bool HasJapaneseFont => Installed is not null;
 
-    /// <summary>The Japanese font. Only to be used if <see cref="IsPossible"/>.</summary>
+    /// <summary>The Japanese font. Only to be used if <see cref="HasJapaneseFont"/>.</summary>
     public static SKTypeface Bold => Installed!;
 
     /// <param name="at">The point of the baseline to which the text is aligned.</param>

@@ -4,10 +4,7 @@ using System.Xml;
 namespace Yorunami.Pack;
 
 /// <summary>A sprite that has to be made from a drawing.</summary>
-/// <param name="Path">The sprite's resource path.</param>
-/// <param name="Source">The drawing's file.</param>
 /// <param name="Size">The sprite's size in canvas units, or null for the drawing's own.</param>
-/// <param name="Border">The margins that keep their size when the sprite is stretched.</param>
 internal sealed record PictureOrder(string Path, string Source, Vector2? Size = null, Margins Border = default)
 {
     private const float LargestOnSheet = 512;
@@ -52,7 +49,6 @@ internal sealed record PictureOrder(string Path, string Source, Vector2? Size = 
         return new Vector2(float.Parse(width), float.Parse(height));
     });
 
-    // Reads something from the drawing. A fault in its XML is reported with the file and the line.
     private T LocatingFaults<T>(Func<T> read)
     {
         try

@@ -24,7 +24,6 @@ internal sealed class PictureTable(ContentTree content)
         return orders.Values;
     }
 
-    // The order for a drawing. If the drawing is a room with planes, there is also an order for each plane.
     private IEnumerable<PictureOrder> WithPlanes(PictureOrder whole)
     {
         yield return whole;
@@ -34,7 +33,6 @@ internal sealed class PictureTable(ContentTree content)
             yield return whole with { Path = $"{whole.Path}-{plane}", Plane = plane };
     }
 
-    // The resource path of a drawing's sprite. It begins with "Game", unless delivery.txt lists it as built in.
     private string PathOf(string name) => content.Delivery.IsListedBuiltIn(name) ? name : "Game/" + name;
 
     // Reads a row of pictures.txt: the sprite's name, and then its drawing, if that has another name, and its settings.

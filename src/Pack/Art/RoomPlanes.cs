@@ -20,7 +20,6 @@ internal static class RoomPlanes
         return isRoom && content.ReadText(file).Split(Nearness).Length > 2;
     }
 
-    /// <summary>The drawing with only one of its planes.</summary>
     public static string Only(string plane, string svg)
     {
         var drawing = XElement.Parse(svg);

@@ -13,11 +13,8 @@ public sealed class SpiritFileStep : PackStep
     // The drawing of the empty file card. It has placeholders like {name} in it.
     private const string EmptyCard = "World/spirit-file.svg";
 
-    // Measures of the file card, in canvas units.
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;
-
-    // The width of the white rim around the unit, in canvas units.
-    private const float Rim = 4;
+    private const float WhiteRim = 4;
 
     private static readonly Vector2 Size = new(1136, 640);
     private static readonly SKMatrix FigurePlace = SKMatrix.CreateScaleTranslation(1.12f, 1.12f, 506, 6);
@@ -34,16 +31,15 @@ public sealed class SpiritFileStep : PackStep
             var unit = row.FindIn(world["units"], "id", row["name"]);
             var name = row["image_resource_name"];
             var recipe = recipes[unit["id"]];
-            var entries = EntriesOf(unit);
-            yield return new PackJob(name, sources, () => Draw(content, name, recipe, entries))
+            var texts = TextsByPlaceholder(unit);
+            yield return new PackJob(name, sources, () => Draw(content, name, recipe, texts))
             {
-                Settings = recipe.Fingerprint + string.Concat(entries),
+                Settings = recipe.Fingerprint + string.Concat(texts),
             };
         }
     }
 
-    // The texts on a unit's file card, by the placeholders that they replace.
-    private static Dictionary<string, string> EntriesOf(SourceRow unit)
+    private static Dictionary<string, string> TextsByPlaceholder(SourceRow unit)
     {
         // The first sentence says what the unit is like, and the rest what it does.
         var sentences = SecurityElement.Escape(unit["personality"]).Split('。', 2);
@@ -61,10 +57,10 @@ public sealed class SpiritFileStep : PackStep
     }
 
     private static IEnumerable<PackedAsset> Draw(
-        ContentTree content, string name, HeroRecipe recipe, Dictionary<string, string> entries)
+        ContentTree content, string name, HeroRecipe recipe, Dictionary<string, string> texts)
     {
         var card = new Collage(content).Read(EmptyCard);
-        foreach (var (placeholder, entry) in entries) card = card.Replace($"{{{placeholder}}}", entry);
+        foreach (var (placeholder, text) in texts) card = card.Replace($"{{{placeholder}}}", text);
 
         var behindUnit = Layer(card, "behind");
         var beforeUnit = Layer(card, "before");
@@ -76,13 +72,12 @@ public sealed class SpiritFileStep : PackStep
         }));
     }
 
-    // The part of the card's drawing that one of its groups holds.
     private static Drawing Layer(string card, string group) =>
         new($"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {Size.X} {Size.Y}">{Recorder.Groups(card, group)}</svg>""");
 
     private static void DrawSticker(SKCanvas canvas, VectorPicture figure)
     {
         using var recording = SKPicture.Deserialize(figure.ReadRecording());
-        new Finish(Rim).Draw(canvas, onto => onto.DrawPicture(recording, FigurePlace));
+        new Finish(WhiteRim).Draw(canvas, onto => onto.DrawPicture(recording, FigurePlace));
     }
 }

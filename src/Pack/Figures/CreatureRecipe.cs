@@ -45,7 +45,6 @@ public sealed record CreatureRecipe(
         return new FigureSheet(Height / 100, halfWidth, pieces, rims, Hero: null, build);
     }
 
-    // entry: The x and y of the part's pivot and, if another part carries it, the name of that part.
     private CreatureBuild.Part PartOf(string name, JsonArray entry)
     {
         var pivot = new Vector2((float)entry[0]!, (float)entry[1]!);
@@ -55,12 +54,11 @@ public sealed record CreatureRecipe(
         if (name.StartsWith("reel")) return new CreatureBuild.Part(name, pivot, parent, Swing: 0, Spin: 2);
 
         // A part that no other part carries stands on the ground, and doesn't swing.
-        var swing = parent < 0 ? 0 : SwingOf(name);
+        var swing = parent < 0 ? 0 : SwingDegreesOf(name);
         return new CreatureBuild.Part(name, pivot, parent, swing, Spin: 0);
     }
 
-    // How far a part swings to each side, in degrees.
-    private static float SwingOf(string part) => part switch
+    private static float SwingDegreesOf(string part) => part switch
     {
         "eye" or "pot" or "hands" => 0,
         "body" or "head" or "neck" or "cart" => 1.5f,

@@ -9,8 +9,8 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class EffectStep : PackStep
 {
-    // The main file of the effects. It also holds their colours, and the default values of their fields.
-    private const string File = FigureSources.Fx + "/effects.json";
+    // Also has the colours of all effects, and the default values of their fields.
+    private const string MainFile = FigureSources.Fx + "/effects.json";
 
     public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
 
@@ -18,7 +18,7 @@ public sealed class EffectStep : PackStep
     {
         var sources = new FigureSources(content);
         var sprites = content.Files(FigureSources.Fx, "*.svg");
-        var furtherFiles = content.Files(FigureSources.Fx, "*.json").Where(file => file != File).ToList();
+        var furtherFiles = content.Files(FigureSources.Fx, "*.json").Where(file => file != MainFile).ToList();
         yield return new PackJob(
             "effects", [FigureSources.Fx, FigureSources.Props, FigureSources.Icons], () => MakeBook(sources, furtherFiles));
         yield return new PackJob("effect sprites", sprites, () => Atlas.Pack(
@@ -26,16 +26,15 @@ public sealed class EffectStep : PackStep
             isShrunk: true));
     }
 
-    // Makes the book with the effects of all files, and the templates that play these effects.
     private static IEnumerable<PackedAsset> MakeBook(FigureSources sources, List<string> furtherFiles)
     {
-        var book = sources.Json(File);
+        var book = sources.Json(MainFile);
         var entries = book["effects"]!.AsObject();
         foreach (var file in furtherFiles) AddEffects(entries, sources, file);
 
         var defaults = book["defaults"]!.AsObject();
         foreach (var emitter in entries.SelectMany(effect => effect.Value!["emit"]!.AsArray()))
-            FillIn(emitter!.AsObject(), defaults);
+            AddMissingFields(emitter!.AsObject(), defaults);
 
         var effects = entries.Deserialize<Dictionary<string, EffectRecipe>>(ArtJson.Options)!;
         var palettes = book["colours"].Deserialize<Dictionary<string, EffectPalette>>(ArtJson.Options)!;
@@ -67,8 +66,7 @@ public sealed class EffectStep : PackStep
         }
     }
 
-    // Gives an emitter the defaults for the fields that it doesn't have.
-    private static void FillIn(JsonObject emitter, JsonObject defaults)
+    private static void AddMissingFields(JsonObject emitter, JsonObject defaults)
     {
         foreach (var (field, value) in defaults) emitter.TryAdd(field, value?.DeepClone());
     }

@@ -11,7 +11,6 @@ namespace Yorunami.Pack;
 /// <param name="zoom">
 /// The number by which the usual scale of each picture is multiplied. Below 1, more of the figure is in the pictures.
 /// </param>
-/// <param name="rays">The rays behind the figure, if it has any.</param>
 /// <param name="crown">
 /// The upper end of the head or hat, as y on the figure's canvas. The card and the portrait make room for the hat. If this is
 /// null, they don't.
@@ -24,14 +23,10 @@ public sealed class FacePictures(
 
     private const float Edge = 4, CornerRadius = 14;
 
-    // How small a figure may become, compared with its usual size, so that its hat fits in.
-    private const float SmallestForHat = 0.84f;
+    // So that its hat fits in, a figure may shrink to this scale, and then move down by this share of the picture's height.
+    private const float SmallestScaleForHat = 0.84f, LargestShiftForHat = 0.07f;
 
-    // How far down a figure may move so that its hat fits in, as a share of the picture's height.
-    private const float LowestForHat = 0.07f;
-
-    // The colours of the ground for each element, as RGB numbers. The ground fades from Light at the top to Main at the bottom.
-    // The foot of the picture is darkened with Deep.
+    // The ground fades from Light at the top to Main at the bottom. The foot of the picture is darkened with Deep.
     private static readonly Dictionary<string, (uint Light, uint Main, uint Deep)> Grounds = new()
     {
         ["fire"] = (0xFF9A5C, 0xD92B3E, 0x7C1238),
@@ -50,7 +45,6 @@ public sealed class FacePictures(
     private static readonly Crop Photo = new(268, 216, 0.56f, FaceY: 104, FootY: 200, Cut: 16);
     private static readonly Crop Portrait = new(360, 480, 0.9f, FaceY: 208, FootY: 370, Cut: 28, ShowsHat: true);
 
-    /// <summary>A light, a medium and a dark colour of an element, as RGB numbers.</summary>
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
 
     /// <summary>Makes the figure's two icons, its card and its portrait, as sprites whose paths end with the name.</summary>
@@ -62,10 +56,8 @@ public sealed class FacePictures(
         Sprite(PackedPaths.UnitPortraits + name, Portrait),
     ];
 
-    /// <summary>The figure's icon alone, as the sprite with this path.</summary>
     public PackedAsset IconAt(string path) => Sprite(path, StarlessIcon);
 
-    /// <summary>The photograph on a player's profile, as the sprite with this path.</summary>
     public PackedAsset PhotoAt(string path) => Sprite(path, Photo);
 
     public void DrawIcon(SKCanvas canvas, float size)
@@ -87,12 +79,12 @@ public sealed class FacePictures(
         ClipToLabel(canvas, crop);
         Fade(canvas, 0, crop.Height, Colour(light, 1), Colour(main, 1));
 
-        // Three rings around the face, the fainter the larger. The radius is a share of the picture's width.
-        foreach (var (radius, alpha) in new[] { (0.304f, 0.24f), (0.464f, 0.17f), (0.625f, 0.11f) })
+        // Three rings around the face, the fainter the larger.
+        foreach (var (radiusShare, alpha) in new[] { (0.304f, 0.24f), (0.464f, 0.17f), (0.625f, 0.11f) })
         {
             using var ring = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = crop.Width / 28 };
             ring.Color = Colour(0xFFFFFF, alpha);
-            canvas.DrawCircle(facePlace.X, facePlace.Y, radius * crop.Width, ring);
+            canvas.DrawCircle(facePlace.X, facePlace.Y, radiusShare * crop.Width, ring);
         }
 
         // The rays are drawn in a square of 128. They reach over the picture's sides.
@@ -113,9 +105,9 @@ public sealed class FacePictures(
         var room = crop.FaceY - 2 * Edge;
         var needed = (face.Y - top) * scale;
 
-        var shrinking = Math.Clamp(room / needed, SmallestForHat, 1);
+        var shrinking = Math.Clamp(room / needed, SmallestScaleForHat, 1);
         var stillMissing = needed * shrinking - room;
-        return (scale * shrinking, Math.Clamp(stillMissing, 0, LowestForHat * crop.Height));
+        return (scale * shrinking, Math.Clamp(stillMissing, 0, LargestShiftForHat * crop.Height));
     }
 
     // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
@@ -134,7 +126,6 @@ public sealed class FacePictures(
         canvas.ClipPath(withoutCorner, antialias: true);
     }
 
-    // Draws a picture so that one of its points lies at a place.
     private static void Place(SKCanvas canvas, VectorPicture picture, Vector2 point, Vector2 place, float scale)
     {
         using var recording = SKPicture.Deserialize(picture.ReadRecording());

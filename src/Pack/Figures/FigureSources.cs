@@ -36,7 +36,6 @@ public sealed class FigureSources(ContentTree content)
 
     public string Svg(string folder, string name) => content.ReadText($"{folder}/{name}.svg");
 
-    /// <summary>The SVG elements of a drawing, without the root element around them.</summary>
     public string Elements(string folder, string name) => Recorder.Inside(Svg(folder, name));
 
     /// <summary>A sprite for effects, drawn in a square of 128.</summary>

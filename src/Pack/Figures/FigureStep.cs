@@ -37,7 +37,6 @@ public sealed class FigureStep : PackStep
             new(name, heroFiles, make) { Settings = recipe.Fingerprint };
     }
 
-    // The icon and the photograph of a player who has chosen no icon.
     private static IEnumerable<PackedAsset> DefaultIcon(HeroRecipe recipe)
     {
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom: 1);
@@ -76,12 +75,11 @@ public sealed class FigureStep : PackStep
 
         var sheet = new HeroCutter(sources, recipe).Cut();
         var faces = new FacePictures(recipe["element"], Recorder.Piece(recipe.Still()), HeroRecipe.Face, zoom, rays, sheet.Crown);
-        return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. Prop(recipe)];
+        return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. ThingForShelf(recipe)];
     }
 
-    // The picture of the thing that a unit always has with it, for a guild's shelf. There is none for a unit without things, and
-    // only the unit's first form makes it.
-    private static PackedAsset[] Prop(HeroRecipe recipe)
+    // The thing for a guild's shelf. All forms of a unit share it, so only the first one makes it.
+    private static PackedAsset[] ThingForShelf(HeroRecipe recipe)
     {
         var name = recipe.Props.FirstOrDefault().Value;
         if (name is null || recipe.Form != "") return [];

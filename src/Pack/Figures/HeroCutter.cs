@@ -115,7 +115,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         return new HeroBuild.AuraRing((int)aura["count"]!, (float)aura["size"]!);
     }
 
-    // How a limb's drawing is fixed to the skeleton. An outfit may have an entry of its own for that.
+    // An outfit may have an entry of its own.
     private HeroBuild.Pin Pin(string limb)
     {
         var pin = rig["art"]![$"{recipe["body"]}-{limb}"] ?? rig["art"]![limb];
@@ -126,7 +126,6 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
 
     private string RigPart(string name) => sources.Elements(FigureSources.Rig, name);
 
-    // Adds a piece in the unit's colours, unless there is nothing to draw.
     private void Add(string name, string elements)
     {
         if (elements != "") pieces[name] = Recorder.Piece(recipe.Palette.Paint(elements));

@@ -71,7 +71,6 @@ public sealed class HeroRecipe
 
     public string this[string field] => (string?)fields[field] ?? throw new InvalidDataException($"{Name} has no '{field}'");
 
-    /// <summary>The recipes of all forms of all units.</summary>
     public static IEnumerable<HeroRecipe> All(FigureSources sources)
     {
         var book = sources.Json(File);
@@ -117,10 +116,9 @@ public sealed class HeroRecipe
         return string.Concat(drawings.Select(drawing => drawing.StartsWith('<') ? drawing : Part(drawing)));
     }
 
-    /// <summary>The SVG elements of the whole figure with its arm down, as icons and cards show it.</summary>
-    /// <param name="eyes">The elements of other eyes, or null for the unit's usual eyes.</param>
-    /// <param name="mouth">The elements of another mouth, or null for the unit's usual mouth.</param>
-    /// <param name="brows">The elements of other brows, or null for the unit's usual brows.</param>
+    /// <summary>
+    /// The SVG elements of the whole figure with its arm down. Eyes, mouth and brows are the unit's own unless others are given.
+    /// </summary>
     public string Still(string? eyes = null, string? mouth = null, string? brows = null)
     {
         // The drawing shows the raised arm and hides the hanging arm. This shows the hanging arm instead.

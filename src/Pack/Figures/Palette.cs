@@ -8,8 +8,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed partial class Palette
 {
-    // The final colours by key colour.
-    private readonly Dictionary<string, string> colours = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, string> finalByKey = new(StringComparer.OrdinalIgnoreCase);
 
     /// <param name="keys">The key colour of each role.</param>
     /// <param name="layers">Colours by role. Those of a later layer replace those of an earlier one.</param>
@@ -18,14 +17,15 @@ public sealed partial class Palette
         foreach (var (role, colour) in layers.OfType<JsonObject>().SelectMany(layer => layer))
         {
             var key = (string?)keys[role] ?? throw new InvalidDataException($"'{role}' is no key colour");
-            colours[key] = (string)colour!;
+            finalByKey[key] = (string)colour!;
         }
     }
 
     /// <summary>
     /// The drawing in its final colours. All key colours are replaced at once, so that no final colour is taken for one of them.
     /// </summary>
-    public string Paint(string svg) => HexColour().Replace(svg, match => colours.GetValueOrDefault(match.Value, match.Value));
+    public string Paint(string svg) =>
+        HexColour().Replace(svg, colour => finalByKey.GetValueOrDefault(colour.Value, colour.Value));
 
     [GeneratedRegex("#[0-9A-Fa-f]{6}")]
     private static partial Regex HexColour();

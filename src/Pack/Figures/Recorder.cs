@@ -8,16 +8,14 @@ namespace Yorunami.Pack;
 /// <summary>Records drawings as vector pictures, which the engine paints when it needs them.</summary>
 public static class Recorder
 {
-    // The scale at which a picture is drawn to find out how much it covers.
     private const float MeasuringScale = 0.5f;
 
     // The area that a piece may cover. A hero's canvas is 600 × 900, but wings and banners reach beyond it. A boss's canvas is
     // 1200 × 1000.
     private static readonly SKRect Reach = new(-150, -150, 1350, 1100);
 
-    // All pictures that Piece has recorded, by their SVG elements. They are kept, since the forms of a unit share most of their
-    // pieces, and to parse them anew would take long.
-    private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Pieces = [];
+    // The forms of a unit share most of their pieces, and to record these anew would take long.
+    private static readonly ConcurrentDictionary<string, Lazy<VectorPicture>> Recorded = [];
 
     /// <summary>The elements of an SVG file, without the root element around them.</summary>
     public static string Inside(string svg) => svg[(svg.IndexOf('>') + 1)..svg.LastIndexOf("</svg>", StringComparison.Ordinal)];
@@ -30,7 +28,7 @@ public static class Recorder
         .Where(element => element.Name.LocalName != "g" || ids.Contains((string?)element.Attribute("id"))));
 
     /// <summary>Records SVG elements. The picture is just large enough for them.</summary>
-    public static VectorPicture Piece(string elements) => Pieces.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
+    public static VectorPicture Piece(string elements) => Recorded.GetOrAdd(elements, _ => new Lazy<VectorPicture>(() =>
     {
         using var picture = Parse(elements);
         return VectorPicture.Of(Measure(picture), Save(picture));

@@ -7,7 +7,6 @@ public sealed class StageStep : PackStep
 {
     private const string File = FigureSources.Stages + "/stages.json";
 
-    // The name of the sky from which it rains.
     private const string RainySky = "rain";
 
     private static readonly Rect Whole = new(0, 0, 1136, 640);

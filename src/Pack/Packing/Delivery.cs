@@ -24,14 +24,11 @@ public sealed class Delivery(IEnumerable<(int Line, string[] Cells)> rows)
         return ResourcePaths.BundleKey(type, path);
     }
 
-    /// <summary>Whether delivery.txt lists a resource path as built in.</summary>
     public bool IsListedBuiltIn(string path) => Matches("builtin", path);
 
-    /// <summary>Whether the bundle with this key is opened at every start.</summary>
-    public bool IsLoadedAtStartUp(string key) => Matches("startup", key);
+    public bool IsLoadedAtStartUp(string bundleKey) => Matches("startup", bundleKey);
 
-    /// <summary>Whether the bundle with this key has to be downloaded before the tutorial.</summary>
-    public bool IsNeededByTutorial(string key) => !Matches("later", key);
+    public bool IsNeededByTutorial(string bundleKey) => !Matches("later", bundleKey);
 
     private static string[] Checked((int Line, string[] Cells) row) => row.Cells is ["builtin" or "startup" or "later", _]
         ? row.Cells

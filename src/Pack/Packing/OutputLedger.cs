@@ -8,31 +8,28 @@ internal sealed class OutputLedger
 {
     private readonly string folder, ledgerFile;
 
-    // The hash of each file, in the previous run and in this run.
-    private readonly Dictionary<string, string> before, after = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, string> previousHashes, currentHashes = new(StringComparer.OrdinalIgnoreCase);
 
     private readonly List<string> written = [];
-
-    // The time at which the previous run ended.
-    private readonly DateTime previousEnd;
+    private readonly DateTime previousRunEnd;
 
     public OutputLedger(string folder)
     {
         this.folder = folder;
         ledgerFile = Path.Combine(folder, "ledger.txt");
-        previousEnd = File.GetLastWriteTimeUtc(ledgerFile);
+        previousRunEnd = File.GetLastWriteTimeUtc(ledgerFile);
         var lines = File.Exists(ledgerFile) ? File.ReadAllLines(ledgerFile) : [];
-        before = lines.Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]);
+        previousHashes = lines.Select(line => line.Split('\t')).ToDictionary(cells => cells[0], cells => cells[1]);
     }
 
     /// <summary>Keeps a file in the output, and writes it if its hash has changed or if somebody has touched it.</summary>
     public void Keep(string file, string hash, Action<string> writeDraft)
     {
-        if (!after.TryAdd(file, hash))
+        if (!currentHashes.TryAdd(file, hash))
             throw new InvalidDataException($"{file} has the same name as another file, apart from letter case");
 
         var path = Path.Combine(folder, file);
-        if (before.GetValueOrDefault(file) == hash && IsUntouched(path)) return;
+        if (previousHashes.GetValueOrDefault(file) == hash && IsUntouched(path)) return;
 
         // If this run is cut short, the next one must not trust the old ledger.
         if (File.Exists(ledgerFile)) File.Delete(ledgerFile);
@@ -44,14 +41,15 @@ internal sealed class OutputLedger
     public List<string> Finish()
     {
         // If no file was written and none has gone, the folder and the ledger are right already.
-        if (written.Count == 0 && before.Count == after.Count) return written;
+        if (written.Count == 0 && previousHashes.Count == currentHashes.Count) return written;
 
         foreach (var path in Directory.GetFiles(folder, "*", SearchOption.AllDirectories))
         {
             var file = Path.GetRelativePath(folder, path).Replace('\\', '/');
-            if (!after.ContainsKey(file)) File.Delete(path);
+            if (!currentHashes.ContainsKey(file)) File.Delete(path);
         }
-        WholeFile.Write(ledgerFile, draft => File.WriteAllLines(draft, after.Select(pair => $"{pair.Key}\t{pair.Value}")));
+        var lines = currentHashes.Select(pair => $"{pair.Key}\t{pair.Value}");
+        WholeFile.Write(ledgerFile, draft => File.WriteAllLines(draft, lines));
 
         // "play" and "check" build anew if anything in this folder, or the folder itself, is newer than the ledger. Writing the
         // ledger has just changed the folder's time, so the ledger gets a later one.
@@ -59,5 +57,5 @@ internal sealed class OutputLedger
         return written;
     }
 
-    private bool IsUntouched(string path) => File.Exists(path) && File.GetLastWriteTimeUtc(path) <= previousEnd;
+    private bool IsUntouched(string path) => File.Exists(path) && File.GetLastWriteTimeUtc(path) <= previousRunEnd;
 }

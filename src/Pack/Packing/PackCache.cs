@@ -8,7 +8,6 @@ public sealed class PackCache(string folder)
 {
     private static readonly TimeSpan KeptUnused = TimeSpan.FromDays(7), BetweenSweeps = TimeSpan.FromDays(1);
 
-    /// <summary>The cache in the user's own folder for caches.</summary>
     public static PackCache OfUser()
     {
         var caches = Environment.GetEnvironmentVariable("XDG_CACHE_HOME");
@@ -30,7 +29,6 @@ public sealed class PackCache(string folder)
         return assets;
     }
 
-    /// <summary>Puts the results of a job into the cache.</summary>
     internal List<CachedAsset> Store(string jobHash, IEnumerable<PackedAsset> assets)
     {
         var stored = assets.Select(Store).ToList();
@@ -38,7 +36,6 @@ public sealed class PackCache(string folder)
         return stored;
     }
 
-    /// <summary>The bytes of an asset in the cache.</summary>
     /// <exception cref="DamagedCacheException">The file was damaged. It is deleted.</exception>
     internal byte[] Read(CachedAsset asset)
     {
@@ -64,8 +61,7 @@ public sealed class PackCache(string folder)
         }
     }
 
-    // Marks a file as used, so that it isn't swept. If its date is more than a day old, it gets a new one.
-    // Returns false if there is no such file.
+    // Marks a file as used, so that it isn't swept. Returns false if there is no such file.
     private static bool TryClaim(string path)
     {
         var file = new FileInfo(path);

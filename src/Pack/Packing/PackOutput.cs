@@ -15,7 +15,7 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     private const string Downloads = "server/" + ResourcePaths.ServerFolder;
     private const string ManifestFile = Downloads + "AssetBundle/" + ResourcePaths.Manifest;
 
-    // The date of all entries in bundles. It is always the same, so that equal contents make equal files.
+    // Always the same date, so that equal contents make equal files.
     private static readonly DateTimeOffset EntryDate = new(2026, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private readonly OutputLedger ledger = new(folder);
@@ -70,19 +70,18 @@ internal sealed class PackOutput(string folder, PackCache cache, Delivery delive
     }
 
     // Writes a bundle unless it is up to date, and returns the hash of its content.
-    // nameOf: The name that an asset has within the bundle.
-    private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameOf)
+    private string WriteBundle(string file, IEnumerable<CachedAsset> assets, Func<CachedAsset, string> nameInBundle)
     {
-        var sameNames = assets.GroupBy(nameOf, StringComparer.OrdinalIgnoreCase);
+        var sameNames = assets.GroupBy(nameInBundle, StringComparer.OrdinalIgnoreCase);
         var twice = sameNames.FirstOrDefault(same => same.Count() > 1);
         if (twice is not null) throw new InvalidDataException($"{twice.First().Path} is made twice");
 
-        var contents = string.Join('\n', [file, .. assets.Select(asset => $"{nameOf(asset)} {asset.Hash}")]);
+        var contents = string.Join('\n', [file, .. assets.Select(asset => $"{nameInBundle(asset)} {asset.Hash}")]);
         var hash = Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(contents)));
         ledger.Keep(file, hash, draft =>
         {
             using var archive = ZipFile.Open(draft, ZipArchiveMode.Create);
-            foreach (var asset in assets) AddEntry(archive, nameOf(asset), cache.Read(asset));
+            foreach (var asset in assets) AddEntry(archive, nameInBundle(asset), cache.Read(asset));
         });
         return hash;
     }

@@ -7,7 +7,6 @@ namespace Yorunami.Pack;
 /// <summary>Runs all jobs whose results are not in the cache, and then brings the output folder up to date.</summary>
 public sealed class Packer(ContentTree content, PackCache cache, TextWriter report)
 {
-    // The ids of the builds of those libraries that paint the pictures.
     private static readonly string[] LibraryVersions =
         [$"{typeof(SKBitmap).Module.ModuleVersionId}", $"{typeof(SKSvg).Module.ModuleVersionId}"];
 
@@ -25,11 +24,11 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     {
         // This may be the second run, after a damaged cache.
         jobsDone = 0;
-        var jobs = steps.AsParallel().SelectMany(step => Guarded(step.GetType().Name, () => Plan(step))).ToList();
+        var jobs = steps.AsParallel().SelectMany(step => RunNotingFaults(step.GetType().Name, () => Plan(step))).ToList();
         var assets = Partitioner.Create(jobs, loadBalance: true).AsParallel()
             .SelectMany(planned =>
             {
-                var results = Guarded(planned.Job.Name, () => ResultsOf(planned.Job, planned.CodeHash));
+                var results = RunNotingFaults(planned.Job.Name, () => RunUnlessCached(planned.Job, planned.CodeHash));
                 NoteDone(jobs.Count);
                 return results;
             })
@@ -39,7 +38,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         try
         {
             if (faults.IsEmpty)
-                written = Guarded("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets));
+                written = RunNotingFaults("output", () => new PackOutput(outputFolder, cache, content.Delivery).Write(assets));
         }
         catch (DamagedCacheException)
         {
@@ -54,7 +53,6 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return faults.IsEmpty;
     }
 
-    // The jobs of a step, with the hash of the code that shapes their results.
     private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
     {
         // The folders of the code lie beside that of the content. Another version of a library may paint a little differently.
@@ -62,8 +60,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }
 
-    // The results of a job. The job runs only if they aren't in the cache.
-    private List<CachedAsset> ResultsOf(PackJob job, string codeHash)
+    private List<CachedAsset> RunUnlessCached(PackJob job, string codeHash)
     {
         var sources = job.Sources.SelectMany(source => new[] { source, content.HashOf(source) });
         var hash = Fingerprint.Of([codeHash, job.Name, job.Settings, .. sources]);
@@ -81,10 +78,8 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         if (jobsRun > 0 && percent > percentBefore) Progress(percent);
     }
 
-    // Runs a part of the packing, and returns its results. If it throws, the fault is noted, and the list is empty. Faults are
-    // worded like the compiler's, so that the build shows them and an editor can jump to the place.
-    // name: The name of the part, for a fault that has no place in a source.
-    private List<T> Guarded<T>(string name, Func<List<T>> run)
+    // Faults are worded like the compiler's, so that the build shows them and an editor can jump to the place.
+    private List<T> RunNotingFaults<T>(string partName, Func<List<T>> run)
     {
         try
         {
@@ -97,7 +92,7 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
         catch (Exception error) when (error is not DamagedCacheException)
         {
             var origin = error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains(nameof(Yorunami)))?.Trim();
-            faults.Enqueue($"Pack: error PACK: {name}: {error.Message} {origin}");
+            faults.Enqueue($"Pack: error PACK: {partName}: {error.Message} {origin}");
         }
         return [];
     }

@@ -3,7 +3,6 @@ namespace Yorunami.Pack;
 internal static class WholeFile
 {
     /// <summary>Writes a file by renaming a finished draft. So nobody ever reads half a file.</summary>
-    /// <param name="writeDraft">Writes the draft to the path that it gets.</param>
     public static void Write(string file, Action<string> writeDraft)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

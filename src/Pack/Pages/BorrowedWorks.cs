@@ -11,7 +11,6 @@ internal static class BorrowedWorks
     private const string Notices = "../../NOTICES.md";
     private const int ColumnsShown = 3;
 
-    /// <summary>The rows of the table of borrowed works, with a "|" between the cells.</summary>
     public static IEnumerable<string> Rows(ContentTree content)
     {
         // The line of dashes below the headings has no blank after its first "|", so it is left out.

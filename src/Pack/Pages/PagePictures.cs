@@ -14,13 +14,12 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private static readonly SKColor TileColour = new(0x43, 0x35, 0x8F);
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
-    // The jobs by the files that they make.
-    private readonly Dictionary<string, PackJob> jobs = [];
+    private readonly Dictionary<string, PackJob> jobsByFile = [];
 
     private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.ByName(new FigureSources(content));
 
     /// <summary>The jobs for all pictures that have been asked for so far.</summary>
-    public IEnumerable<PackJob> Jobs => jobs.Values;
+    public IEnumerable<PackJob> Jobs => jobsByFile.Values;
 
     private IEnumerable<string> HeroFiles => field ??= [.. content.Files(FigureSources.Units, "*.svg")];
 
@@ -48,7 +47,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         if (!content.Exists(drawing)) throw namedIn.Fault($"there is no drawing '{name}'");
 
         var elementName = name.Replace('/', '-');
-        if (name.StartsWith("icon/")) return Tile(elementName, drawing);
+        if (name.StartsWith("icon/")) return IconOnTile(elementName, drawing);
 
         var viewBox = $"{XElement.Parse(content.ReadText(drawing)).Attribute("viewBox")?.Value}".Split(' ');
         var width = MathF.Round(SignHeight * float.Parse(viewBox[2]) / float.Parse(viewBox[3]));
@@ -60,44 +59,31 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     {
         var hero = Hero(page, "speaker");
         var element = page.FindIn(world["units"], "id", hero.Name).Element().Key();
-        return Image("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
+        return AddImage("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
         {
             var pictures = new FacePictures(element, Recorder.Piece(hero.Still()), HeroRecipe.Face, zoom: 1);
             pictures.DrawIcon(canvas, FaceSize);
         });
     }
 
-    // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
-    private static void ClipToLabel(SKCanvas canvas, Vector2 size)
-    {
-        var (w, h) = (size.X, size.Y);
-        using var label = SKPath.ParseSvgPathData(
-            $"M14 0H{w - 14}a14 14 0 0 1 14 14V{h - 20}l-20 20H14a14 14 0 0 1-14-14V14a14 14 0 0 1 14-14Z");
-        canvas.ClipPath(label, antialias: true);
-    }
-
-    // The file of one of the pages' own drawings, or null if there is none of that name.
     private string? OwnDrawing(string name)
     {
         var file = $"{WorldSources.Folder}/pages/{name}.svg";
         return content.Exists(file) ? file : null;
     }
 
-    // The recipe of the first unit that a row names in a column.
     private HeroRecipe Hero(SourceRow row, string column) =>
         heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
 
-    // The HTML of the drawing in a file.
-    // name: The name that the picture's file gets.
-    private string DrawingAt(string file, string name, Vector2 size, bool isFramed) =>
-        Image(name, size, new Collage(content).SourcesOf(file), settings: "", canvas =>
+    private string DrawingAt(string file, string pictureName, Vector2 size, bool isFramed) =>
+        AddImage(pictureName, size, new Collage(content).SourcesOf(file), settings: "", canvas =>
         {
-            if (isFramed) ClipToLabel(canvas, size);
+            if (isFramed) LabelShape.Clip(canvas, size, radius: 14, cut: 20);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
-    // The HTML of an icon on a dark tile. The game's icons are made for dark ground, and the pages are light.
-    private string Tile(string name, string file) => Image(name, new Vector2(SignHeight), [file], settings: "", canvas =>
+    // The game's icons are made for dark ground, and the pages are light.
+    private string IconOnTile(string name, string file) => AddImage(name, new Vector2(SignHeight), [file], settings: "", canvas =>
     {
         using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
         canvas.DrawRoundRect(0, 0, SignHeight, SignHeight, 8, 8, ground);
@@ -105,31 +91,27 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         new Drawing(content.ReadText(file)).Cover(canvas, new Vector2(SignHeight - 2 * TileRim));
     });
 
-    // The HTML of the poster that a row of pages.csv names.
     private string PosterOf(SourceRow page, Vector2 size)
     {
         var row = page.FindIn(world["posters"], "name", page["picture"]);
         var poster = Poster.Read(row, Hero(row, "unit")) with { Atlas = Poster.OfPages, Size = size };
         var sources = poster.Files.Concat(HeroFiles);
-        return Image($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
+        return AddImage($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
         {
-            ClipToLabel(canvas, size);
+            LabelShape.Clip(canvas, size, radius: 14, cut: 20);
             new PosterPainter(poster, content).ToPicture().Draw(canvas);
         });
     }
 
-    // The HTML element that shows a picture. The job that draws the picture is added, unless another page has added it already.
-    // sources: The files from which the picture is drawn.
-    // settings: A text with everything else on which the picture depends, except its size. When it changes, the picture is drawn
-    // anew.
-    private string Image(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
+    // Returns the HTML of a picture, and adds the job that draws it, unless another page has added it already.
+    private string AddImage(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
     {
         var file = $"pictures/{name}.png";
         var job = new PackJob(file, sources, () =>
         [
             new PackedAsset("pages/" + file, Atlas.DoubleSizePng(new Picture(name, size, draw))) { Place = PackedAsset.Served },
         ]);
-        jobs.TryAdd(file, job with { Settings = settings + size });
+        jobsByFile.TryAdd(file, job with { Settings = settings + size });
         return $"""<img src="{file}" width="{size.X}" height="{size.Y}" alt="">""";
     }
 }

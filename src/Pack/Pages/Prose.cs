@@ -25,7 +25,6 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return Link().Replace(stressed, """<a href="$2.html">$1</a>""");
     }));
 
-    /// <summary>The HTML of the whole text in a row of texts.csv.</summary>
     public string Html(SourceRow text)
     {
         var lines = text["japanese"].Split(@"\n").SelectMany(Filled).ToList();
@@ -47,7 +46,6 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         return html;
     }
 
-    // The line itself or, if it is a placeholder for a table, the rows of that table.
     private IEnumerable<string> Filled(string line) => line switch
     {
         RatesTable.Placeholder => RatesTable.Rows(world),
@@ -55,7 +53,6 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
         _ => [line],
     };
 
-    // The HTML tag that a line belongs into: a list, a table or a paragraph.
     private static string TagOf(string line)
     {
         if (line.StartsWith(Bullet)) return "ul";
@@ -64,8 +61,6 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
 
     private static bool IsPicture(string cell) => cell is ['[', .., ']'];
 
-    // The HTML of a table's rows.
-    // text: The text in which the table stands.
     private string Rows(List<string> rows, SourceRow text)
     {
         // Every other row is shaded, beginning with the first one below the columns' names.

@@ -9,8 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Site(ContentTree content, WorldSources world, PagePictures pictures)
 {
-    // The beginnings of the keys of texts that are not for web pages.
-    private static readonly string[] NoPages = ["tip", "chat"];
+    private static readonly string[] KeysWithoutPage = ["tip", "chat"];
 
     // The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
     // first page.
@@ -18,14 +17,13 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
 
     private readonly Prose prose = new(content, world, pictures);
 
-    // The rows of pages.csv by the names of the pages. Each has the title, the picture and the hint of a page.
     private readonly Dictionary<string, SourceRow> heads = world["pages"].ToDictionary(row => row["name"]);
 
     public IEnumerable<(string Name, string Html)> Pages()
     {
         foreach (var group in world["texts"].GroupBy(text => text["key"].Split('.')[0]))
         {
-            if (NoPages.Any(group.Key.StartsWith)) continue;
+            if (KeysWithoutPage.Any(group.Key.StartsWith)) continue;
 
             List<SourceRow> texts = [.. group];
             if (Boards.TryGetValue(group.Key, out var board))
@@ -49,15 +47,13 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         </html>
         """;
 
-    // The name of an entry's page. The first entry's page has the name of the board, so that the board opens with this entry.
+    // The first entry's page has the name of the board, so that the board opens with this entry.
     private static string PageOf(string board, List<SourceRow> entries, SourceRow entry) =>
         entry == entries[0] ? board : entry["key"].Replace('.', '-');
 
-    // The row of pages.csv with this name. If there is no such row, this is reported as a fault of the text.
     private SourceRow HeadOf(string name, SourceRow text) =>
         heads.GetValueOrDefault(name) ?? throw text.Fault($"pages.csv has no row '{name}'");
 
-    // A page with all the given texts, one below the other.
     private (string Name, string Html) Sheet(string name, List<SourceRow> texts)
     {
         var head = HeadOf(name, texts[0]);
@@ -75,7 +71,6 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return $"<header>{topic}<h1>{Escaped(head["title"])}</h1></header><hr>";
     }
 
-    // The picture of a page, with the first texts beside it.
     private string Opening(SourceRow head, IEnumerable<SourceRow> texts) => head["picture"] == ""
         ? ""
         : $"""<div class="beside">{pictures.Illustration(head)}<div>{Sections(texts)}</div></div>""";
@@ -102,7 +97,6 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
             """;
     }
 
-    // A board's page: the tabs of all boards, the list of this board's entries, and the entry that is shown.
     private (string Name, string Html) BoardPage(string board, List<SourceRow> entries, SourceRow shown)
     {
         var tabs = Boards.Values.Select(tab =>
@@ -119,7 +113,6 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return (PageOf(board, entries, shown), Document(heads[board]["heading"], "board", body));
     }
 
-    // The line of a board's list that leads to an entry.
     private string Entry(string page, SourceRow text, bool isChosen)
     {
         // The "!" at the end of a topic says that the event is going on now.

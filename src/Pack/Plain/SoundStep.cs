@@ -17,7 +17,7 @@ public sealed class SoundStep : PackStep
             select new PackJob(bundle.Key, bundle.Select(clip => clip.File), () => bundle.Select(clip => Read(content, clip)));
     }
 
-    // Place is the bundle. It is given only for the story's sounds. For other sounds, the packer finds the bundle by the path.
+    // Only the story's sounds name their bundle. For all others, the packer finds it by the path.
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
         new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 

@@ -25,7 +25,6 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     // stand in front of the game's own screen, such as a fight.
     private string place = "", light = "";
 
-    /// <summary>The commands for the whole scene, as a table.</summary>
     public string Direct()
     {
         if (scene.Title != "") commands.Add(new { Command = "Title", Name = scene.Tag, Text = scene.Title });
@@ -80,18 +79,17 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     private void Speak(ScriptLine line, Person person)
     {
         // Somebody who is only heard has nothing to show. But this command also turns the figures of the others grey.
-        if (person.HasFigure) Bring(person, line);
+        if (person.HasFigure) ShowSpeaker(person, line);
         else commands.Add(new { Command = "BGCharacter", Name = person.Id });
         Accompany(line);
 
         // The line may have shown a thing in front of a dark sheet. "BGCharacter" would remove the sheet, so the words come with
         // "Character".
         var words = new { Text = Typesetter.Set(line), Voice = NextVoice(line, person) };
-        if (person.HasFigure) commands.Add(Part("Character", actors[^1], isFace: true), words);
+        if (person.HasFigure) commands.Add(CellsOf("Character", actors[^1], isFace: true), words);
         else commands.Add(new { Command = "Character", Name = person.Id }, words);
     }
 
-    // Adds the commands for the music, the sound and the thing that begin with a line.
     private void Accompany(ScriptLine line)
     {
         if (line.Row["music"] != "") commands.Add(new { Command = "Music", Name = assets.Music(line.Row) });
@@ -99,8 +97,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         if (line.Row["thing"] != "") commands.Add(new { Command = "BGSprite", Name = assets.Thing(line.Row) });
     }
 
-    // Shows the speaker with the line's expression. Whoever isn't on the stage yet comes onto it.
-    private void Bring(Person person, ScriptLine line)
+    private void ShowSpeaker(Person person, ScriptLine line)
     {
         var known = actors.Find(actor => actor.Person == person);
         var isLeft = known?.IsLeft ?? BeginsLeft(person);
@@ -115,7 +112,6 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         Show(actors[^1], GestureOf(line));
     }
 
-    // Whether a newcomer gets the left side.
     private bool BeginsLeft(Person newcomer) => actors switch
     {
         [] => newcomer.IsHero,
@@ -125,14 +121,13 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         _ => actors[0].IsLeft,
     };
 
-    // Adds the commands that show a figure's body and face where it has to stand now.
     private void Show(Actor actor, Gesture gesture)
     {
-        foreach (var isFace in new[] { false, true }) commands.Add(Part("BGCharacter", actor, isFace), new { Gesture = gesture });
+        foreach (var isFace in new[] { false, true })
+            commands.Add(CellsOf("BGCharacter", actor, isFace), new { Gesture = gesture });
     }
 
-    // The cells of a command that shows a figure's body or face.
-    private object Part(string command, Actor actor, bool isFace) => new
+    private object CellsOf(string command, Actor actor, bool isFace) => new
     {
         Command = command, Name = actor.Person.Id,
         Picture = isFace ? Portrait.FaceName(actor.Person, actor.Expression) : Portrait.BodyName(actor.Person),
@@ -161,8 +156,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         _ => Gesture.None,
     };
 
-    // Returns the name of the sound with which a person speaks a line, or an empty text for a line without words. The takes of a
-    // sound follow each other, so that no two lines in a row sound the same.
+    // The takes of a sound follow each other, so that no two lines in a row sound the same.
     private string NextVoice(ScriptLine line, Person person)
     {
         if (!line.Text.Any(char.IsLetterOrDigit)) return "";
@@ -174,6 +168,5 @@ internal sealed class Director(Scene scene, StoryAssets assets)
         return takes[take % takes.Count];
     }
 
-    // A figure on the stage.
     private sealed record Actor(Person Person, bool IsLeft, Expression Expression);
 }

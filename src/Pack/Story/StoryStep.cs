@@ -20,7 +20,7 @@ public sealed class StoryStep : PackStep
         var assets = new StoryAssets(content, world["lights"]);
         var tables = new Dictionary<string, string>();
         foreach (var scene in script.Scenes) tables.Add("Scenario/" + scene.Label, new Director(scene, assets).Direct());
-        tables["Characters"] = CharactersOf(script);
+        tables["Characters"] = CharacterTable(script);
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
         [
@@ -29,9 +29,10 @@ public sealed class StoryStep : PackStep
             {
                 Settings = string.Concat(tables),
             },
-            new("sounds", assets.Sounds.Values, () => assets.Sounds.Select(sound => Effect(content, sound.Key, sound.Value))),
-            .. assets.Places.Select(place => PlaceJob(content, place.Key, place.Value)),
-            .. assets.Things.Select(thing => ThingJob(content, thing.Key, thing.Value)),
+            new("sounds", assets.SoundFiles.Values, () =>
+                assets.SoundFiles.Select(sound => Effect(content, sound.Key, sound.Value))),
+            .. assets.PlaceFiles.Select(place => PlaceJob(content, place.Key, place.Value)),
+            .. assets.ThingFiles.Select(thing => ThingJob(content, thing.Key, thing.Value)),
             new Stills(content, script, assets, looks).Job(),
             .. looks.Select(each => PortraitJob(each.Key, each.Value, [.. script.ExpressionsOf(each.Key)])),
         ];
@@ -53,8 +54,7 @@ public sealed class StoryStep : PackStep
             Settings = look.Fingerprint + person.Element + string.Concat(expressions),
         };
 
-    // The table of the speakers, with the colours, the sign and the icon of each.
-    private static string CharactersOf(Script script)
+    private static string CharacterTable(Script script)
     {
         var table = new TabTable("Label", "Name", "Top", "Foot", "Mark", "Icon");
         table.Add(new { Label = Reader, Name = StoryFiles.PlayerName, Top = "#FF8A55", Foot = "#FF4468", Icon = "story/reader" });

@@ -5,9 +5,7 @@ internal static class Typesetter
 {
     private const int RowLength = 36, ShortEnoughForOneRow = 20;
     private const string SentenceEnds = "。！？♪", Pauses = "、 …―";
-
-    // The letters with which no row may begin.
-    private const string NeverFirst = "。、！？♪」…― ";
+    private const string NeverFirstInRow = "。、！？♪」…― ";
 
     public static string Set(ScriptLine line) =>
         string.Join(NovelLine.PageBreak, line.Text.Split(NovelLine.PageBreak).Select(page => SetPage(page, line.Row)));
@@ -34,7 +32,7 @@ internal static class Typesetter
 
             // The first row ends with a mark. Blanks after the mark don't count, unless a blank is itself one of the marks.
             where marks.Contains(first[^1]) || marks.Contains(page[at - 1])
-            where !NeverFirst.Contains(second[0])
+            where !NeverFirstInRow.Contains(second[0])
             let longer = Math.Max(LengthOf(first), LengthOf(second))
             let shorter = Math.Min(LengthOf(first), LengthOf(second))
             where longer <= RowLength && shorter >= shortestRow
@@ -44,7 +42,7 @@ internal static class Typesetter
         return breaks.FirstOrDefault();
     }
 
-    // The number of letters in a text. The player's name in it counts as if it were as long as possible.
+    // The player's name counts as if it were as long as possible.
     private static int LengthOf(string text) =>
         text.Replace(StoryFiles.PlayerName, new string('名', ProfileLimits.LongestName)).Length;
 }

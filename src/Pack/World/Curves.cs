@@ -6,24 +6,15 @@ public static class Curves
     /// <summary>The hit rate and the resistance of all units and enemies, in per cent.</summary>
     public const int Hit = 95, Resistance = 10;
 
-    /// <summary>How many levels a hard quest's enemies are above those of the normal one.</summary>
-    public const int HardLevels = 12;
-
-    /// <summary>The number by which the rewards of a normal quest are multiplied for the hard one.</summary>
-    public const int HardRewards = 2;
-
-    /// <summary>The number by which the energy for a normal quest is multiplied for the hard one.</summary>
-    public const double HardEnergy = 1.5;
+    public const int HardExtraLevels = 12;
+    public const int HardRewardFactor = 2;
+    public const double HardEnergyFactor = 1.5;
 
     public const int RaidLevel = 30, RareRaidLevel = 60, RaidSeconds = 120;
 
-    /// <summary>The number by which a boss's HP are multiplied for a raid boss.</summary>
     public const int RaidHpFactor = 10;
 
-    /// <summary>
-    /// The number by which a boss's guard is multiplied for a raid boss. With less, a team that uses one active skill after
-    /// another for two minutes would win in two fights.
-    /// </summary>
+    /// <summary>With less, a team that uses one active skill after another for two minutes would win in two fights.</summary>
     public const double RaidGuardFactor = 2.5;
 
     public const int HighestRank = 100;
@@ -48,10 +39,10 @@ public static class Curves
         var grown = 1 + Growth * (level - 1);
         return first with
         {
-            Hp = Whole(first.Hp * grown),
-            Attack = Whole(first.Attack * grown * (0.65 + 0.295 * chapter)),
-            Magic = Whole(first.Magic * grown),
-            Guard = Whole(first.Guard * (1 + GuardGrowth * (level - 1))),
+            Hp = Rounded(first.Hp * grown),
+            Attack = Rounded(first.Attack * grown * (0.65 + 0.295 * chapter)),
+            Magic = Rounded(first.Magic * grown),
+            Guard = Rounded(first.Guard * (1 + GuardGrowth * (level - 1))),
         };
     }
 
@@ -65,10 +56,8 @@ public static class Curves
     /// <summary>The total experience at which a player of this rank reaches the next one.</summary>
     public static int PlayerExperience(int rank) => 15 * rank * rank + 35 * rank;
 
-    /// <summary>The experience that a player gets for a quest that takes this much energy.</summary>
     public static int PlayerExperienceOfQuest(int energy) => 10 * energy;
 
-    /// <summary>How much energy a player of this rank can have.</summary>
     public static int MostEnergy(int rank) => 29 + rank;
 
     /// <summary>
@@ -82,8 +71,7 @@ public static class Curves
         return (first, chapter < 3 ? 3 : 4);
     }
 
-    /// <summary>The number, rounded to a whole one.</summary>
-    public static int Whole(double number) => (int)Math.Round(number);
+    public static int Rounded(double number) => (int)Math.Round(number);
 
     // How many small enemies of the same level give as much gold and experience as one of this rank.
     private static int Worth(EnemyRank rank) => rank switch { EnemyRank.Small => 1, EnemyRank.SubBoss => 2, _ => 5 };

@@ -15,7 +15,6 @@ public sealed class DerivedTable(string name)
 
     public int Count => rows.Count;
 
-    /// <summary>Adds a row. Its cells are the properties of all the given objects.</summary>
     public void Add(params IEnumerable<object> parts)
     {
         var cells = parts.SelectMany(CellsOf).ToList();

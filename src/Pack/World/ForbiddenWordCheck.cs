@@ -8,7 +8,6 @@ internal static class ForbiddenWordCheck
 {
     private const string List = $"{MasterTables.HandWrittenFolder}/Master/m_ngword.csv";
 
-    /// <exception cref="ContentException">A text contains a forbidden word.</exception>
     public static void Run(ContentTree content)
     {
         var words = new ForbiddenWords(SourceRow.ReadAll(List, content.ReadText(List)).Select(row => row["words"]));

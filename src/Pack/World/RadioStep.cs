@@ -13,7 +13,6 @@ public sealed class RadioStep : PackStep
 
     private static readonly Vector2 CoverSize = new(176);
 
-    // The files are made anew when this code has changed.
     public override string[] Code => ["Pack/World/RadioStep.cs", "Pack/Art", "Protocol/Content/RadioFiles.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -28,10 +27,8 @@ public sealed class RadioStep : PackStep
         ];
     }
 
-    // The source file with a track's sound.
     private static string SoundOf(SourceRow track) => $"Sound/music/{track["file"]}.ogg";
 
-    // The job that packs the sound and the cover of a track.
     private static PackJob TrackJob(ContentTree content, SourceRow track)
     {
         var piece = track["file"];
@@ -49,8 +46,7 @@ public sealed class RadioStep : PackStep
 
     private static PackedAsset Served(string path, byte[] bytes) => new(path, bytes) { Place = PackedAsset.Served };
 
-    // The catalogue. Its lists are named COUNTRY_GENRE, with the number of the genre.
-    // styles: The genres of each country.
+    // The lists are named COUNTRY_GENRE, with the number of the genre.
     private static PackedAsset Catalogue(ContentTree content, List<SourceRow> tracks, List<SourceRow> styles)
     {
         var byStyle = tracks.ToLookup(StyleOf);
@@ -59,7 +55,6 @@ public sealed class RadioStep : PackStep
             style => new { results = byStyle[style].Select(track => Entry(content, track)) });
         return PackedAsset.Text(RadioFiles.Catalogue, JsonSerializer.Serialize(lists));
 
-        // The row of the track's genre in the track's country.
         SourceRow StyleOf(SourceRow track)
         {
             var ofCountry = styles.Where(style => style["country"] == track["country"]);
@@ -67,7 +62,7 @@ public sealed class RadioStep : PackStep
         }
     }
 
-    // A track as the catalogue describes it. The client reads the properties by these names.
+    // The client reads the properties by these names.
     private static object Entry(ContentTree content, SourceRow track) => new
     {
         trackId = track["id"],

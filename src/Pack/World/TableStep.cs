@@ -12,7 +12,6 @@ public sealed class TableStep : PackStep
     // the downloaded one.
     private const string HelpTable = StartUpFolder + "m_game_help";
 
-    // The tables are packed anew when code in these folders has changed.
     public override string[] Code => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>

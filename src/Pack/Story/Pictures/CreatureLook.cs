@@ -51,7 +51,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     }
 
     public override (Vector2 Point, float Zoom) Head => Recipe.Head;
-    public override string Body => Recorder.Groups(Svg, [.. Recipe.Parts.Keys.Where(part => part != EyePart)]);
+    public override string Body => Recorder.Groups(PaintedSvg, [.. Recipe.Parts.Keys.Where(part => part != EyePart)]);
 
     public override Rect FaceFrame => Rect.Between(
         Eyes.Select(eye => eye.AsVector2() - RoomAround(eye)).Aggregate(Vector2.Min),
@@ -59,16 +59,14 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 
     private CreatureRecipe Recipe => field ??= entry.Deserialize<CreatureRecipe>(ArtJson.Options)!;
 
-    // The creature's drawing in its final colours.
-    private string Svg => field ??= new Palette(keyColours, [elementColours, entry["palettes"]?[person.Element]])
+    private string PaintedSvg => field ??= new Palette(keyColours, [elementColours, entry["palettes"]?[person.Element]])
         .Paint(sources.Svg(FigureSources.Creatures, person.Figure));
 
     // The middle (x and y) and the radius (z) of each eye. The right one is last.
     private List<Vector3> Eyes => field ??=
         [.. eyesRow["eyes"].Split('／').Select(eye => new Vector3([.. eye.Split(' ').Select(float.Parse)]))];
 
-    // The SVG elements that hide the drawing's own eye, so that a different eye can be drawn there. They are empty for a creature
-    // that doesn't need them.
+    // Hides the drawing's own eye, so that a different eye can be drawn there.
     private string Lid => eyesRow["lid"] == ""
         ? ""
         : $"""<circle r="1.25" fill="{eyesRow["lid"]}" stroke="#1B1638" stroke-width=".08"/>""";
@@ -103,7 +101,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
 
         // Some creatures' own eyes look angry, and don't suit the other expressions.
         not Expression.Angry when eyesRow["kind"] != "" => AtEachEye(Lid + KindEye),
-        _ => Recorder.Groups(Svg, EyePart),
+        _ => Recorder.Groups(PaintedSvg, EyePart),
     };
 
     // The sign of an expression, such as a drop of sweat. It is drawn beside an eye whose radius is 1.

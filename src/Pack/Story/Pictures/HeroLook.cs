@@ -8,13 +8,10 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumerable<string> files) : Look
 {
-    private const string Happy = "unit/eyes-happy", Round = "unit/eyes-round", Closed = "rig/eyes-closed";
-    private const string Calm = "unit/mouth-calm", Open = "unit/mouth-open", Shout = "rig/mouth-shout";
+    private const string HappyEyes = "unit/eyes-happy", RoundEyes = "unit/eyes-round", ClosedEyes = "rig/eyes-closed";
+    private const string CalmMouth = "unit/mouth-calm", OpenMouth = "unit/mouth-open", ShoutingMouth = "rig/mouth-shout";
 
-    private const float HeightOnCanvas = 780;
-
-    // The height of a whole unit in a scene, where only its upper part is seen.
-    private const float HeightOnStage = 712;
+    private const float HeightOnCanvas = 780, HeightOnStage = 712;
 
     public override IEnumerable<string> Sources => files;
     public override string Fingerprint => recipe.Fingerprint;
@@ -30,42 +27,41 @@ internal sealed class HeroLook(FigureSources sources, HeroRecipe recipe, IEnumer
     public override string Whole(Expression expression) => Face(expression)!;
 
     public override string? Face(Expression expression, PictureMotion variant = PictureMotion.None) =>
-        DrawingsOf(expression, variant) is { } face ? recipe.Still(face.Eyes, face.Mouth, face.Brows) : null;
+        ElementsOf(expression, variant) is { } face ? recipe.Still(face.Eyes, face.Mouth, face.Brows) : null;
 
     public override string Features(Expression expression, PictureMotion variant) =>
-        DrawingsOf(expression, variant) is { } face ? recipe.Palette.Paint(face.Eyes + face.Mouth + face.Brows) : "";
+        ElementsOf(expression, variant) is { } face ? recipe.Palette.Paint(face.Eyes + face.Mouth + face.Brows) : "";
 
-    // The SVG elements of the features, or null for a blink of eyes that are closed anyway.
-    private (string Eyes, string Mouth, string Brows)? DrawingsOf(Expression expression, PictureMotion variant)
+    // Null for a blink of eyes that are closed anyway.
+    private (string Eyes, string Mouth, string Brows)? ElementsOf(Expression expression, PictureMotion variant)
     {
-        var (eyes, mouth, brows) = FeaturesOf(expression);
+        var (eyes, mouth, brows) = DrawingNamesOf(expression);
         if (variant == PictureMotion.Blink)
         {
-            if (eyes is Happy or Closed) return null;
-            eyes = Closed;
+            if (eyes is HappyEyes or ClosedEyes) return null;
+            eyes = ClosedEyes;
         }
 
         // While the unit talks, the game changes between this face and the plain face. So this face needs a different mouth.
-        if (variant == PictureMotion.Talk) mouth = mouth is Calm or Shout ? Open : Calm;
+        if (variant == PictureMotion.Talk) mouth = mouth is CalmMouth or ShoutingMouth ? OpenMouth : CalmMouth;
         return (Drawing(eyes), Drawing(mouth), Drawing(brows));
     }
 
-    // The names of the drawings for an expression. A feature that the expression doesn't change has the unit's usual drawing.
-    private (string Eyes, string Mouth, string Brows) FeaturesOf(Expression expression)
+    private (string Eyes, string Mouth, string Brows) DrawingNamesOf(Expression expression)
     {
         var eyes = "unit/eyes-" + recipe["eyes"];
         var mouth = "unit/mouth-" + recipe["mouth"];
         var brows = "unit/brows-" + recipe["brows"];
 
         // Happy eyes are drawn shut. A troubled or an angry face needs open eyes.
-        var openEyes = eyes == Happy ? Round : eyes;
+        var openEyes = eyes == HappyEyes ? RoundEyes : eyes;
         return expression switch
         {
-            Expression.Smile => (Happy, Open, brows),
-            Expression.Surprised => (Round, Shout, brows),
-            Expression.Troubled => (openEyes, Calm, "rig/brows-sad"),
-            Expression.Sad => (Closed, Calm, "rig/brows-sad"),
-            Expression.Angry => (openEyes, Shout, "rig/brows-angry"),
+            Expression.Smile => (HappyEyes, OpenMouth, brows),
+            Expression.Surprised => (RoundEyes, ShoutingMouth, brows),
+            Expression.Troubled => (openEyes, CalmMouth, "rig/brows-sad"),
+            Expression.Sad => (ClosedEyes, CalmMouth, "rig/brows-sad"),
+            Expression.Angry => (openEyes, ShoutingMouth, "rig/brows-angry"),
             Expression.Proud => (eyes, "unit/mouth-grin", "unit/brows-bold"),
             _ => (eyes, mouth, brows),
         };

@@ -9,17 +9,15 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
-    // The largest scale in the story log. A hero, who is 780 high on the canvas, is 510 high there.
+    // A hero, who is 780 high on the canvas, is 510 high there.
     private const float LargestScaleInLog = 510f / 780;
 
     private const float RoomForRim = 12;
 
-    // A mask leaves only the eyes, mouth and brows of a face. The mask's alpha is multiplied by this number, since otherwise the
-    // soft edges of the eyes, mouth and brows would become too faint.
+    // With less, the soft edges of the eyes, mouth and brows would become too faint.
     private const float MaskStrength = 16;
 
-    // The frame of body and face in the story log.
-    private static readonly Rect RoleFrame = new(0, 0, 420, 560);
+    private static readonly Rect LogFrame = new(0, 0, 420, 560);
 
     private static readonly PictureMotion[] Variants = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
 
@@ -29,10 +27,9 @@ internal sealed class Portrait(Person person, Look look)
 
     /// <param name="expressions">The expressions that the person has in some scene.</param>
     public IEnumerable<PackedAsset> Pack(List<Expression> expressions) =>
-        [.. person.HasFigure ? OnStage(expressions) : [], .. InLog()];
+        [.. person.HasFigure ? ForScenes(expressions) : [], .. ForLogAndPlayers()];
 
-    // The pictures for scenes: the body, and for each expression the plain, the blinking and the talking face.
-    private IEnumerable<PackedAsset> OnStage(List<Expression> expressions)
+    private IEnumerable<PackedAsset> ForScenes(List<Expression> expressions)
     {
         var set = new PictureSet(person.Id);
         set.Add(BodyName(person), "Character/" + BodyName(person), Sticker.UpperPart(Recorder.Piece(look.Body), look.OnStage));
@@ -52,8 +49,7 @@ internal sealed class Portrait(Person person, Look look)
         return set.Assets;
     }
 
-    // The pictures for the story log and for players who choose this person as their icon.
-    private IEnumerable<PackedAsset> InLog()
+    private IEnumerable<PackedAsset> ForLogAndPlayers()
     {
         var atlas = $"Game/{person.RoleAtlas}/";
         var body = Recorder.Piece(look.Body);
@@ -62,8 +58,8 @@ internal sealed class Portrait(Person person, Look look)
         var icon = new FacePictures(person.Element, whole, look.Head.Point, look.Head.Zoom);
         return
         [
-            PictureSet.Sprite(atlas + "body", Recorder.Record(RoleFrame, canvas => Sticker.Draw(canvas, body, placing))),
-            PictureSet.Sprite(atlas + "face", Face(Expression.Normal, PictureMotion.None, placing, RoleFrame)),
+            PictureSet.Sprite(atlas + "body", Recorder.Record(LogFrame, canvas => Sticker.Draw(canvas, body, placing))),
+            PictureSet.Sprite(atlas + "face", Face(Expression.Normal, PictureMotion.None, placing, LogFrame)),
             icon.IconAt(atlas + "thum"),
             icon.IconAt($"Game/CommonUI/{person.Id}_user"),
             icon.PhotoAt(atlas + "photo"),
@@ -76,14 +72,14 @@ internal sealed class Portrait(Person person, Look look)
     // Places the body at the foot of the log's frame. It is as large as there is room, up to a limit.
     private Placing PlacingInLog(Rect body)
     {
-        var room = (RoleFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
+        var room = (LogFrame.Size - new Vector2(2 * RoomForRim)) / body.Size;
         var scale = Math.Min(LargestScaleInLog, Math.Min(room.X, room.Y));
 
         // A hero is centred on the point between their feet, even if their hair or something that they wear reaches further to
         // one side. The drawing of anybody else is centred as a whole.
         var middle = person.IsHero ? look.OnStage.Point.X : body.Centre.X;
         return new Placing(
-            new Vector2(middle, body.Max.Y), new Vector2(RoleFrame.Centre.X, RoleFrame.Height - RoomForRim), scale);
+            new Vector2(middle, body.Max.Y), new Vector2(LogFrame.Centre.X, LogFrame.Height - RoomForRim), scale);
     }
 
     // The picture of only the eyes, mouth and brows, which lies over the picture of the body. If both pictures showed the whole

@@ -27,7 +27,6 @@ internal static class Scenery
         return [.. set.Assets, PictureSet.Sprite("Game/novra/" + name, Recorder.Framed(Recorder.Inside(svg), Screen))];
     }
 
-    /// <summary>The picture of a thing that is held up.</summary>
     public static IEnumerable<PackedAsset> Thing(ContentTree content, string name, string file)
     {
         using var drawing = Recorder.Parse(Recorder.Inside(content.ReadText(file)));

@@ -35,7 +35,6 @@ internal static class Sticker
         });
     }
 
-    /// <summary>The picture without what lies outside a frame.</summary>
     public static VectorPicture Cropped(VectorPicture picture, Rect frame) => picture with
     {
         Bounds = Rect.Between(Vector2.Max(picture.Bounds.Min, frame.Min), Vector2.Min(picture.Bounds.Max, frame.Max)),

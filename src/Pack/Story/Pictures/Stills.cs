@@ -15,8 +15,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private static readonly Vector2 HeadSize = new(694, 136), MeetingSize = new(324, 96), SleeperSize = new(84, 68);
     private static readonly string[] Sleepers = ["otama", "lantern", "umbrella", "cassette", "cone", "pigeon"];
 
-    // The drawings of the places that were needed so far.
-    private readonly Dictionary<string, Drawing> places = [];
+    private readonly Dictionary<string, Drawing> knownDrawings = [];
 
     // For each place in which a scene begins, the name of its drawing and the colour of its light.
     private readonly Dictionary<string, (string Drawing, string Light)> views = script.Scenes
@@ -27,7 +26,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     {
         var sections = script.Scenes.Where(scene => scene.Chapter > 0)
             .GroupBy(scene => scene.SectionId, (id, scenes) => SectionOf(id, [.. scenes])).ToList();
-        var sources = assets.Places.Values.SelectMany(new Collage(content).SourcesOf)
+        var sources = assets.PlaceFiles.Values.SelectMany(new Collage(content).SourcesOf)
             .Concat(looks.Values.SelectMany(look => look.Sources));
         IEnumerable<string> settings =
         [
@@ -41,8 +40,6 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         };
     }
 
-    // All pictures: a still for each section, a strip for each chapter and for each place in which a person can be met, and the
-    // sleepers.
     private IEnumerable<Picture> Pictures(List<Section> sections)
     {
         var openings = sections.Where(section => section.Id < Scene.FirstQuestId);
@@ -56,7 +53,6 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         ];
     }
 
-    // The section of the story log that has these scenes. Its still shows somebody in a place.
     private Section SectionOf(int id, List<Scene> scenes)
     {
         var place = scenes.Select(scene => scene.FirstPlace).FirstOrDefault(place => place != "");
@@ -80,7 +76,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private Picture Still(int id, string place, Person star) => new($"section-{id}", StillSize, canvas =>
     {
         var look = looks[star];
-        Clip(canvas, StillSize, radius: 9, cut: 11);
+        LabelShape.Clip(canvas, StillSize, radius: 9, cut: 11);
         Cover(canvas, StillSize, place);
 
         // Every other still smiles, so that they don't all look alike.
@@ -92,7 +88,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     // A picture of a place that is darker towards the left, where a title will stand.
     private Picture Strip(string name, string place, Vector2 size) => new(name, size, canvas =>
     {
-        Clip(canvas, size, radius: 12, cut: 16);
+        LabelShape.Clip(canvas, size, radius: 12, cut: 16);
         Cover(canvas, size, place);
         var night = new SKColor(0x120D33);
         using var shade = SKShader.CreateLinearGradient(
@@ -112,7 +108,6 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         Sticker.Draw(canvas, figure, new Placing(foot, new Vector2(SleeperSize.X / 2, SleeperSize.Y - 3), scale), rim: 2);
     });
 
-    // Fills an area with the picture of a place, in the place's light.
     private void Cover(SKCanvas canvas, Vector2 size, string place)
     {
         var (drawing, light) = views[place];
@@ -122,24 +117,13 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     private Drawing PlaceDrawing(string name)
     {
-        if (places.TryGetValue(name, out var known)) return known;
+        if (knownDrawings.TryGetValue(name, out var known)) return known;
 
-        var drawing = new Drawing(new Collage(content).Read(assets.Places[name]));
-        places[name] = drawing;
+        var drawing = new Drawing(new Collage(content).Read(assets.PlaceFiles[name]));
+        knownDrawings[name] = drawing;
         return drawing;
     }
 
-    // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
-    private static void Clip(SKCanvas canvas, Vector2 size, float radius, float cut)
-    {
-        var (w, h, r) = (size.X, size.Y, radius);
-        var corner = $"A{r} {r} 0 0 1";
-        using var label = SKPath.ParseSvgPathData(
-            $"M{r} 0H{w - r}{corner} {w} {r}V{h - cut}L{w - cut} {h}H{r}{corner} 0 {h - r}V{r}{corner} {r} 0Z");
-        canvas.ClipPath(label, antialias: true);
-    }
-
     // A quest or the opening of a chapter, as the story log lists them.
-    // Star: The person whom the still shows.
     private sealed record Section(int Id, string Place, Person Star);
 }

@@ -21,18 +21,19 @@ internal static class CastTable
     private static object UnlockOf(Scene met) => met switch
     {
         // The night stall opens at the end of chapter 4.
-        { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => Unlock(chapter: 4, quest: 10),
+        { Chapter: 0 } when met.Label.StartsWith(StoryFiles.StallScenes) => AfterQuest(chapter: 4, quest: 10),
 
         // Whoever is met in the first battle or the tutorial is there from the first chapter on.
-        { Chapter: 0 } => Unlock(chapter: 1, quest: 0, opening: 1),
-        { Quest: 0 } => Unlock(met.Chapter, quest: 0, opening: met.Chapter),
-        _ => Unlock(met.Chapter, met.Quest),
+        { Chapter: 0 } => AfterOpening(chapter: 1),
+        { Quest: 0 } => AfterOpening(met.Chapter),
+        _ => AfterQuest(met.Chapter, met.Quest),
     };
 
-    // quest: The number of the quest in the chapter, or 0 for the opening of a chapter.
-    // opening: The chapter whose opening has to be seen, or 0 for a quest.
-    private static object Unlock(int chapter, int quest, int opening = 0) =>
-        new { m_chapter_id = chapter, index = quest, is_hard = false, prologue_chapter_id = opening };
+    private static object AfterQuest(int chapter, int quest) =>
+        new { m_chapter_id = chapter, index = quest, is_hard = false, prologue_chapter_id = 0 };
+
+    private static object AfterOpening(int chapter) =>
+        new { m_chapter_id = chapter, index = 0, is_hard = false, prologue_chapter_id = chapter };
 
     private static object Profile(int id, Person person)
     {
@@ -50,7 +51,6 @@ internal static class CastTable
         };
     }
 
-    // The columns that say who a person is, and where they are first met.
     private static object Introduction(Person person, Scene met, Script script)
     {
         // A scene inside a battle has no place of its own. It happens in the one that was named last.

@@ -16,7 +16,7 @@ internal sealed partial class Script
         foreach (var line in world["story/scenes"].Select(row => ScriptLine.Of(row, People)))
         {
             var label = LabelOf(line.Row);
-            if (Scenes.LastOrDefault()?.Label != label) Scenes.Add(Begin(label, line.Row));
+            if (Scenes.LastOrDefault()?.Label != label) Scenes.Add(SceneWithoutLines(label, line.Row));
             Scenes[^1].Lines.Add(line);
         }
     }
@@ -24,14 +24,12 @@ internal sealed partial class Script
     public List<Person> People { get; }
     public List<Scene> Scenes { get; } = [];
 
-    /// <summary>The label itself if there is a scene for it, and otherwise an empty string.</summary>
     public string LabelOrNone(string label) => Scenes.Exists(scene => scene.Label == label) ? label : "";
 
     /// <summary>The scene in which a person speaks for the first time.</summary>
     public Scene MeetingOf(Person person) => Scenes.Find(scene => scene.Lines.Exists(line => line.Speaker == person))
         ?? throw person.Row.Fault($"{person.Name} never speaks");
 
-    /// <summary>The expressions that a person has in some scene.</summary>
     public IEnumerable<Expression> ExpressionsOf(Person person) =>
         Scenes.SelectMany(scene => scene.Lines).Where(line => line.Speaker == person).Select(line => line.Expression).Distinct();
 
@@ -43,16 +41,14 @@ internal sealed partial class Script
         return QuestLabel().IsMatch(label) ? label.Replace("_end", "_win") : label;
     }
 
-    // A new scene without lines. Its label says what kind of scene it is.
-    // row: The first row of the scene.
-    private Scene Begin(string label, SourceRow row)
+    private Scene SceneWithoutLines(string label, SourceRow firstRow)
     {
-        if (LabelOrNone(label) != "") throw row.Fault($"the lines of '{label}' must stand together");
+        if (LabelOrNone(label) != "") throw firstRow.Fault($"the lines of '{label}' must stand together");
 
         // "c3" opens chapter 3, and "110104_win" belongs to a quest. All other scenes are named by the client's code.
-        if (label is ['c', >= '0' and <= '9', ..]) return OpeningOf(label, row);
+        if (label is ['c', >= '0' and <= '9', ..]) return OpeningOf(label, firstRow);
         if (label.StartsWith(StoryFiles.StallScenes)) return new Scene(label, [], Tag: "屋台", Title: "夜鳴き屋台");
-        return label.StartsWith("11") ? OfQuest(label, row) : new Scene(label, []);
+        return label.StartsWith("11") ? OfQuest(label, firstRow) : new Scene(label, []);
     }
 
     private Scene OpeningOf(string label, SourceRow row)

@@ -5,9 +5,8 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class GenreIcons
 {
-    // How many kinds of disc there are: discs that raise a stat, remixes, discs with an active skill, and discs with a passive
-    // skill. In each genre, each kind has a record and a sleeve of its own.
-    private const int Kinds = 4;
+    // Discs that raise a stat, remixes, discs with an active skill, and discs with a passive skill.
+    private const int DiscKinds = 4;
 
     private const float SignSize = 64, RecordSize = 120, SleeveSize = 128;
 
@@ -21,10 +20,9 @@ internal static class GenreIcons
         var id = genre.Int("id");
         string[] colours = [genre["light"], genre["main"], genre["deep"]];
 
-        // The sign is narrower than its icon.
-        var shareOfWidth = (float)genre.Number("share");
-        yield return new($"DiskIcon/enhancement_{id}", SignSize, [new(genre["glyph"], shareOfWidth)]);
-        foreach (var kind in Enumerable.Range(1, Kinds))
+        var signShare = (float)genre.Number("share");
+        yield return new($"DiskIcon/enhancement_{id}", SignSize, [new(genre["glyph"], signShare)]);
+        foreach (var kind in Enumerable.Range(1, DiscKinds))
         {
             yield return new($"DiskIcon/disk_{kind}_{id}", RecordSize, Pressing($"record-{kind}"));
             yield return new($"DiskSleeve/sleeve_{kind}_{id}", SleeveSize, Pressing($"sleeve-{kind}"));

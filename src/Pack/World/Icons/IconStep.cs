@@ -10,7 +10,6 @@ public sealed class IconStep : PackStep
 {
     private const float BuffSize = 48, BuffGlyphShare = 0.64f;
 
-    // The icons are made anew when code in these folders has changed.
     public override string[] Code => ["Pack/World/Icons", .. Atlas.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -34,9 +33,8 @@ public sealed class IconStep : PackStep
         return new PackJob(
             atlas + " icons",
             files,
-            () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), sheetName: "composed"))
+            () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), sheetPrefix: "composed"))
         {
-            // The atlas is also made anew when the description of one of its icons has changed.
             Settings = JsonSerializer.Serialize(icons),
         };
     }
@@ -47,7 +45,6 @@ public sealed class IconStep : PackStep
         return new("BuffIcon/" + kind.Icon, BuffSize, [new(ground, 1), new(kind.Source["glyph"], BuffGlyphShare)]);
     }
 
-    // The icon of a row of icons.csv, once for each atlas that the row names.
     private static IEnumerable<ComposedIcon> Listed(SourceRow icon)
     {
         var glyph = new IconLayer(icon["glyph"], (float)icon.Number("share"), TintOf(icon, "tint"));

@@ -10,18 +10,16 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     private const float HeadingSize = 17, TitleSize = 32, TitleMiddle = 84, LineHeight = 1.2f, RimWidth = 4.5f;
 
     private static readonly SKColor Ink = new(0x1B, 0x14, 0x40), Gold = new(0xFF, 0xE0, 0x8A);
-    private static readonly SKPoint FaceInFigure = new(300, 250);
 
     private readonly float width = poster.Size.X / poster.Size.Y * Height;
     private readonly SKColor colour = SKColor.Parse(poster.Colour);
 
-    // The point at which the middle of the unit's face lies.
-    private SKPoint Face => new(width - 80, 84);
+    private SKPoint FaceMiddle => new(width - 80, 84);
 
     public Picture ToPicture() => new(poster.Name, poster.Size, canvas =>
     {
         canvas.Scale(poster.Size.Y / Height);
-        using var card = Card();
+        using var card = LabelShape.Outline(new(width, Height), radius: 21, cut: 30);
 
         // Everything is drawn on a layer, which is cut to the card's shape once. If each stroke were cut by itself, the
         // ground would show through the edge of the rim.
@@ -42,10 +40,6 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         canvas.Restore();
     });
 
-    // The shape of a card: three corners are round, and the lower right one is cut off.
-    private SKPath Card() => SKPath.ParseSvgPathData(FormattableString.Invariant(
-        $"M21 0H{width - 21}a21 21 0 0 1 21 21V{Height - 30}l-30 30H21a21 21 0 0 1-21-21V21a21 21 0 0 1 21-21Z"));
-
     private void PaintGround(SKCanvas canvas)
     {
         canvas.DrawColor(colour);
@@ -53,7 +47,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
 
         using var faint = new SKPaint { Color = SKColors.White.WithAlpha(90) };
         canvas.SaveLayer(faint);
-        Place(canvas, Poster.RaysFile, Face - new SKPoint(RaysSize / 2, RaysSize / 2), new(RaysSize));
+        Place(canvas, Poster.RaysFile, FaceMiddle - new SKPoint(RaysSize / 2, RaysSize / 2), new(RaysSize));
         canvas.Restore();
 
         using var fade = SKShader.CreateLinearGradient(
@@ -68,8 +62,9 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         // The recorder keeps each recording, and other pictures of the unit use it too. To read the unit's drawings anew for each
         // picture would take far longer.
         using var figure = SKPicture.Deserialize(Recorder.Piece(poster.Unit.Still()).ReadRecording());
-        canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(
-            FigureScale, FigureScale, Face.X - FaceInFigure.X * FigureScale, Face.Y - FaceInFigure.Y * FigureScale));
+        var cornerX = FaceMiddle.X - HeroRecipe.Face.X * FigureScale;
+        var cornerY = FaceMiddle.Y - HeroRecipe.Face.Y * FigureScale;
+        canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(FigureScale, FigureScale, cornerX, cornerY));
     }
 
     // Writes the heading and below it the title, which becomes smaller if it would reach the unit.
@@ -92,7 +87,6 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
     private static void Write(SKCanvas canvas, string text, SKFont font, float baseline, SKColor fill) =>
         Lettering.WriteRimmed(canvas, text, new SKPoint(Margin, baseline), SKTextAlign.Left, font, fill, Ink, font.Size / 4.5f);
 
-    // Fills an area with a drawing.
     private void Place(SKCanvas canvas, string file, SKPoint corner, Vector2 size)
     {
         canvas.Save();

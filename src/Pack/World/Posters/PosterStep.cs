@@ -3,7 +3,6 @@ namespace Yorunami.Pack;
 /// <summary>Makes the banners of gachas and adverts, which posters.csv lists.</summary>
 public sealed class PosterStep : PackStep
 {
-    // The posters are made anew when code in these folders has changed.
     public override string[] Code => ["Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
@@ -32,7 +31,6 @@ public sealed class PosterStep : PackStep
         return new PackJob(atlas + " posters", sources, () =>
             Atlas.Pack(atlas, posters.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
         {
-            // The atlas is also made anew when a poster's row or its unit has changed.
             Settings = string.Concat(posters.Select(poster => poster + poster.Unit.Fingerprint)),
         };
     }

@@ -3,8 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the table of the places on the city map: first the chapters' districts, then the other entrances.</summary>
 internal static class ChapterTable
 {
-    // The type of a place that is a chapter's district.
-    private const int District = 1;
+    private const int DistrictType = 1;
 
     // The point of the city's picture from which the map measures the places: x to the right, and y up.
     private const int CentreX = 440, CentreY = 440;
@@ -26,7 +25,7 @@ internal static class ChapterTable
     {
         var table = new DerivedTable("Quest/m_chapter");
         foreach (var chapter in world["chapters"])
-            Add(chapter, chapter.Int("chapter"), District, chapter["mood"], chapter["district"]);
+            Add(chapter, chapter.Int("chapter"), DistrictType, chapter["mood"], chapter["district"]);
         foreach (var place in world["entrances"])
             Add(place, place.Int("id"), place.Int("type"), place["description"], place["picture"]);
         return table;

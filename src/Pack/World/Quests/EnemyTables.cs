@@ -18,8 +18,7 @@ internal sealed class EnemyTables
     private const int FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
 
-    // How often an enemy makes its ordinary attack, compared with each of its skills. Soloists use their skill more often (see
-    // IsSoloist).
+    // How often an enemy makes its ordinary attack, compared with each of its skills.
     private static readonly (int Ordinary, int Skill) Weights = (60, 20), SoloistsWeights = (25, 45);
 
     private static readonly string[] Ranks = ["small", "soloist", "boss"];
@@ -27,7 +26,6 @@ internal sealed class EnemyTables
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
     private readonly HashSet<int> ids = [];
 
-    // The skills of each kind of enemy.
     private readonly Dictionary<SourceRow, Repertoire> repertoires;
 
     private readonly WorldSources world;
@@ -48,7 +46,6 @@ internal sealed class EnemyTables
 
     public DerivedTable[] Tables => [enemies, raids];
 
-    /// <summary>The row of enemies.csv that another row names.</summary>
     public SourceRow KindOf(SourceRow asker, string key) => asker.FindIn(world["enemies"], "id", key);
 
     public static bool IsBoss(SourceRow kind) => kind["rank"] == "boss";
@@ -66,12 +63,11 @@ internal sealed class EnemyTables
         return id;
     }
 
-    // Adds an enemy of the guided first battle, which only makes its ordinary attack.
     private void AddFirstBattleEnemy(SourceRow enemy)
     {
         var kind = KindOf(enemy, enemy["enemy"]);
         var stats = new Stats(enemy.Int("hp"), Attack: 30, Magic: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
-        var onlyOrdinaryAttack = new Repertoire([repertoires[kind].Actives[0]], null, Weights);
+        var onlyOrdinaryAttack = new Repertoire([repertoires[kind].ActiveIds[0]], null, Weights);
         AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyOrdinaryAttack, picksAtRandom: false);
     }
 
@@ -114,7 +110,7 @@ internal sealed class EnemyTables
             new { m_elemental_id = raid.Element() },
             StatColumns(level, stats with
             {
-                Hp = stats.Hp * Curves.RaidHpFactor, Guard = Curves.Whole(stats.Guard * Curves.RaidGuardFactor),
+                Hp = stats.Hp * Curves.RaidHpFactor, Guard = Curves.Rounded(stats.Guard * Curves.RaidGuardFactor),
             }),
 
             // Effects such as poison take a percentage of this number. A percentage of the real HP would be too much.
@@ -147,12 +143,10 @@ internal sealed class EnemyTables
         speed = stats.Speed, resistant = Curves.Resistance, luck = stats.Luck,
     };
 
-    // Adds the rows of an enemy's skills. The first id is that of the passive skill, and the active ones follow. The row in
-    // enemies.csv says what each skill does.
-    // number: The number from which the skills' ids are made.
-    private Repertoire AddSkills(SourceRow kind, int number, Element element)
+    // The first id is that of the passive skill, and the active ones follow.
+    private Repertoire AddSkills(SourceRow kind, int numberInIds, Element element)
     {
-        var first = 60_000 + number * 10;
+        var first = 60_000 + numberInIds * 10;
 
         // Only a boss has a voice of its own. Any other enemy has that of its figure.
         var voice = IsBoss(kind) ? kind["id"] : kind["figure"];
@@ -168,8 +162,6 @@ internal sealed class EnemyTables
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
             var isOrdinary = place == 0 && plan.Aim.Count == 1;
             var isLast = place == actives.Count - 1;
-
-            // The last skill may have to wait until a target has less HP than this, in per cent.
             var finaleBelow = isLast ? kind.OptionalInt("finale") : 0;
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleBelow);
             skills.AddActive(first + place + 1, name, plan, user, use);
@@ -186,21 +178,19 @@ internal sealed class EnemyTables
             [.. Enumerable.Range(first + 1, actives.Count)], passiveId, IsSoloist(kind) ? SoloistsWeights : Weights);
     }
 
-    // Reads a skill that is written 名前：効果, its name and its effect.
     private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind)
     {
         if (text.Split('：', 2) is not [var name, var effect]) throw kind.Fault($"'{text}': a skill is written 名前：効果");
         return (name, EffectText.Parse(effect, kind));
     }
 
-    // The ids of an enemy's skills, and how often it uses them.
-    // Actives: The ids of the active skills. The first is the ordinary attack.
-    private sealed record Repertoire(int[] Actives, int? Passive, (int Ordinary, int Skill) Weights)
+    // The first active skill is the ordinary attack.
+    private sealed record Repertoire(int[] ActiveIds, int? PassiveId, (int Ordinary, int Skill) Weights)
     {
         public IEnumerable<object> SkillColumns =>
         [
-            .. Columns("m_passive_skill_id_{0}", place => place == 0 ? $"{Passive}" : ""),
-            .. Columns("m_active_skill_id_{0}", place => place < Actives.Length ? Actives[place] : ""),
+            .. Columns("m_passive_skill_id_{0}", place => place == 0 ? $"{PassiveId}" : ""),
+            .. Columns("m_active_skill_id_{0}", place => place < ActiveIds.Length ? ActiveIds[place] : ""),
         ];
 
         public IEnumerable<object> WeightColumns => Columns("m_active_skill_id_{0}_rate", place => WeightOf(place));
@@ -208,13 +198,11 @@ internal sealed class EnemyTables
         private int WeightOf(int place)
         {
             if (place == 0) return Weights.Ordinary;
-            return place < Actives.Length ? Weights.Skill : 0;
+            return place < ActiveIds.Length ? Weights.Skill : 0;
         }
 
-        // The cells of three columns whose names differ only in a number.
-        // name: The name, with {0} for the number.
-        // value: Gets the number of the column, from 0, and returns the cell.
-        private static IEnumerable<object> Columns(string name, Func<int, object> value) =>
-            Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), value(place)));
+        // The cells of columns whose names differ only in a number, for which {0} stands.
+        private static IEnumerable<object> Columns(string name, Func<int, object> cellAt) =>
+            Enumerable.Range(0, MostSkills).Select(place => DerivedTable.Cell(string.Format(name, place + 1), cellAt(place)));
     }
 }

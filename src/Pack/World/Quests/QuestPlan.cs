@@ -5,31 +5,24 @@ namespace Yorunami.Pack;
 /// <param name="Index">The number of the quest within its chapter or dungeon, from 1.</param>
 internal sealed record QuestPlan(int Id, int Group, int Index, string Name, string Description)
 {
-    /// <summary>The name of the map on which the quest is fought.</summary>
     public required string Map { get; init; }
-
-    /// <summary>The name of the music that is played during the quest.</summary>
     public required string Music { get; init; }
 
     public required int Energy { get; init; }
     public required int Waves { get; init; }
 
     /// <summary>
-    /// The number of the chapter for which the enemies' strength is computed. Among enemies of the same level, those of a later
-    /// chapter attack more strongly. A dungeon belongs to no chapter, so the chapter with enemies of the same level is taken.
+    /// Among enemies of the same level, those of a later chapter attack more strongly. A dungeon belongs to no chapter, so the
+    /// chapter with enemies of the same level is taken.
     /// </summary>
-    public required int Chapter { get; init; }
+    public required int EnemyChapter { get; init; }
 
-    /// <summary>The level of the enemies.</summary>
-    public required int Level { get; init; }
+    public required int EnemyLevel { get; init; }
 
     /// <summary>The kinds of enemies that appear. A kind that is listed twice appears twice as often.</summary>
     public required List<SourceRow> Enemies { get; init; }
 
-    /// <summary>
-    /// How many enemies there are in the first wave, and how many at most in any wave. Each wave has one more than the wave
-    /// before.
-    /// </summary>
+    /// <summary>How many enemies there are in a wave: see <see cref="Curves.Crowd"/>.</summary>
     public required (int First, int Most) Crowd { get; init; }
 
     /// <summary>The row of lights.csv in whose light the quest is fought, or null for plain light.</summary>
@@ -41,7 +34,6 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     /// <summary>The treasure box that the last wave can leave, and its chance in per cent.</summary>
     public (int Box, int Rate) LastBox { get; init; }
 
-    /// <summary>Whether a player gets a further reward for winning the quest for the first time.</summary>
     public bool RewardsFirstClear { get; init; } = true;
 
     public bool IsHard { get; init; }

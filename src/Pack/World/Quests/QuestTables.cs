@@ -7,9 +7,7 @@ namespace Yorunami.Pack;
 internal sealed class QuestTables(WorldSources world, EnemyTables enemies, RewardTables rewards, Script script)
 {
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
-
-    // How many kinds of small enemies a row has columns for.
-    private const int Candidates = 6;
+    private const int SmallEnemyColumns = 6;
 
     private const int QuestsPerChapter = 10, DungeonWaves = 3;
 
@@ -17,17 +15,13 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private const int Festival = 3;
 
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
-
-    // The value of a colour that leaves a stage as it is drawn.
     private const int White = 255;
 
     // What a team gets between two waves: HP in per cent, and seconds off the waits of its skills.
     private const int HpBetweenWaves = 10, SecondsBetweenWaves = 5;
 
-    // The id of the list of effects with which a boss enters.
-    private const int BossEntrance = 10122;
+    private const int BossEntranceEffects = 10122;
 
-    // The colour by which the light of a hard quest is multiplied.
     private static readonly int[] HardLight = [255, 214, 224];
 
     // The chances, in per cent, that a wave leaves the wooden, the silver, the golden and the rainbow box.
@@ -42,13 +36,13 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return
         [
             TableOf("Quest/m_quest", [story], StoryColumns),
-            TableOf("Quest/m_quest_hard", [[.. story.Select(Harder)]], StoryColumns),
+            TableOf("Quest/m_quest_hard", [[.. story.Select(HardFormOf)]], StoryColumns),
             TableOf("Quest/m_dungeon_quest", dungeons, DungeonColumns),
             Dungeons(),
         ];
     }
 
-    // Checks that each chapter has ten quests. The game takes that for granted.
+    // The game takes this number for granted.
     private void RequireTenQuestsPerChapter()
     {
         foreach (var (place, quest) in world["quests"].Index())
@@ -81,8 +75,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         {
             Energy = quest.Int("energy"),
             Waves = quest.Int("waves"),
-            Chapter = number,
-            Level = Curves.Whole(level),
+            EnemyChapter = number,
+            EnemyLevel = Curves.Rounded(level),
             Enemies = boss is null ? named : KindsOf(chapter),
             Crowd = CrowdOf(quest),
             Light = light,
@@ -96,11 +90,10 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private SourceRow? LightOf(SourceRow row) => row["light"] == "" ? null : row.FindIn(world["lights"], "id", row["light"]);
 
-    // The hard form of a normal quest.
-    private static QuestPlan Harder(QuestPlan quest) => quest with
+    private static QuestPlan HardFormOf(QuestPlan quest) => quest with
     {
-        Id = quest.Id - Normal + Hard, Level = quest.Level + Curves.HardLevels, IsHard = true,
-        Energy = Curves.Whole(quest.Energy * Curves.HardEnergy),
+        Id = quest.Id - Normal + Hard, EnemyLevel = quest.EnemyLevel + Curves.HardExtraLevels, IsHard = true,
+        Energy = Curves.Rounded(quest.Energy * Curves.HardEnergyFactor),
         LastBox = quest.Boss is null ? (SilverBox, 60) : (GoldenBox, 100),
     };
 
@@ -128,8 +121,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Light = LightOf(dungeon),
             Energy = grade.Int("energy"),
             Waves = DungeonWaves,
-            Level = level,
-            Chapter = enemyChapter,
+            EnemyLevel = level,
+            EnemyChapter = enemyChapter,
             Enemies = kinds,
             SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
             Crowd = Curves.Crowd(enemyChapter, index),
@@ -138,11 +131,9 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         };
     }
 
-    // What a dungeon has in a column or, if that is empty, what its chapter has there.
     private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
         dungeon[column] == "" ? chapter[column] : dungeon[column];
 
-    // How many enemies there are in the first wave, and how many at most in any wave.
     private static (int First, int Most) CrowdOf(SourceRow quest)
     {
         if (quest["crowd"] == "") return Curves.Crowd(quest.Int("chapter"), quest.Int("quest"));
@@ -153,12 +144,9 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return isCrowd ? (first, most) : throw quest.Fault("a crowd is written 2-3");
     }
 
-    // The rows of the enemies that a row of another table names.
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 
-    // Makes a table of quests.
-    // chains: Lists of quests that open one after the other. Each row names the next quest, or 0.
-    // columns: Makes the cells of a row from a quest and the id of the next one.
+    // Each chain is a list of quests that open one after the other.
     private static DerivedTable TableOf(string name, IEnumerable<List<QuestPlan>> chains, Func<QuestPlan, int, object[]> columns)
     {
         var table = new DerivedTable(name);
@@ -173,21 +161,20 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return table;
     }
 
-    // nextId: The id of the quest that this one opens, or 0.
-    private object[] StoryColumns(QuestPlan quest, int nextId)
+    private object[] StoryColumns(QuestPlan quest, int nextQuestId)
     {
         var rates = quest.IsHard ? HardBoxRates : BoxRates;
         return
         [
             new { id = quest.Id, m_chapter_id = quest.Group },
-            Fight(quest, nextId),
+            QuestAndEnemies(quest, nextQuestId),
             new { m_reward_id_clear = AddClearReward(quest) },
-            Drops(quest, [.. rates.Select((rate, place) => (WoodenBox + place, rate))]),
+            MapAndDrops(quest, [.. rates.Select((rate, place) => (WoodenBox + place, rate))]),
             Staging(quest),
         ];
     }
 
-    private object[] DungeonColumns(QuestPlan quest, int nextId)
+    private object[] DungeonColumns(QuestPlan quest, int nextQuestId)
     {
         // The last wave always leaves the quest's box. The waves before can leave the same box, more often the higher the grade
         // is. The table has columns for four kinds of boxes, so three kinds stay 0.
@@ -195,19 +182,18 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return
         [
             new { id = quest.Id, m_dungeon_id = quest.Group },
-            Fight(quest, nextId),
+            QuestAndEnemies(quest, nextQuestId),
             new { clear_reward_player_exp = Curves.PlayerExperienceOfQuest(quest.Energy) },
-            Drops(quest, boxes),
+            MapAndDrops(quest, boxes),
             Staging(quest),
         ];
     }
 
-    // The columns for the quest itself and its enemies.
-    private object[] Fight(QuestPlan quest, int nextId) =>
+    private object[] QuestAndEnemies(QuestPlan quest, int nextQuestId) =>
     [
         new
         {
-            quest_index = quest.Index, next_m_quest_id = nextId, name = quest.Name, description = quest.Description,
+            quest_index = quest.Index, next_m_quest_id = nextQuestId, name = quest.Name, description = quest.Description,
             mission_en = quest.Energy, battle_num = quest.Waves,
         },
         SmallEnemies(quest),
@@ -221,12 +207,11 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         },
     ];
 
-    // The columns for the kinds of small enemies, and for how often each appears.
     private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
-        // A kind that the quest lists twice appears twice as often. The columns that are left over are 0.
+        // The columns that are left over are 0.
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
-        for (var place = 0; place < Candidates; place++)
+        for (var place = 0; place < SmallEnemyColumns; place++)
         {
             var (kind, count) = kinds.ElementAtOrDefault(place);
             yield return DerivedTable.Cell($"m_enemy_id_{place + 1}", RegisterEnemy(quest, kind, EnemyRank.Small));
@@ -234,44 +219,39 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         }
     }
 
-    // Returns the id of an enemy at the quest's level, or 0 for no enemy. Its row is added if there is none yet.
     private int RegisterEnemy(QuestPlan quest, SourceRow? kind, EnemyRank rank) =>
-        kind is null ? 0 : enemies.Register(kind, rank, quest.Chapter, quest.Level);
+        kind is null ? 0 : enemies.Register(kind, rank, quest.EnemyChapter, quest.EnemyLevel);
 
-    // The columns for the map, the treasure boxes and the reward for the first clear.
-    // boxes: The boxes that any wave can leave, and their chances in per cent.
-    private object[] Drops(QuestPlan quest, (int Box, int Rate)[] boxes) =>
+    private object[] MapAndDrops(QuestPlan quest, (int Box, int Rate)[] boxesOfAnyWave) =>
     [
         new { scene = $"Maps/{quest.Map}/{quest.Map}_Map" },
         new { last_wave_drop_rate = quest.LastBox.Rate, last_wave_drop_treasure_box_id = quest.LastBox.Box },
-        boxes.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
-        boxes.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
+        boxesOfAnyWave.Select((each, place) => DerivedTable.Cell($"treasure_box_id_{place + 1}", each.Box)),
+        boxesOfAnyWave.Select((each, place) => DerivedTable.Cell($"drop_box_{place + 1}_rate", each.Rate)),
         new { is_great_boss = quest.Boss is not null, is_show_warning = quest.Boss is not null },
         new { m_reward_id_first_clear = quest.RewardsFirstClear ? AddFirstClearReward(quest) : 0 },
     ];
 
     private int AddClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
         (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
-        (RewardTables.GachaPoints, 0, 10 * WorthOf(quest)));
+        (RewardTables.GachaPoints, 0, 10 * RewardFactorOf(quest)));
 
     private int AddFirstClearReward(QuestPlan quest)
     {
         var crystals = quest.Boss is null ? 30 : 150;
         return rewards.Add(quest.Id * 10 + 2, "初回クリア報酬", quest.Name, "crystal",
-            (RewardTables.FreeCrystals, 0, crystals * WorthOf(quest)));
+            (RewardTables.FreeCrystals, 0, crystals * RewardFactorOf(quest)));
     }
 
-    // The number by which the quest's rewards are multiplied.
-    private static int WorthOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewards : 1;
+    private static int RewardFactorOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewardFactor : 1;
 
-    // The columns for the story's scenes, light, cameras, music and formations.
     private object Staging(QuestPlan quest) => new
     {
         novra_pre_battle = script.LabelOrNone($"{quest.Id}_before"), novra_first_start_top = "", novra_first_start_bottom = "",
         novra_last_end_top = script.LabelOrNone($"{quest.Id}_boss"), novra_last_end_bottom = "",
         novra_win = script.LabelOrNone($"{quest.Id}_win"),
         color = TintOf(quest), general_camera = "General1", boss_camera = "Boss",
-        boss_stage_show = quest.Boss is null ? 0 : BossEntrance,
+        boss_stage_show = quest.Boss is null ? 0 : BossEntranceEffects,
         hp_recovery_scale = HpBetweenWaves, skills_cd = SecondsBetweenWaves, bg_sound = quest.Music,
         enemy_position_normal = PackedPaths.EnemyFormation, enemy_position_subboss = PackedPaths.EnemyFormation,
         enemy_position_bigboss = "Boss_Formation",
@@ -279,7 +259,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         friend_position_bigboss = PackedPaths.FriendFormation,
     };
 
-    // The colour of the quest's light, as red|green|blue.
     private static string TintOf(QuestPlan quest)
     {
         int[] light = quest.Light is { } row ? [row.Int("red"), row.Int("green"), row.Int("blue")] : [White, White, White];
@@ -287,7 +266,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         return string.Join('|', light);
     }
 
-    // The table of the dungeons, which says when each is open. Only the server reads it.
     private DerivedTable Dungeons()
     {
         var table = new DerivedTable("Server/dungeons");

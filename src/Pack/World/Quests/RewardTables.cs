@@ -19,7 +19,6 @@ internal sealed class RewardTables
 
     public DerivedTable[] Tables => [rewards, contents];
 
-    /// <summary>Adds a reward, and returns its id.</summary>
     public int Add(int id, string name, string description, string picture, params (int Type, int Id, int Amount)[] parts)
     {
         rewards.Add(new { id, name, description, image_resource_name = picture, is_package = parts.Length > 1 });
@@ -34,7 +33,6 @@ internal sealed class RewardTables
         return id;
     }
 
-    // Reads a part of a reward, which is written as type-id-amount.
     private static (int Type, int Id, int Amount) PartOf(SourceRow reward, string text)
     {
         var numbers = text.Split('-').Select(word => int.TryParse(word, out var number) ? number : -1).ToArray();

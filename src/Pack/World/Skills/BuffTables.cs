@@ -18,8 +18,7 @@ internal sealed class BuffTables
     private readonly DerivedTable buffs = new("Skill/m_attach_buff"), categories = new("Skill/m_attach_buff_category");
     private readonly Dictionary<string, EffectKind> kinds;
 
-    // All effects that have been registered so far. Each has its buff's id, and the row with the skill that lays it.
-    private readonly Dictionary<LaidEffect, (int Id, SourceRow Source)> laid = [];
+    private readonly Dictionary<LaidEffect, (int Id, SourceRow Skill)> registered = [];
 
     public BuffTables(WorldSources world)
     {
@@ -36,7 +35,7 @@ internal sealed class BuffTables
     /// <summary>Returns the finished tables. This has to be called last, when all skills have registered their effects.</summary>
     public DerivedTable[] Finished()
     {
-        foreach (var (effect, (id, source)) in laid) AddBuff(id, effect, KindOf(effect.Word, source), source);
+        foreach (var (effect, (id, skill)) in registered) AddBuff(id, effect, KindOf(effect.Word, skill), skill);
         return [buffs, categories];
     }
 
@@ -44,26 +43,22 @@ internal sealed class BuffTables
         kinds.GetValueOrDefault(word) ?? throw source.Fault(
             $"'{word}' is no effect that the battle knows: the README beside this file lists the phrases");
 
-    /// <summary>
-    /// Returns the id of the buff for an effect of an active skill. Such an effect must have an end. Otherwise it would pile up,
-    /// because the skill lays it at every use.
-    /// </summary>
+    /// <summary>Registers an effect of an active skill. Without an end it would pile up, since each use lays it again.</summary>
     public int RegisterTimed(LaidEffect effect, SourceRow source)
     {
         var ends = effect.Seconds > 0 || KindOf(effect.Word, source).IsInstant;
         return ends ? Register(effect, source) : throw source.Fault($"'{effect.Word}' needs a time, such as （15秒）");
     }
 
-    /// <summary>Returns the id of the buff for an effect. Equal effects have the same buff.</summary>
     public int Register(LaidEffect effect, SourceRow source)
     {
-        if (laid.TryGetValue(effect, out var known)) return known.Id;
+        if (registered.TryGetValue(effect, out var known)) return known.Id;
 
         // The first digits of the id are the number of the battle's logic for the effect. The last three digits count the effects
         // with the same logic.
         var logic = KindOf(effect.Word, source).Logic;
-        var id = logic * 1000 + 1 + laid.Values.Count(other => other.Id / 1000 == logic);
-        laid[effect] = (id, source);
+        var id = logic * 1000 + 1 + registered.Values.Count(other => other.Id / 1000 == logic);
+        registered[effect] = (id, source);
         return id;
     }
 
@@ -100,7 +95,7 @@ internal sealed class BuffTables
                 // A new effect with a time takes the place of an earlier one of the same category.
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
-            Refusal(effect, source),
+            RefusedBuffs(effect, source),
 
             // Whether the buff's name appears above the unit when the buff is laid, and each time the buff acts.
             new { start_is_show_name = !isLasting, execute_is_show_name = kind.Answers });
@@ -108,10 +103,10 @@ internal sealed class BuffTables
 
     // Whether an effect lasts longer when it is laid again, instead of beginning anew. This is so for an effect that acts every
     // few seconds: if it began anew, it would never act while it is laid often.
-    private static bool IsLengthened(LaidEffect effect, EffectKind kind) => effect.Seconds > 0 && PeriodOf(effect, kind) > 0;
+    private static bool IsLengthened(LaidEffect effect, EffectKind kind) =>
+        effect.Seconds > 0 && MillisecondsBetweenActions(effect, kind) > 0;
 
-    // How many milliseconds an effect takes from one action to the next; 0 if it doesn't act again and again.
-    private static int PeriodOf(LaidEffect effect, EffectKind kind) =>
+    private static int MillisecondsBetweenActions(LaidEffect effect, EffectKind kind) =>
         1000 * (effect.Every > 0 ? effect.Every : kind.Source.OptionalInt("every"));
 
     // The columns that say when a buff begins, how long it lasts, and how often it acts. Times are in milliseconds.
@@ -127,7 +122,7 @@ internal sealed class BuffTables
         if (kind.Moment > 0) return Columns(start: (1, ByTurn), duration, repeat: (1, ByTurn));
 
         // An effect that acts every few seconds also waits this long before it first acts.
-        var period = PeriodOf(effect, kind);
+        var period = MillisecondsBetweenActions(effect, kind);
         if (period > 0) return Columns(start: (period, ByTime), duration, repeat: (period, ByTime));
 
         // Any other effect, such as 攻撃UP, begins at once. It reacts to nothing, so there is never a turn that would repeat it.
@@ -149,8 +144,7 @@ internal sealed class BuffTables
         }
     }
 
-    // The columns that say which other buffs can't be laid on a unit that has this one.
-    private object Refusal(LaidEffect effect, SourceRow source)
+    private object RefusedBuffs(LaidEffect effect, SourceRow source)
     {
         switch (effect.Refuses)
         {
@@ -166,13 +160,12 @@ internal sealed class BuffTables
         static object Refuse(int target, object value) => new { reject_target = target, reject_value = value };
     }
 
-    // The ids of the weaker buffs that a timed buff refuses. They have a smaller value, and are otherwise equal except for their
-    // time. If they weren't refused, they would take the place of the stronger buff.
+    // A timed buff refuses those that differ only by their time and a smaller value. Otherwise they would take its place.
     private List<int> WeakerThan(LaidEffect effect)
     {
         if (effect.Seconds == 0) return [];
 
-        var weaker = laid.Where(other => other.Key.Seconds > 0 && other.Key.Value < effect.Value)
+        var weaker = registered.Where(other => other.Key.Seconds > 0 && other.Key.Value < effect.Value)
             .Where(other => other.Key with { Value = effect.Value, Seconds = effect.Seconds } == effect);
         return [.. weaker.Select(other => other.Value.Id)];
     }

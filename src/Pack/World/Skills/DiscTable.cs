@@ -24,14 +24,13 @@ internal sealed partial class DiscTable
     private readonly SkillTables skills;
     private readonly BuffTables buffs;
 
-    // What reads the effect of each kind of disc.
-    private readonly Dictionary<string, Func<SourceRow, Work>> kinds;
+    private readonly Dictionary<string, Func<SourceRow, Work>> readersByKind;
 
     public DiscTable(WorldSources world, SkillTables skills, BuffTables buffs)
     {
         this.skills = skills;
         this.buffs = buffs;
-        kinds = new()
+        readersByKind = new()
         {
             ["ベスト盤"] = StatWork, ["リミックス盤"] = RemixWork, ["シングル盤"] = AddActive, ["カップリング盤"] = AddPassive,
         };
@@ -60,21 +59,20 @@ internal sealed partial class DiscTable
             SkillKind.Harm => Blues,
             _ => Ballad,
         };
-        return Add(id, name, plan.Text, new(ActiveSkill, Skill: id), unit.Stars, genre);
+        return Add(id, name, plan.Text, new(ActiveSkill, SkillId: id), unit.Stars, genre);
     }
 
-    /// <summary>Adds a passive skill of a unit and the disc that carries it. Both have the same id, which is returned.</summary>
     public int AddOwnPassive(int id, string name, SkillPlan plan, UnitForm unit)
     {
         skills.AddPassive(id, name, plan, unit.Element);
-        return Add(id, name, plan.Text, new(PassiveSkill, Skill: id), unit.Stars, Lounge);
+        return Add(id, name, plan.Text, new(PassiveSkill, SkillId: id), unit.Stars, Lounge);
     }
 
     private int Add(int id, string name, string description, Work work, int stars, int genre)
     {
         Table.Add(new
         {
-            id, name, description, type = work.Type, m_skill_id = work.Skill,
+            id, name, description, type = work.Type, m_skill_id = work.SkillId,
             value = work.Value, value_type = work.ValueType, value_target = work.Target,
             sell_price = GoldPerStar * stars, rarity = stars, m_buff_id = 0, image_resource_name = "", m_disc_system_id = genre,
         });
@@ -82,9 +80,9 @@ internal sealed partial class DiscTable
     }
 
     // Reads what a disc does, and adds its skill if it has one.
-    private Work WorkOf(SourceRow disc) => kinds.TryGetValue(disc["kind"], out var read)
+    private Work WorkOf(SourceRow disc) => readersByKind.TryGetValue(disc["kind"], out var read)
         ? read(disc)
-        : throw disc.Fault($"'{disc["kind"]}' is no kind of disc", kinds.Keys);
+        : throw disc.Fault($"'{disc["kind"]}' is no kind of disc", readersByKind.Keys);
 
     private static Work StatWork(SourceRow disc)
     {
@@ -93,7 +91,7 @@ internal sealed partial class DiscTable
 
         var stat = StatTargets[match.Groups[1].Value];
         var value = int.Parse(match.Groups[2].Value);
-        return new(Stat, Skill: 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
+        return new(Stat, SkillId: 0, value, match.Groups[3].Value == "%" ? PerCent : Points, stat);
     }
 
     private Work RemixWork(SourceRow disc)
@@ -103,21 +101,20 @@ internal sealed partial class DiscTable
         return found?.Name switch
         {
             // For the client, -20 makes a wait 20 per cent shorter, and 120 makes a power 20 per cent greater.
-            "wait" => new(Remix, Skill: 0, -int.Parse(found.Value), PerCent, Wait),
-            "power" => new(Remix, Skill: 0, 100 + int.Parse(found.Value), PerCent, Power),
-            "targets" => new(Remix, Skill: 0, int.Parse(found.Value), Points, Targets),
-            "element" => new(Remix, Skill: 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
-            "effect" => AddedEffect(EffectText.Parse(found.Value, disc).OnTargets.Single(), disc),
+            "wait" => new(Remix, SkillId: 0, -int.Parse(found.Value), PerCent, Wait),
+            "power" => new(Remix, SkillId: 0, 100 + int.Parse(found.Value), PerCent, Power),
+            "targets" => new(Remix, SkillId: 0, int.Parse(found.Value), Points, Targets),
+            "element" => new(Remix, SkillId: 0, (int)disc.ElementOf(found.Value), Points, AddedElement),
+            "effect" => AddedEffect(EffectText.Parse(found.Value, disc).EffectsOnTargets.Single(), disc),
             _ => throw disc.Fault($"'{disc["effect"]}' is nothing that a remix can do: the other remixes show all that it can"),
         };
     }
 
-    // The work of a remix that adds an effect to the linked skills.
     private Work AddedEffect(LaidEffect effect, SourceRow disc)
     {
         var buffId = buffs.RegisterTimed(effect, disc);
         var isGain = buffs.KindOf(effect.Word, disc).IsGain;
-        return new(Remix, Skill: 0, buffId, Points, isGain ? AddedGain : AddedHarm);
+        return new(Remix, SkillId: 0, buffId, Points, isGain ? AddedGain : AddedHarm);
     }
 
     private Work AddActive(SourceRow disc)
@@ -141,6 +138,5 @@ internal sealed partial class DiscTable
     private static partial Regex RemixText();
 
     // What a disc does, as the table's columns say it.
-    // Skill: The id of the disc's skill, or 0.
-    private sealed record Work(int Type, int Skill, int Value = 0, int ValueType = 0, int Target = 0);
+    private sealed record Work(int Type, int SkillId, int Value = 0, int ValueType = 0, int Target = 0);
 }

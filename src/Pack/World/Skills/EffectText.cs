@@ -9,7 +9,6 @@ namespace Yorunami.Pack;
 /// </summary>
 public static partial class EffectText
 {
-    /// <summary>The word for all harmful effects together.</summary>
     public const string AllHarms = "デバフ";
 
     private const string LeaderMark = "リーダー：";
@@ -54,7 +53,6 @@ public static partial class EffectText
         return plan;
     }
 
-    // Adds to the plan what a phrase says: damage, healing or an effect, and perhaps a chance.
     private static void ReadPhrase(SkillPlan plan, Aim aim, Match phrase)
     {
         var what = phrase.Groups["what"].Value;
@@ -65,7 +63,7 @@ public static partial class EffectText
             throw plan.Source.Fault($"'{phrase.Value}': damage, healing and a chance are for the skill's first targets only");
         if (chance.Success)
         {
-            var comesAfterAnEffect = plan.OnTargets.Any();
+            var comesAfterAnEffect = plan.EffectsOnTargets.Any();
             if (comesAfterAnEffect)
                 throw plan.Source.Fault($"'{phrase.Value}': a chance holds for all effects on the targets, so it comes first");
             plan.Chance = int.Parse(chance.Value);
@@ -82,7 +80,6 @@ public static partial class EffectText
         plan.Effects.Add((aim, effect));
     }
 
-    // Notes how strong the skill's damage or healing is.
     private static void ReadStrength(SkillPlan plan, Match strength)
     {
         if (plan.Factor > 0) throw plan.Source.Fault("a skill has one damage or one healing");
@@ -102,7 +99,6 @@ public static partial class EffectText
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
 
-    // The targets that a phrase names, or null if it names none.
     private static Aim? AimOf(string targets) => targets switch
     {
         "" => null,

@@ -9,7 +9,6 @@ public sealed record LaidEffect(string Word)
     /// <summary>The strength, in per cent or in points. If it is 0, that of effects.csv holds.</summary>
     public int Value { get; init; }
 
-    /// <summary>Whether the strength is in points instead of per cent.</summary>
     public bool InPoints { get; init; }
 
     /// <summary>How long the effect lasts; 0 for the whole wave.</summary>

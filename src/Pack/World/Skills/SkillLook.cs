@@ -11,26 +11,21 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     private const int Blows = 20100, Shot = 20200, Bursts = 20300, UnionAttack = 20501;
     private const int Healing = 20401, Revival = 20402, Gain = 20403, Harm = 20404, Shield = 20405;
 
-    /// <summary>The <see cref="Movement"/> of a user that stays at its place.</summary>
-    public const int FromItsPlace = 1;
-
-    // The Movement of a user that runs up to the target.
-    private const int RunsUp = 3;
+    public const int StaysAtItsPlace = 1;
+    private const int RunsToTarget = 3;
 
     /// <summary>
     /// How the user moves, as the tables number it. With the clips Attack and Attack2, the user runs up to the target.
     /// </summary>
-    public int Movement => Clip is "Attack" or "Attack2" ? RunsUp : FromItsPlace;
+    public int Movement => Clip is "Attack" or "Attack2" ? RunsToTarget : StaysAtItsPlace;
 
     public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>
-        OfKind(plan, user, isOrdinary).WithShowOf(plan);
+        OfKind(plan, user, isOrdinary).WithOwnEffectsOf(plan);
 
-    public static SkillLook OfUnion(SkillPlan plan) => OfUnionKind(plan).WithShowOf(plan);
+    public static SkillLook OfUnion(SkillPlan plan) => OfUnionKind(plan).WithOwnEffectsOf(plan);
 
-    // This look with the skill's own effects, if it has some.
-    private SkillLook WithShowOf(SkillPlan plan) => plan.Show == 0 ? this : this with { EffectList = plan.Show };
+    private SkillLook WithOwnEffectsOf(SkillPlan plan) => plan.Show == 0 ? this : this with { EffectList = plan.Show };
 
-    // The look that all skills of the same kind, element and strength share.
     private static SkillLook OfKind(SkillPlan plan, SkillUser user, bool isOrdinary)
     {
         if (plan.Kind != SkillKind.Attack) return OfSupport(plan);
@@ -58,7 +53,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
         SkillKind.Healing => new(Healing, "Magic", "healing"),
         SkillKind.Revival => new(Revival, "Skill", "revival"),
         SkillKind.Harm => new(Harm, "Magic", "harm"),
-        _ when plan.OnTargets.Any(effect => effect.Word is "シールド" or "無敵") => new(Shield, "Magic", "shield"),
+        _ when plan.EffectsOnTargets.Any(effect => effect.Word is "シールド" or "無敵") => new(Shield, "Magic", "shield"),
         _ => new(Gain, "Magic", "gain"),
     };
 }

@@ -33,11 +33,9 @@ public sealed class SkillPlan
 
     public List<(Aim Aim, LaidEffect Effect)> Effects { get; } = [];
 
-    /// <summary>The effects on the targets at which the skill is aimed.</summary>
-    public IEnumerable<LaidEffect> OnTargets => Effects.Where(each => each.Aim == Aim).Select(each => each.Effect);
+    public IEnumerable<LaidEffect> EffectsOnTargets => Effects.Where(each => each.Aim == Aim).Select(each => each.Effect);
 
-    /// <summary>The effects on anybody who isn't a target of the skill, such as the user.</summary>
-    public IEnumerable<IGrouping<Aim, LaidEffect>> OnOthers =>
+    public IEnumerable<IGrouping<Aim, LaidEffect>> EffectsOnOthers =>
         Effects.Where(each => each.Aim != Aim).GroupBy(each => each.Aim, each => each.Effect);
 
     /// <summary>The number by which the user's stat is multiplied for damage or healing; 0 if the skill does neither.</summary>

@@ -31,7 +31,7 @@ internal sealed class SkillTables(BuffTables buffs)
     {
         var look = SkillLook.Of(plan, user, use.IsOrdinary);
         var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Glyph);
-        var buffIds = plan.OnTargets.Select(effect => buffs.RegisterTimed(effect, plan.Source)).ToList();
+        var buffIds = plan.EffectsOnTargets.Select(effect => buffs.RegisterTimed(effect, plan.Source)).ToList();
         var usesMagic = user.UsesMagic || plan.Kind == SkillKind.Healing;
         var isFinale = use.FinaleBelow > 0;
         actives.Add(
@@ -53,11 +53,10 @@ internal sealed class SkillTables(BuffTables buffs)
                 skill_action_type = isFinale ? Boosted : 0, skill_action_type_value = isFinale ? FinaleBoost : 0,
             });
         AddFurtherBuffs(buffIds);
-        foreach (var others in plan.OnOthers)
-            AddChild(others.Key, [.. others.Select(effect => buffs.RegisterTimed(effect, plan.Source))]);
+        foreach (var others in plan.EffectsOnOthers)
+            AddRowForOthers(others.Key, [.. others.Select(effect => buffs.RegisterTimed(effect, plan.Source))]);
     }
 
-    /// <summary>Adds the row of a passive skill.</summary>
     /// <param name="element">The element whose colour the skill's icon has.</param>
     public void AddPassive(int id, string name, SkillPlan plan, Element element)
     {
@@ -87,21 +86,18 @@ internal sealed class SkillTables(BuffTables buffs)
         return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };
     }
 
-    // Adds a row without an id, which belongs to the skill above it. The row is for effects on somebody else than the skill's
-    // targets.
-    private void AddChild(Aim aim, List<int> buffIds)
+    private void AddRowForOthers(Aim aim, List<int> buffIds)
     {
         actives.Add(new
         {
             wait_time = 0, m_elemental_id = 0, m_effect_id = 0, m_effect_range = 0,
-            target_type = aim.Side, skill_range = aim.Count, movement_type = SkillLook.FromItsPlace,
+            target_type = aim.Side, skill_range = aim.Count, movement_type = SkillLook.StaysAtItsPlace,
             m_attach_buff_id = buffIds[0], m_is_mutex = 0,
             skill_type = SkillPlan.KindFor(aim), skill_factor = 0, depend_value = 0, combination_energy = 0,
         });
         AddFurtherBuffs(buffIds);
     }
 
-    // Adds the buffs for which the row above has no room. Each gets a row of its own.
     private void AddFurtherBuffs(List<int> buffIds)
     {
         foreach (var buffId in buffIds.Skip(1)) actives.Add(new { m_attach_buff_id = buffId });

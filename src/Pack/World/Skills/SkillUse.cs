@@ -4,7 +4,6 @@ namespace Yorunami.Pack;
 /// <param name="WaitSeconds">
 /// How many seconds after a use the skill can be used again. Double speed doesn't shorten this wait.
 /// </param>
-/// <param name="Gauge">How much a use adds to the gauge of the union skills.</param>
 /// <param name="FinaleBelow">
 /// An enemy can keep a skill for the end of a fight, its finale. The enemy uses the finale only when a possible target has less
 /// HP than this, in per cent. For all other skills this is 0.
@@ -13,11 +12,9 @@ public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = fals
 {
     public static readonly SkillUse Ordinary = new(WaitSeconds: 0, Gauge: 2, IsOrdinary: true);
 
-    /// <param name="secondsSooner">How much shorter than usual the wait is.</param>
-    public static SkillUse Of(SkillPlan plan, int secondsSooner = 0) => new(WaitOf(plan) - secondsSooner, Gauge: 4);
+    public static SkillUse Of(SkillPlan plan, int secondsSooner = 0) => new(WaitSecondsOf(plan) - secondsSooner, Gauge: 4);
 
-    // How many seconds a skill needs before it can be used again.
-    private static int WaitOf(SkillPlan plan) => plan switch
+    private static int WaitSecondsOf(SkillPlan plan) => plan switch
     {
         // The player can let a unit wait for a skill. Meanwhile the unit misses its ordinary attacks: at double speed, one every
         // three seconds. The waits are so short that the skill is worth more than the missed attacks.

@@ -6,8 +6,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class UnionTables
 {
-    // The three types of union skills, as the table numbers them: for certain units, for certain elements, and for certain types
-    // of units.
+    // Types of union skills, as the table numbers them.
     private const int ByUnit = 1, ByElement = 2, ByType = 3;
 
     private const int FirstBreakdown = 10001;
@@ -35,13 +34,11 @@ internal static class UnionTables
     private static void AddSkill(DerivedTable table, SourceRow union, BuffTables buffs)
     {
         var plan = EffectText.Parse(union["effect"], union);
-        if (plan.OnOthers.Any() || plan.Chance < 100)
+        if (plan.EffectsOnOthers.Any() || plan.Chance < 100)
             throw union.Fault("a union skill has one group of targets, and no chance such as 30%で: it always works");
-
-        // The skill may have visual effects of its own.
         plan.Show = union.OptionalInt("show");
         var look = SkillLook.OfUnion(plan);
-        var buffIds = plan.OnTargets.Select(effect => buffs.RegisterTimed(effect, union)).ToList();
+        var buffIds = plan.EffectsOnTargets.Select(effect => buffs.RegisterTimed(effect, union)).ToList();
         table.Add(new
         {
             id = union.Int("id"), name = union["name"], description = plan.Text, m_elemental_id = plan.Element,
@@ -58,8 +55,7 @@ internal static class UnionTables
         foreach (var buffId in buffIds.Skip(1)) table.Add(new { m_attach_buff_id = buffId, m_attach_buff_rate = 100 });
     }
 
-    // Returns the type of a union skill (ByUnit, ByElement or ByType) and, for each place in its group, everybody who can take
-    // that place.
+    // For each place in the group of a union skill, there is a list of everybody who can take it.
     private static (int Type, IEnumerable<Member[]> Places) MembersOf(SourceRow union, WorldSources world, Roster roster)
     {
         var names = union["members"].Split('・');

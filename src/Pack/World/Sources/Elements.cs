@@ -5,7 +5,6 @@ public static class Elements
 {
     private const string Kanji = "無火水風光闇";
 
-    /// <summary>The words by which sources call the elements.</summary>
     public static IEnumerable<string> Keys => Enum.GetValues<Element>().Except([Element.None]).Select(Key);
 
     /// <summary>The word by which sources and file names call an element, such as "fire".</summary>

@@ -9,17 +9,14 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public int Int(string column) => int.TryParse(this[column], out var number) ? number : throw NoNumber(column);
 
-    /// <summary>The number in a column, or 0 if the cell is empty.</summary>
     public int OptionalInt(string column) => this[column] == "" ? 0 : Int(column);
 
     public double Number(string column) => double.TryParse(this[column], out var number) ? number : throw NoNumber(column);
 
-    /// <summary>The words in a column. They are written with blanks between them.</summary>
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     public Element Element(string column = "element") => ElementOf(this[column]);
 
-    /// <summary>The element with this key or kanji. Any other word is reported as a fault of this row.</summary>
     public Element ElementOf(string word)
     {
         var element = Elements.Find(word);
@@ -34,14 +31,11 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         rows.FirstOrDefault(row => row[column] == value)
             ?? throw Fault($"no row has the {column} '{value}'", rows.Select(row => row[column]));
 
-    /// <summary>An exception that says what is wrong with this row.</summary>
     public ContentException Fault(string problem) => new(file, line, problem);
 
-    /// <summary>An exception that says which word of this row is wrong, and lists the words that would be right.</summary>
     public ContentException Fault(string problem, IEnumerable<string> rightWords) =>
         Fault($"{problem}. It can be: {string.Join(", ", rightWords.Distinct())}");
 
-    /// <summary>Reads all rows of a file.</summary>
     /// <param name="file">The path of the file, for reporting faults.</param>
     /// <param name="areNamed">Whether the first cell of each row is the row's name. If so, all names must be different.</param>
     public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)

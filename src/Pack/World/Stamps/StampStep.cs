@@ -50,7 +50,6 @@ public sealed class StampStep : PackStep
             Write(canvas, row["word"], SKColor.Parse(row["colour"]));
         });
 
-        // The drawing that the row names for a feature of the face. It is null if the unit's usual feature is shown.
         string? Feature(string column) => row[column] == "" ? null : figures.Elements("Figures", row[column]);
     }
 

@@ -112,7 +112,6 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         };
     }
 
-    // Reports a fault if there is something that townspeople with one voice can say, and townspeople with another voice can't.
     private void RequireWordsForEachVoice()
     {
         var shared = Lines.FindAll(line => KindsOfEverybody.Contains(line["kind"]) && Voices.Contains(line["speaker"]));
@@ -139,14 +138,12 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         return bits;
     }
 
-    // The word in a column, which must be one of the given words.
     private static string OneOf(SourceRow row, string column, params string[] words)
     {
         Require(row, words.Contains(row[column]), $"{column}: '{row[column]}' is none of {string.Join(", ", words)}");
         return row[column];
     }
 
-    // Reports a fault of a row if a condition doesn't hold.
     private static void Require(SourceRow row, bool holds, string problem)
     {
         if (!holds) throw row.Fault(problem);

@@ -8,8 +8,7 @@ internal static class GachaTables
     // How often a unit is drawn, compared with the others of the same stars.
     private const int Weight = 10, FeaturedWeight = 50;
 
-    // The id of the list of visual effects that a summon shows.
-    private const int Summon = 10070;
+    private const int SummonEffects = 10070;
 
     public static DerivedTable[] Derive(WorldSources world, Roster roster)
     {
@@ -39,11 +38,9 @@ internal static class GachaTables
         if (other is not null) throw other.Fault("the gachas of a currency share one deck");
     }
 
-    // The unit that a gacha draws more often than others, or null for none.
     private static UnitForm? FeaturedBy(SourceRow gacha, Roster roster) =>
         gacha["featured"] == "" ? null : roster.FirstForm(gacha, "featured");
 
-    // The units that a gacha can draw. The gacha has a rate for each number of stars, and may be limited to one element.
     private static List<UnitForm> UnitsOf(SourceRow gacha, Roster roster)
     {
         var rates = gacha.Words("rates").Select(decimal.Parse).ToList();
@@ -64,11 +61,10 @@ internal static class GachaTables
     {
         id = gacha.Int("id"), name = gacha["name"], description = gacha["description"], gacha_type = gacha.Int("kind"),
         price_type = gacha.Int("currency"), m_item_id_cost = gacha.OptionalInt("item"), price = gacha.Int("price"),
-        start_time = "2026-01-01 00:00:00", end_time = "2099-12-31 23:59:59", image_prefix = "", m_effect_id = Summon,
+        start_time = "2026-01-01 00:00:00", end_time = "2099-12-31 23:59:59", image_prefix = "", m_effect_id = SummonEffects,
         gacha_order = order, probability_desc = string.Join(',', gacha.Words("rates")),
     };
 
-    // The columns for the gacha's banner, and for the units that are shown with it.
     private static object Pictures(SourceRow gacha, WorldSources world, Roster roster)
     {
         var poster = gacha.FindIn(world["posters"], "name", gacha["banner"]);

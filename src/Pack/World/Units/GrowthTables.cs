@@ -8,10 +8,7 @@ internal static class GrowthTables
     // How much experience a unit gives, for each of its stars, to the unit that is trained with it.
     private const int FoodPerStar = 100;
 
-    /// <summary>
-    /// The id of a helper's row in the table of rarities. This table says for how much a unit is sold, and how much experience it
-    /// gives when another unit is trained with it. Both are different for each helper, so each has a row of its own.
-    /// </summary>
+    /// <summary>Each helper has its own row in the table of rarities, since their prices and experience differ.</summary>
     public static int RarityOf(SourceRow helper) => 10 + helper.Int("number");
 
     /// <summary>The id of the row that lists the disc slots of units with this type and this number of stars.</summary>
@@ -77,7 +74,6 @@ internal static class GrowthTables
         var table = new DerivedTable("Unit/m_unit_slot_pattern");
         foreach (var type in world["types"])
         {
-            // Five numbers for the ring, and one for the centre.
             if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
 
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))

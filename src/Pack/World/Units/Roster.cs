@@ -8,9 +8,7 @@ namespace Yorunami.Pack;
 internal sealed class Roster
 {
     public const int MostStars = 6;
-
-    // The id of the race to which all helpers belong. So helpers.csv needs no column for the race.
-    private const int HelpersRace = 5;
+    private const int RaceOfHelpers = 5;
 
     private readonly WorldSources world;
 
@@ -31,20 +29,17 @@ internal sealed class Roster
     /// <summary>The forms in which units and helpers come to a player. They haven't evolved yet.</summary>
     public IEnumerable<UnitForm> Newcomers => Forms.Where(form => form is { Evolution: Evolution.None, IsGuest: false });
 
-    /// <summary>The forms of the unit in a row of units.csv or helpers.csv.</summary>
     public IEnumerable<UnitForm> FormsOf(SourceRow unit) => Forms.Where(form => form.Source == unit && !form.IsGuest);
 
     /// <summary>The first form of the unit that a row names in a column.</summary>
     public UnitForm FirstForm(SourceRow asker, string column) =>
         FormsOf(asker.FindIn(world["units"], "id", asker[column])).First();
 
-    // The forms that a unit passes through on its way to six stars.
     private List<UnitForm> FormsOfMember(SourceRow unit)
     {
         var stars = unit.Int("stars");
 
-        // First the unit evolves, which adds no star. It keeps this look while it awakens star by star, up to five stars. Then it
-        // evolves again, and gets the last star. The name of this last look is Awakened, although the unit has evolved to it.
+        // The first evolution adds no star, and the last star comes with the second.
         (Evolution Evolution, int Stars)[] steps =
         [
             (Evolution.None, stars),
@@ -62,8 +57,6 @@ internal sealed class Roster
         return forms;
     }
 
-    // A single form of a unit from units.csv.
-    // step: The number of the form, from 1.
     private UnitForm Member(SourceRow unit, int step, Evolution evolution, int stars)
     {
         var type = unit.FindIn(world["types"], "name", unit["type"]);
@@ -86,7 +79,6 @@ internal sealed class Roster
         return form with { Name = unit[key], Figure = $"{unit["id"]}-{key}" };
     }
 
-    // The forms of a helper: one for each of its elements. A helper never evolves.
     private IEnumerable<UnitForm> FormsOfHelper(SourceRow helper)
     {
         var elements = helper.Words("elements").Select(helper.ElementOf).ToList();
@@ -96,7 +88,7 @@ internal sealed class Roster
         var type = world["types"][0];
         if (!Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role)) throw helper.Fault("no such role");
 
-        return elements.Select(element => new UnitForm(IdOf(helper, element, 1), helper, element, stars, type, HelpersRace)
+        return elements.Select(element => new UnitForm(IdOf(helper, element, 1), helper, element, stars, type, RaceOfHelpers)
         {
             Name = elements.Count > 1 ? $"{element.Japanese()}の{helper["name"]}" : helper["name"],
             Description = helper["description"],
@@ -110,7 +102,6 @@ internal sealed class Roster
     private UnitForm Guest(SourceRow guest) =>
         FirstForm(guest, "unit") with { Id = guest.Int("id"), Next = null, IsGuest = true };
 
-    // The number by which a unit's stats are multiplied when it has so many stars.
     private double StrengthOf(SourceRow unit, int stars) => unit.FindIn(world["stars"], "stars", $"{stars}").Number("strength");
 
     private static int IdOf(SourceRow unit, Element element, int step) =>

@@ -38,9 +38,7 @@ public sealed record UnitForm(int Id, SourceRow Source, Element Element, int Sta
     /// </summary>
     public int CategoryId => Id / 10;
 
-    /// <summary>The name of the folder with the unit's voice.</summary>
-    public string Voice => Source["id"];
+    public string VoiceFolder => Source["id"];
 
-    /// <summary>What the tables of skills have to know about the form, which uses the unit's skills.</summary>
-    public SkillUser AsUser => new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), $"{Voice}-skill");
+    public SkillUser AsUser => new(Element, UsesMagic: Type.Number("magic") > Type.Number("attack"), $"{VoiceFolder}-skill");
 }

@@ -6,11 +6,9 @@ namespace Yorunami.Pack;
 /// </summary>
 internal static class UnitTables
 {
-    // The table's numbers for the disc in the centre of a unit's board. It is the disc of the unit's active skill or of its
-    // ordinary attack.
+    // What the disc in the centre of a unit's board carries, as the table numbers it.
     private const int CentreIsActive = 1, CentreIsAttack = 3;
 
-    // By how many seconds each evolution shortens the wait for a unit's active skill.
     private const int SecondsSoonerPerEvolution = 1;
 
     public static DerivedTable[] Derive(Roster roster, DiscTable discs, StructureTable structures)
@@ -18,7 +16,7 @@ internal static class UnitTables
         DerivedTable bases = new("Unit/m_unit_base"), units = new("Unit/m_unit");
         foreach (var form in roster.Forms)
         {
-            bases.Add(Body(form, structures), Skills(form, discs), Listing(form));
+            bases.Add(Body(form, structures), AddSkills(form, discs), Listing(form));
             units.Add(
                 new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity }, StatsOf(form), Growth(form));
         }
@@ -33,18 +31,17 @@ internal static class UnitTables
             m_elemental_id = form.Element, m_unit_structure_list_id = structures.Register(form.Figure),
         },
 
-        // The columns for the points where the figure's skills begin and where it is hit.
         StructureTable.Points,
         new
         {
             speed = Curves.Unit.Speed + form.Type.Int("speed"), resistant = Curves.Resistance, luck = Curves.Unit.Luck,
             m_unit_attribute_id = form.Race, m_unit_type_id = form.Type.Int("id"),
-            m_voice_id = $"{form.Voice}-sign", image_resource_name = form.Figure,
+            m_voice_id = $"{form.VoiceFolder}-sign", image_resource_name = form.Figure,
         },
     ];
 
-    // Adds a form's skills and their discs, and returns the columns that name these discs. Helpers only have an attack.
-    private static object Skills(UnitForm form, DiscTable discs)
+    // Helpers only have an attack.
+    private static object AddSkills(UnitForm form, DiscTable discs)
     {
         var row = form.Source;
         var isMember = form.Role == UnitRole.Member;
@@ -69,15 +66,12 @@ internal static class UnitTables
     private static int AddActive(int id, UnitForm form, DiscTable discs)
     {
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
-
-        // The skill may have visual effects of its own.
         plan.Show = form.Source.OptionalInt("show");
         var evolutions = (int)form.Evolution;
         var use = SkillUse.Of(plan, evolutions * SecondsSoonerPerEvolution);
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
     }
 
-    // The columns that say where a unit is listed, what it says and which sounds it makes.
     private static object Listing(UnitForm form)
     {
         // The sounds "greeting" and "home" have the same words, but "home" is said softly. It is for units that have evolved.
@@ -88,9 +82,9 @@ internal static class UnitTables
 
             // The id under which the game's encyclopedia lists the form. It doesn't list guests.
             m_unit_id_atlas = form.IsGuest ? 0 : form.Id,
-            serif_voice = $"{form.Voice}/{greeting}",
-            dead_voice = $"{form.Voice}/death",
-            shout_voice = $"{form.Voice}/shout|{form.Voice}/shout-2|{form.Voice}/shout-3",
+            serif_voice = $"{form.VoiceFolder}/{greeting}",
+            dead_voice = $"{form.VoiceFolder}/death",
+            shout_voice = $"{form.VoiceFolder}/shout|{form.VoiceFolder}/shout-2|{form.VoiceFolder}/shout-3",
 
             // The sign is a single letter, which is shown large when the unit arrives.
             serif_text = form.Line, sign = string.Concat(form.Source["reading"].Take(1)),
@@ -105,12 +99,14 @@ internal static class UnitTables
         Stat(form, "magic", Curves.Unit.Magic, Curves.Growth),
     ];
 
-    // The columns for a stat: its value at level 1, and what each further level adds.
-    // usual: The value that the stat has for a plain unit.
-    private static object[] Stat(UnitForm form, string stat, int usual, double growth)
+    private static object[] Stat(UnitForm form, string stat, int ofPlainUnit, double growth)
     {
-        var first = usual * form.Strength * form.Type.Number(stat);
-        return [DerivedTable.Cell(stat, Curves.Whole(first)), DerivedTable.Cell(stat + "_growth", Curves.Whole(first * growth))];
+        var atLevel1 = ofPlainUnit * form.Strength * form.Type.Number(stat);
+        return
+        [
+            DerivedTable.Cell(stat, Curves.Rounded(atLevel1)),
+            DerivedTable.Cell(stat + "_growth", Curves.Rounded(atLevel1 * growth)),
+        ];
     }
 
     // The columns that say how a unit reaches its next form: it either evolves, or awakens by a star.
