@@ -20,7 +20,6 @@ public static class Lamps
     /// The light in a picture, or null if the picture shows no whole place: it is smaller than the screen, or transparent
     /// somewhere.
     /// </summary>
-    /// <param name="size">The size of the picture in canvas units.</param>
     public static PlaceLight? LightOf(SKSurface surface, Vector2 size) =>
         size.X < ScreenWidth || size.Y < ScreenHeight ? null : LightOf(surface);
 

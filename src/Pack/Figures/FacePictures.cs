@@ -110,7 +110,6 @@ public sealed class FacePictures(
         return (scale * shrinking, Math.Clamp(stillMissing, 0, LargestShiftForHat * crop.Height));
     }
 
-    // Limits drawing to the shape of a label: three corners are round, and the lower right one is cut off.
     private static void ClipToLabel(SKCanvas canvas, Crop crop)
     {
         var right = crop.Width - Edge;

@@ -11,8 +11,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
 {
     private static readonly string[] KeysWithoutPage = ["tip", "chat"];
 
-    // The boards. A text belongs to a board if its key begins with the first word. The second word is the name of the board's
-    // first page.
+    // The first word begins the keys of a board's texts. The second word is the name of the board's first page.
     private static readonly OrderedDictionary<string, string> Boards = new() { ["notice"] = "notices", ["events"] = "events" };
 
     private readonly Prose prose = new(content, world, pictures);
@@ -81,8 +80,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return title + prose.Html(text);
     }));
 
-    // The hint at the end of a page, with a button that closes the page. A page without a hint has no such button. It is closed
-    // with the game's view around it.
+    // A page without a hint has no button that closes it. It is closed with the game's view around it.
     private string Hint(SourceRow head)
     {
         if (head["hint"] == "") return "";

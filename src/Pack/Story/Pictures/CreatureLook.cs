@@ -15,8 +15,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
     // Figures are cut off at a line behind the text box. This is the line's distance from the upper edge of the screen.
     private const float StageFloor = 604;
 
-    // The room around the middle of an eye for what expressions draw there. It is the eye's radius times the first number, plus
-    // the second number.
+    // The room that expressions need around the middle of an eye. A part of it grows with the eye's radius.
     private const float RoomPerRadius = 2.3f, FurtherRoom = 20;
 
     private const string Blush = """<ellipse cx=".45" cy=".85" rx=".6" ry=".26" fill="#FF6F86" opacity=".7"/>""";

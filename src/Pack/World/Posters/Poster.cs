@@ -30,10 +30,9 @@ internal sealed record Poster(
     public IEnumerable<string> Files => [RaysFile, PlaceFile, .. SignFiles];
 
     /// <summary>The name of a poster. A row with several units makes a poster for each unit.</summary>
-    /// <param name="index">The place of the unit in the row, from 0.</param>
-    public static string NameOf(SourceRow row, int index) => index == 0 ? row["name"] : $"{row["name"]}-{index + 1}";
+    public static string NameOf(SourceRow row, int unitIndex) => unitIndex == 0 ? row["name"] : $"{row["name"]}-{unitIndex + 1}";
 
-    public static Poster Read(SourceRow row, HeroRecipe unit, int index = 0)
+    public static Poster Read(SourceRow row, HeroRecipe unit, int unitIndex = 0)
     {
         var (atlas, size) = row["kind"] switch
         {
@@ -43,6 +42,6 @@ internal sealed record Poster(
             var other => throw row.Fault($"'{other}' is no kind of poster"),
         };
         return new(
-            atlas, NameOf(row, index), size, row["place"], row["colour"], unit, row["heading"], row["title"], row["signs"]);
+            atlas, NameOf(row, unitIndex), size, row["place"], row["colour"], unit, row["heading"], row["title"], row["signs"]);
     }
 }

@@ -8,12 +8,8 @@ internal sealed class EnemyTables
 {
     private const int MostSkills = 3;
 
-    // In the id of a sub-boss, the number of its kind is larger by this. So a small enemy of the same kind has another id.
-    private const int SubBossNumbers = 50;
-
-    // In the ids of a raid boss's skills, the number of the boss is larger by this. So the ids differ from those of other
-    // enemies' skills.
-    private const int RaidNumbers = 90;
+    // Added to the numbers from which ids are made, so that sub-bosses and the skills of raid bosses have ids of their own.
+    private const int SubBossOffset = 50, RaidOffset = 90;
 
     private const int FirstRaidId = 700_000;
     private const double SubBossZoom = 1.3;
@@ -56,7 +52,7 @@ internal sealed class EnemyTables
     /// <summary>Returns the id of an enemy, and adds its row when it is asked for the first time.</summary>
     public int Register(SourceRow kind, EnemyRank rank, int chapter, int level)
     {
-        var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossNumbers : 0);
+        var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossOffset : 0);
         var id = 6_000_000 + number * 10_000 + chapter * 1000 + level;
         var isNew = ids.Add(id);
         if (isNew) AddEnemy(id, kind, rank, level, Curves.Enemy(rank, level, chapter), repertoires[kind]);
@@ -104,7 +100,7 @@ internal sealed class EnemyTables
 
         var stats = Curves.Enemy(EnemyRank.Boss, level, ChapterTable.NumberFor(world, level));
         var figure = $"{kind["figure"]}-{raid.Element().Key()}";
-        var repertoire = AddSkills(kind, RaidNumbers + raid.Int("number"), raid.Element());
+        var repertoire = AddSkills(kind, RaidOffset + raid.Int("number"), raid.Element());
         raids.Add(
             new { id = FirstRaidId + raid.Int("number"), name = raid["name"], description = raid["wish"] },
             new { m_elemental_id = raid.Element() },
@@ -184,7 +180,6 @@ internal sealed class EnemyTables
         return (name, EffectText.Parse(effect, kind));
     }
 
-    // The first active skill is the ordinary attack.
     private sealed record Repertoire(int[] ActiveIds, int? PassiveId, (int Ordinary, int Skill) Weights)
     {
         public IEnumerable<object> SkillColumns =>

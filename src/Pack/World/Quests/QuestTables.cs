@@ -199,7 +199,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         SmallEnemies(quest),
         new
         {
-            // The first wave has the fewest enemies, since each wave has one more than the wave before.
             enemy_num_min = quest.Crowd.First, enemy_num_max = quest.Crowd.Most,
             sub_boss_wave_index = quest.SubBoss is null ? 0 : quest.Waves,
             m_enemy_id_sub_boss = RegisterEnemy(quest, quest.SubBoss, EnemyRank.SubBoss),

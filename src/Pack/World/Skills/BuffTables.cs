@@ -89,16 +89,15 @@ internal sealed class BuffTables
             new
             {
                 m_effect_id = kind.Source["show"], sound = "",
-                condition_type = effect.Only != Element.None, condition_target = MatchElement, condition_value = effect.Only,
+                condition_type = effect.OnlyElement != Element.None, condition_target = MatchElement,
+                condition_value = effect.OnlyElement,
                 is_cumulative = IsLengthened(effect, kind),
 
                 // A new effect with a time takes the place of an earlier one of the same category.
                 replace_target = effect.Seconds > 0 ? MatchCategory : 0, replace_value = kind.Category,
             },
             RefusedBuffs(effect, source),
-
-            // Whether the buff's name appears above the unit when the buff is laid, and each time the buff acts.
-            new { start_is_show_name = !isLasting, execute_is_show_name = kind.Answers });
+            new { start_is_show_name = !isLasting, execute_is_show_name = kind.ShowsNameWhenActing });
     }
 
     // Whether an effect lasts longer when it is laid again, instead of beginning anew. This is so for an effect that acts every

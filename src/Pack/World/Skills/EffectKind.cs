@@ -12,7 +12,6 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// </summary>
     public int LastingCategory => Category + 1000;
 
-    /// <summary>The word by which texts name the effect.</summary>
     public string Word => Source["word"];
 
     /// <summary>The number by which the battle finds the logic that carries out the effect.</summary>
@@ -27,11 +26,8 @@ public sealed record EffectKind(SourceRow Source, int Category)
     /// <summary>Whether the effect acts only once, at the moment when it is laid.</summary>
     public bool IsInstant => Source["moment"] == "once";
 
-    /// <summary>
-    /// Whether the effect's name appears above the unit each time the effect acts. This is so for gains that strike back when
-    /// the unit is hurt ("hurt"), or keep it from falling at the end of a blow ("end").
-    /// </summary>
-    public bool Answers => IsGain && (Source["moment"] is "hurt" or "end");
+    /// <summary>True for gains that strike back when the unit is hurt, or keep it from falling at the end of a blow.</summary>
+    public bool ShowsNameWhenActing => IsGain && (Source["moment"] is "hurt" or "end");
 
     /// <summary>
     /// The moment in an action at which the effect reacts, as the battle numbers these moments, or 0 if it doesn't react.

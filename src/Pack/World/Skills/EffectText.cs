@@ -76,7 +76,7 @@ public static partial class EffectText
         }
 
         // An effect for 火属性の味方 is laid on all friends, but acts only on those with this element.
-        var effect = EffectOf(what, phrase.Groups["seconds"]) with { Only = aim.Only };
+        var effect = EffectOf(what, phrase.Groups["seconds"]) with { OnlyElement = aim.OnlyElement };
         plan.Effects.Add((aim, effect));
     }
 

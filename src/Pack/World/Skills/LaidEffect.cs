@@ -26,6 +26,5 @@ public sealed record LaidEffect(string Word)
     /// </summary>
     public string Refuses { get; init; } = "";
 
-    /// <summary>The element of the only units on which the effect acts, or none for all units.</summary>
-    public Element Only { get; init; }
+    public Element OnlyElement { get; init; }
 }

@@ -2,9 +2,7 @@ namespace Yorunami.Pack;
 
 /// <summary>How a skill is shown.</summary>
 /// <param name="EffectList">The id of the skill's effects in m_effect_list.</param>
-/// <param name="Clip">The name of the clip that the user plays.</param>
 /// <param name="Glyph">The name of the sign on the skill's icon.</param>
-/// <param name="ShakeMilliseconds">How long the screen shakes.</param>
 public sealed record SkillLook(int EffectList, string Clip, string Glyph, int ShakeMilliseconds = 0)
 {
     // Ids of m_effect_list. For a blow and a burst, the number of the element is added.
@@ -14,9 +12,7 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
     public const int StaysAtItsPlace = 1;
     private const int RunsToTarget = 3;
 
-    /// <summary>
-    /// How the user moves, as the tables number it. With the clips Attack and Attack2, the user runs up to the target.
-    /// </summary>
+    /// <summary>How the user moves, as the tables number it.</summary>
     public int Movement => Clip is "Attack" or "Attack2" ? RunsToTarget : StaysAtItsPlace;
 
     public static SkillLook Of(SkillPlan plan, SkillUser user, bool isOrdinary) =>

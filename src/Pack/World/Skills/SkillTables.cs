@@ -15,8 +15,7 @@ internal sealed class SkillTables(BuffTables buffs)
     // If a skill is chosen automatically, it heals somebody only when their HP are below this, in per cent.
     private const int HealBelow = 70;
 
-    // An enemy can have a finale: a skill that it uses only when the HP of a possible target are below a limit. This number is
-    // then added to the skill's weight, which says how likely the skill is to be chosen.
+    // Added to the weight of an enemy's finale when it may be used. The weight says how likely a skill is to be chosen.
     private const int FinaleBoost = 40;
 
     private readonly DerivedTable actives = new("Skill/m_active_skill"), passives = new("Skill/m_passive_skill");

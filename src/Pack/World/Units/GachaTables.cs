@@ -29,8 +29,7 @@ internal static class GachaTables
         return [gachas, decks];
     }
 
-    // Reports a fault if gachas with the same currency differ in their element or their featured unit. Their rates may differ:
-    // the rates only decide how many stars a unit has, and the unit is then drawn from the deck.
+    // Their rates may differ: these only decide how many stars a unit has, and the unit is then drawn from the deck.
     private static void RequireSameDeck(List<SourceRow> gachas)
     {
         var first = gachas[0];
