@@ -6,7 +6,6 @@ namespace Yorunami.Pack;
 public sealed class StageStep : PackStep
 {
     private const string File = FigureSources.Stages + "/stages.json";
-
     private const string RainySky = "rain";
 
     private static readonly Rect Whole = new(0, 0, 1136, 640);

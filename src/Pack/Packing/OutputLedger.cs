@@ -7,9 +7,7 @@ namespace Yorunami.Pack;
 internal sealed class OutputLedger
 {
     private readonly string folder, ledgerFile;
-
     private readonly Dictionary<string, string> previousHashes, currentHashes = new(StringComparer.OrdinalIgnoreCase);
-
     private readonly List<string> written = [];
     private readonly DateTime previousRunEnd;
 

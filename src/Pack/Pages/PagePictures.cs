@@ -15,7 +15,6 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private static readonly Vector2 DiagramSize = new(520, 300), PosterSize = new(520, 230), BannerSize = new(592, 196);
 
     private readonly Dictionary<string, PackJob> jobsByFile = [];
-
     private readonly Dictionary<string, HeroRecipe> heroes = HeroRecipe.ByName(new FigureSources(content));
 
     /// <summary>The jobs for all pictures that have been asked for so far.</summary>

@@ -34,12 +34,13 @@ public sealed class SkillPromiseTests : WorldBattleTest
     public void PassivesLieOnThoseWhomTheyName() => Report(Broken<MPassiveSkill>((passive, plan) =>
     {
         using var trial = new SkillTrial(Host, Band, passive);
-        var effect = plan.OnTargets.Single();
+        var effect = plan.EffectsOnTargets.Single();
         foreach (var hero in trial.Battle.Heroes)
         {
             var isReached = plan.IsLeader || hero == trial.Hero;
             Assert.Equal(isReached, hero.GetAllBuffs().Count == 1);
-            AssertStat(effect, hero, isReached && (effect.Only == Element.None || (int)effect.Only == (int)hero.elementalType));
+            var isHerosElement = effect.OnlyElement == Element.None || (int)effect.OnlyElement == (int)hero.elementalType;
+            AssertStat(effect, hero, isReached && isHerosElement);
         }
 
         trial.Pass(30.5);

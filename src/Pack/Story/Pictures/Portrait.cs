@@ -18,7 +18,6 @@ internal sealed class Portrait(Person person, Look look)
     private const float MaskStrength = 16;
 
     private static readonly Rect LogFrame = new(0, 0, 420, 560);
-
     private static readonly PictureMotion[] Variants = [PictureMotion.None, PictureMotion.Blink, PictureMotion.Talk];
 
     public static string BodyName(Person person) => $"{person.Id}/body";

@@ -21,7 +21,6 @@ internal sealed class EnemyTables
 
     private readonly DerivedTable enemies = new("Quest/m_enemy"), raids = new("RaidBoss/m_raid_boss");
     private readonly HashSet<int> ids = [];
-
     private readonly Dictionary<SourceRow, Repertoire> repertoires;
 
     private readonly WorldSources world;

@@ -8,7 +8,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 {
     private const int Normal = 110_000, Hard = 120_000, Dungeon = 130_000;
     private const int SmallEnemyColumns = 6;
-
     private const int QuestsPerChapter = 10, DungeonWaves = 3;
 
     // The kind of dungeon that is open in one week of four.

@@ -17,7 +17,6 @@ internal sealed class BuffTables
 
     private readonly DerivedTable buffs = new("Skill/m_attach_buff"), categories = new("Skill/m_attach_buff_category");
     private readonly Dictionary<string, EffectKind> kinds;
-
     private readonly Dictionary<LaidEffect, (int Id, SourceRow Skill)> registered = [];
 
     public BuffTables(WorldSources world)
@@ -159,7 +158,7 @@ internal sealed class BuffTables
         static object Refuse(int target, object value) => new { reject_target = target, reject_value = value };
     }
 
-    // A timed buff refuses those that differ only by their time and a smaller value. Otherwise they would take its place.
+    // A timed buff refuses buffs that differ only by their time and a smaller value. Otherwise they would take its place.
     private List<int> WeakerThan(LaidEffect effect)
     {
         if (effect.Seconds == 0) return [];

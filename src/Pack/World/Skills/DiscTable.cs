@@ -23,7 +23,6 @@ internal sealed partial class DiscTable
 
     private readonly SkillTables skills;
     private readonly BuffTables buffs;
-
     private readonly Dictionary<string, Func<SourceRow, Work>> readersByKind;
 
     public DiscTable(WorldSources world, SkillTables skills, BuffTables buffs)
