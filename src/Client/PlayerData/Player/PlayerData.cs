@@ -204,7 +204,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>
-    /// The ids of the hard quests whose opening was announced on this device, as ",12,15,". Setting this adds an id to them.
+    /// The ids of the chapters whose hard quests were announced on this device, as ",2,3,". Setting this adds an id to them.
     /// </summary>
     public string OpenedHardQuests
     {
@@ -217,6 +217,10 @@ public sealed partial class PlayerData
     // Whether this is the player who is logged in. DataManage.playerData alone can't tell this, because it is set only after the
     // first update was read.
     private bool IsOwn => hasReadUpdate || Store.playerData == this;
+
+    public void AddTutorialInfo(int id) => TutorialInfoValue = $"{id}";
+
+    public void AddOpenedHardQuests(int chapterId) => OpenedHardQuests = $"{chapterId}";
 
     public bool IsAutomaticBattle() =>
         GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;

@@ -124,8 +124,7 @@ public sealed partial class MapWorldQuestScript
 
         void Note()
         {
-            // Setting this adds the id to the earlier ones.
-            DataManage.Player.OpenedHardQuests = $"{chapter.id}";
+            DataManage.Player.AddOpenedHardQuests(chapter.id);
             OldNews.Add(firstQuestId);
         }
     }

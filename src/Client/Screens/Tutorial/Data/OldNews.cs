@@ -12,9 +12,7 @@ public static class OldNews
     public static void Add(int id)
     {
         if (Has(id) || DataManage.GetInstance().playerData is not { } player) return;
-
-        // Setting the value adds the id to those that are there.
-        player.TutorialInfoValue = $"{id}";
+        player.AddTutorialInfo(id);
         SceneConstant.networkController.Ask<SetTutorialInfoValueApi>(request =>
         {
             request.needLoadingView = false;

@@ -89,8 +89,7 @@ public sealed class TutorialGuideImage : Component
         SetImage();
         if (guideStepValue == 1)
         {
-            // Setting the value adds the id to those that are there.
-            DataManage.Player.TutorialInfoValue = $"{stepId}";
+            DataManage.Player.AddTutorialInfo(stepId);
             SendTutorialInfoApi();
         }
 

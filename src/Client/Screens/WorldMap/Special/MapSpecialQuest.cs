@@ -83,8 +83,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     {
         // Puts this screen behind the figures.
         isShowModelDemand = false;
-
-        // Switches off the sound that closing makes.
         cancelSound = false;
         base.OnAwake();
     }
