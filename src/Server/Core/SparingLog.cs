@@ -20,8 +20,13 @@ internal sealed class SparingLog(ILogger log, TimeProvider clock) : ILogger
 
     public void Log<TState>(LogLevel level, EventId id, TState state, Exception? error, Func<TState, Exception?, string> format)
     {
-        // Warnings and less are always written. An error for which Note returns null is kept back.
-        var keptBack = level < LogLevel.Error ? 0 : Note(CauseOf(error) ?? format(state, error));
+        if (level < LogLevel.Error)
+        {
+            log.Log(level, id, state, error, format);
+            return;
+        }
+
+        var keptBack = Note(CauseOf(error) ?? format(state, error));
         if (keptBack is null) return;
 
         if (keptBack == 0) log.Log(level, id, state, error, format);

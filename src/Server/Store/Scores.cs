@@ -59,6 +59,9 @@ internal sealed class Scores(Database database, GameClock clock)
         """,
         board, period, subject);
 
+    public int Count(string board, long period) =>
+        database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", board, period);
+
     public List<Score> Ranking(string board, long period, int skip = 0, int take = int.MaxValue) =>
     [
         .. database.Rows<(int Subject, long Points)>(

@@ -22,9 +22,7 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
     {
         var start = call.Int("start", 0, int.MaxValue);
         var end = call.Int("end", start, int.MaxValue);
-
-        // The length is limited before 1 is added. Otherwise the sum could be too large for an int.
-        var length = Math.Min(end - start, PageLength - 1) + 1;
+        var length = (int)Math.Min(end - start + 1L, PageLength);
         if (start < ranking.Count(WeekOf(call))) Answer(call, start, length);
         else Answer(call, 0, PageLength);
     }

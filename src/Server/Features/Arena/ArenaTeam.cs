@@ -23,11 +23,11 @@ internal static class ArenaTeam
     public static string Compact(Player player) =>
         string.Join('|', PlacesOf(player).Select(unit => unit is null ? "" : $"{Fields(unit)}#{Slots(player, unit)}"));
 
-    public static JsonObject AsOpponent(Player player) => Write(player, player.Id, player.Name, (unit, _) => unit.Id);
+    public static JsonObject AsOpponent(Player player) => Write(player, Card.Of(player));
 
     /// <summary>Writes a copy of the player's own team, which the computer plays if there is no other opponent.</summary>
     public static JsonObject AsSparringPartner(Player player) =>
-        Write(player, Computer, ComputerName, (_, index) => FirstComputerUnit + index);
+        Write(player, Card.Of(player) with { Id = Computer, Name = ComputerName }, FirstComputerUnit);
 
     private static IEnumerable<OwnedUnit?> PlacesOf(Player player) =>
         player.DefaultTeam(TeamKind.Arena)?.UnitIds.Select(id => player.Units.Find(unit => unit.Id == id)) ?? [];
@@ -38,14 +38,13 @@ internal static class ArenaTeam
     private static string Slots(Player player, OwnedUnit unit) => string.Concat(Enumerable.Range(0, DiscSlots)
         .Select(slot => $"{player.Discs.Find(disc => disc.UnitId == unit.Id && disc.Slot == slot)?.MasterId}^"));
 
-    // Writes a player's team under a certain player id and name. "idOf" gives the id that the client gets for a unit, by the
-    // unit and its index in the team.
-    private static JsonObject Write(Player player, int playerId, string name, Func<OwnedUnit, int, int> idOf)
+    // Without a "firstUnitId", the units have their own ids.
+    private static JsonObject Write(Player player, Card card, int? firstUnitId = null)
     {
         List<OwnedUnit> members = [.. PlacesOf(player).OfType<OwnedUnit>()];
         var units = members.Index().ToJsonArray(each =>
-            each.Item.ToJsonInTeam(player, each.Index, idOf(each.Item, each.Index)).With("playerId", playerId));
-        return (Card.Of(player) with { Id = playerId, Name = name }).ToJson()
+            each.Item.ToJsonInTeam(player, each.Index, asId: firstUnitId + each.Index).With("playerId", card.Id));
+        return card.ToJson()
             .With("arenaClass", Arena.ClassOf(player))
             .With("unit_data", units)
             .With("unitLvs", string.Join(',', members.Select(unit => unit.Level)));

@@ -69,7 +69,11 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     // Ends the open fight. Returns false if there was none.
     private bool CallOff(Player player)
     {
-        var ended = features.With<IFightKeeper>().Select(keeper => keeper.CallOff(player)).OfType<EndedFight>().ToList();
+        List<EndedFight> ended = [];
+        foreach (var keeper in features.With<IFightKeeper>())
+        {
+            if (keeper.CallOff(player) is { } fight) ended.Add(fight);
+        }
 
         // In the tutorial, the client simply begins the fight again.
         if (player.State<TutorialProgress>().EndTime != 0) ended.ForEach(fight => Tell(player, fight));

@@ -15,9 +15,7 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         var furthestId = quest.Kind == QuestKind.Dungeon
             ? player.Dungeons.Find(progress => progress.DungeonId == quest.Group)?.QuestId
             : StoryProgress(player, quest)?.QuestId;
-
-        // If nothing is cleared yet, this compares with null, which gives false.
-        return quest.Id <= furthestId;
+        return furthestId is not null && quest.Id <= furthestId;
     }
 
     /// <summary>

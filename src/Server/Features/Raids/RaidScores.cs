@@ -16,6 +16,8 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
     /// <summary>A guild's entry in the ranking, or null before the guild has calmed a boss.</summary>
     public Score? StandingOf(int guildId) => scores.Of(GuildBoard, Week, guildId);
 
+    public int CountGuilds() => scores.Count(GuildBoard, Week);
+
     public List<Score> Ranking(int skip, int take) => scores.Ranking(GuildBoard, Week, skip, take);
 
     public void Credit(int playerId, int points)

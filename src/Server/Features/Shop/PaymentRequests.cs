@@ -67,9 +67,8 @@ internal sealed class PaymentRequests(
         Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
         till.CountWithinLimit(call.Player.State<Purchases>().Shop, row);
 
-        // The last value, is_open, says that the goods still have to be given.
         database.Execute(
-            "INSERT INTO orders VALUES ($1, $2, $3, $4, $5, 1)",
+            "INSERT INTO orders (id, player, product, price, time, is_open) VALUES ($1, $2, $3, $4, $5, TRUE)",
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);
         var month = call.Player.State<MonthsSpending>();
         month.Yen = int.CreateSaturating((long)month.Yen + row.StorePrice);

@@ -30,12 +30,17 @@ internal sealed class Newcomers(
         AddUnitsAndTeams(player, who, chance);
     }
 
-    // The name itself, if no player has it yet. Otherwise the first free name of those with a number behind them: 2, 3 and so on.
-    // A long name is cut to make room for the number.
-    private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
-        .Select(number => name[..Math.Min(name.Length, ProfileLimits.LongestName - $"{number}".Length)] + number)
-        .Prepend(name)
-        .First(each => players.FindByName(each) is null);
+    private string FreeName(string name)
+    {
+        var free = name;
+        for (var number = 2; players.FindByName(free) is not null; number++)
+        {
+            var longestStart = ProfileLimits.LongestName - $"{number}".Length;
+            free = name[..Math.Min(name.Length, longestStart)] + number;
+        }
+
+        return free;
+    }
 
     private void AddUnitsAndTeams(Player player, Townsperson who, Random chance)
     {

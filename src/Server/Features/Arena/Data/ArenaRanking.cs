@@ -35,8 +35,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
 
     public Score? Of(long week, int playerId) => scores.Of(Board, week, playerId);
 
-    public int Count(long week) =>
-        database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", Board, week);
+    public int Count(long week) => scores.Count(Board, week);
 
     public List<Row> Page(long week, int skip = 0, int take = int.MaxValue) => database.Rows<Row>(
         // The rows are sorted twice: to cut out the page, and after the joins, which may change the order.

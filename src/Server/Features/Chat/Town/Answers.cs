@@ -27,9 +27,9 @@ internal sealed partial class Answers(
         var announcesDisc = line.Gain is { UnitId: GuildNotice.None };
         if (!town.IsLively || line.Speaker.IsTownsperson || announcesDisc) return;
 
-        // The channel of the answer. A private line has the channel of its listener, so the answer needs that of the speaker.
-        var back = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
-        var place = (line.Channel, back);
+        // A private line has the channel of its listener, so the answer needs that of the speaker.
+        var answerChannel = line.Channel.Kind == ChannelKind.Private ? ChatChannel.To(line.Speaker.Id) : line.Channel;
+        var place = (line.Channel, answerChannel);
 
         // If an answer is on its way already, it may answer this line instead of the earlier one.
         if (pending.TryGetValue(place, out var earlier))
@@ -41,7 +41,7 @@ internal sealed partial class Answers(
         pending[place] = line;
         talkClock.In(talkClock.Between(QuickestAnswerSeconds, SlowestAnswerSeconds), () =>
         {
-            if (pending.Remove(place, out var latest)) Answer(latest, back);
+            if (pending.Remove(place, out var latest)) Answer(latest, answerChannel);
         });
     }
 
@@ -49,17 +49,17 @@ internal sealed partial class Answers(
     [GeneratedRegex("#[a-z]{3}")]
     private static partial Regex Stamp();
 
-    private void Answer(ChatLine line, ChatChannel back)
+    private void Answer(ChatLine line, ChatChannel answerChannel)
     {
         var topic = TopicOf(line);
         var present = company.In(line.Channel).ToList();
         var words = new TalkWords(line.Speaker.Name, line.Gain is { } gain ? tables.NameOf(gain.UnitId) : "");
-        var answer = talk.Pick(TalkKind.Answer, topic, AddressedBy(line, back, present), words)
+        var answer = talk.Pick(TalkKind.Answer, topic, AddressedBy(line, answerChannel, present), words)
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
         if (answer is null) return;
 
-        partners[(back, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkLasts);
-        chat.Say(answer.Speaker.Id, back, answer.Text);
+        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkLasts);
+        chat.Say(answer.Speaker.Id, answerChannel, answer.Text);
     }
 
     private static bool Outranks(string latest, string earlier)
@@ -77,12 +77,12 @@ internal sealed partial class Answers(
     // A single letter may be part of any word.
     private static bool HasTellingName(Townsperson person) => person.Name.Length > 1;
 
-    private List<Townsperson> AddressedBy(ChatLine line, ChatChannel back, List<Townsperson> present)
+    private List<Townsperson> AddressedBy(ChatLine line, ChatChannel answerChannel, List<Townsperson> present)
     {
         var named = present.FindAll(each => HasTellingName(each) && line.Text.Contains(each.Name));
         if (named.Count > 0) return named;
 
-        var isInTalk = partners.TryGetValue((back, line.Speaker.Id), out var last) && clock.Steady < last.Until;
+        var isInTalk = partners.TryGetValue((answerChannel, line.Speaker.Id), out var last) && clock.Steady < last.Until;
         return isInTalk ? present.FindAll(each => each == last.Who) : [];
     }
 

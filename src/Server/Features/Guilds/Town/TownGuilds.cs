@@ -59,7 +59,11 @@ internal sealed class TownGuilds(
         if (!hasApplied) applications.Apply(players.Get(who.Id), home.Id);
     }
 
-    // The name itself or, if it is taken, the name with the first number that makes it free.
-    private string FreeName(string name) => Enumerable.Range(2, int.MaxValue - 2)
-        .Select(number => name + number).Prepend(name).First(each => guilds.FindByName(each) is null);
+    private string FreeName(string name)
+    {
+        var free = name;
+        for (var number = 2; guilds.FindByName(free) is not null; number++) free = $"{name}{number}";
+
+        return free;
+    }
 }

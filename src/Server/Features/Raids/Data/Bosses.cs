@@ -93,9 +93,11 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     public Boss Add(int guildId, int finderId, BossKind kind)
     {
-        // The three zeros mean that nobody has called for help, calmed the boss or spared it yet. The 1 is the boss's "rate".
         var boss = database.First<Boss>(
-            "INSERT INTO bosses VALUES (NULL, $1, $2, $3, $4, $5, $6, 0, 0, 0, $7, 1) RETURNING *",
+            """
+            INSERT INTO bosses (guild, finder, kind, hp, found, ends, week, is_called, killer, spared_until)
+            VALUES ($1, $2, $3, $4, $5, $6, $7, FALSE, 0, 0) RETURNING *
+            """,
             guildId, finderId, kind.Id, kind.Hp, clock.Now, clock.Now + RaidWeek.BossStay, Week)!;
         database.Execute("INSERT INTO blows (boss, player) VALUES ($1, $2)", boss.Id, finderId);
         return boss;

@@ -30,21 +30,14 @@ internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Fe
         call.Answer["result"] = result;
     }
 
-    // Answers with eleven rows of the ranking, and with the caller's guild in their middle if possible. A guild without a place
-    // gets the top of the ranking.
+    // The caller's guild stands in the middle of the rows, except near the ends of the ranking.
     private void TellNeighbours(Call call)
     {
         const int Window = 2 * Neighbours + 1;
         var place = OwnOf(call)?.Place ?? 1;
-
-        // This reads ten places before the guild and five after it, and sends the last eleven rows. So the guild is in the
-        // middle. At the end of the ranking, fewer than five places follow the guild. Then more of the places before the guild
-        // are sent. For a guild at the top, the first eleven places are read and sent.
-        var firstPlace = Math.Max(place - (Window - 1), 1);
-        var lastPlace = Math.Max(place + Neighbours, Window);
-        var rows = scores.Ranking(skip: firstPlace - 1, take: lastPlace - firstPlace + 1).TakeLast(Window).ToList();
-        call.Answer["result"] =
-            new JsonObject { ["jsons"] = Rows(rows), ["rankStartIndex"] = rows is [var first, ..] ? first.Place - 1 : 0 };
+        var latestStart = Math.Max(scores.CountGuilds() - Window, 0);
+        var start = Math.Clamp(place - 1 - Neighbours, 0, latestStart);
+        call.Answer["result"] = new JsonObject { ["jsons"] = Rows(scores.Ranking(start, Window)), ["rankStartIndex"] = start };
     }
 
     private Score? OwnOf(Call call) => scores.StandingOf(guilds.GuildIdOf(call.PlayerId));

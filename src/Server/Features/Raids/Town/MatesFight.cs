@@ -53,13 +53,13 @@ internal sealed class MatesFight(
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
     }
 
-    // Whoever has fought this boss the fewest times comes first. Among equals, chance decides.
+    // Whoever has fought this boss the fewest times comes first.
     private Townsperson? NextMate(Boss boss)
     {
         var willing = mates.AwakeIn(boss.Guild)
             .Select(mate => (Mate: mate, Fights: bosses.BlowOf(boss, mate.Id).Begun))
             .Where(each => each.Fights < MostFightsOfAMate)
-            .OrderBy(each => (each.Fights, dice.Between(0, 999)));
+            .OrderBy(each => each.Fights).ThenBy(_ => dice.Between(0, 999));
         foreach (var (mate, _) in willing)
         {
             var penlights = energies.PointsOf(players.Get(mate.Id), EnergyKind.Raid);
