@@ -6,12 +6,10 @@ public static class Curves
     /// <summary>The hit rate and the resistance of all units and enemies, in per cent.</summary>
     public const int Hit = 95, Resistance = 10;
 
-    public const int HardExtraLevels = 12;
-    public const int HardRewardFactor = 2;
+    public const int HardExtraLevels = 12, HardRewardFactor = 2;
     public const double HardEnergyFactor = 1.5;
 
     public const int RaidLevel = 30, RareRaidLevel = 60, RaidSeconds = 120;
-
     public const int RaidHpFactor = 10;
 
     /// <summary>With less, a team that uses one active skill after another for two minutes would win in two fights.</summary>

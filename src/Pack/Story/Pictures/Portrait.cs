@@ -9,7 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed class Portrait(Person person, Look look)
 {
-    // A hero, who is 780 high on the canvas, is 510 high there.
+    // A hero, who is 780 high on the canvas, is 510 high in the log.
     private const float LargestScaleInLog = 510f / 780;
 
     private const float RoomForRim = 12;

@@ -8,18 +8,9 @@ internal static class ChapterTable
     // The point of the city's picture from which the map measures the places: x to the right, and y up.
     private const int CentreX = 440, CentreY = 440;
 
-    /// <summary>The levels of the enemies in a chapter's first and last quest.</summary>
-    public static (int First, int Last) LevelsOf(SourceRow chapter)
-    {
-        int first = 0, last = 0;
-        var parts = chapter["levels"].Split('-');
-        var isRange = parts.Length == 2 && int.TryParse(parts[0], out first) && int.TryParse(parts[1], out last);
-        return isRange ? (first, last) : throw chapter.Fault("levels are written 8-17");
-    }
-
     /// <summary>The number of the latest chapter that already has enemies of this level.</summary>
     public static int NumberFor(WorldSources world, int level) =>
-        world["chapters"].Last(each => LevelsOf(each).First <= level).Int("chapter");
+        world["chapters"].Last(each => each.Range("levels").First <= level).Int("chapter");
 
     public static DerivedTable Derive(WorldSources world, Script script)
     {

@@ -138,10 +138,10 @@ internal sealed class EnemyTables
         speed = stats.Speed, resistant = Curves.Resistance, luck = stats.Luck,
     };
 
-    // The first id is that of the passive skill, and the active ones follow.
     private Repertoire AddSkills(SourceRow kind, int numberInIds, Element element)
     {
-        var first = 60_000 + numberInIds * 10;
+        var idForPassive = 60_000 + numberInIds * 10;
+        var firstActiveId = idForPassive + 1;
 
         // Only a boss has a voice of its own. Any other enemy has that of its figure.
         var voice = IsBoss(kind) ? kind["id"] : kind["figure"];
@@ -159,18 +159,18 @@ internal sealed class EnemyTables
             var isLast = place == actives.Count - 1;
             var finaleBelow = isLast ? kind.OptionalInt("finale") : 0;
             var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleBelow);
-            skills.AddActive(first + place + 1, name, plan, user, use);
+            skills.AddActive(firstActiveId + place, name, plan, user, use);
         }
 
         int? passiveId = null;
         if (kind["passive"] != "")
         {
             var (name, plan) = NamedSkill(kind["passive"], kind);
-            skills.AddPassive(first, name, plan, element);
-            passiveId = first;
+            skills.AddPassive(idForPassive, name, plan, element);
+            passiveId = idForPassive;
         }
         return new Repertoire(
-            [.. Enumerable.Range(first + 1, actives.Count)], passiveId, IsSoloist(kind) ? SoloistsWeights : Weights);
+            [.. Enumerable.Range(firstActiveId, actives.Count)], passiveId, IsSoloist(kind) ? SoloistsWeights : Weights);
     }
 
     private static (string Name, SkillPlan Plan) NamedSkill(string text, SourceRow kind)

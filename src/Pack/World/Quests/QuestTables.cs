@@ -57,7 +57,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var chapter = quest.FindIn(world["chapters"], "chapter", quest["chapter"]);
         var number = quest.Int("chapter");
         var index = quest.Int("quest");
-        var (first, last) = ChapterTable.LevelsOf(chapter);
+        var (first, last) = chapter.Range("levels");
         var light = LightOf(quest);
 
         // A quest with a boss names only the boss. The waves before it have the chapter's enemies.
@@ -133,15 +133,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
         dungeon[column] == "" ? chapter[column] : dungeon[column];
 
-    private static (int First, int Most) CrowdOf(SourceRow quest)
-    {
-        if (quest["crowd"] == "") return Curves.Crowd(quest.Int("chapter"), quest.Int("quest"));
-
-        int first = 0, most = 0;
-        var parts = quest["crowd"].Split('-');
-        var isCrowd = parts.Length == 2 && int.TryParse(parts[0], out first) && int.TryParse(parts[1], out most);
-        return isCrowd ? (first, most) : throw quest.Fault("a crowd is written 2-3");
-    }
+    private static (int First, int Most) CrowdOf(SourceRow quest) =>
+        quest["crowd"] == "" ? Curves.Crowd(quest.Int("chapter"), quest.Int("quest")) : quest.Range("crowd");
 
     private List<SourceRow> KindsOf(SourceRow row) => [.. row.Words("enemies").Select(key => enemies.KindOf(row, key))];
 

@@ -36,6 +36,7 @@ internal static class UnionTables
         var plan = EffectText.Parse(union["effect"], union);
         if (plan.EffectsOnOthers.Any() || plan.Chance < 100)
             throw union.Fault("a union skill has one group of targets, and no chance such as 30%で: it always works");
+
         plan.Show = union.OptionalInt("show");
         var look = SkillLook.OfUnion(plan);
         var buffIds = plan.EffectsOnTargets.Select(effect => buffs.RegisterTimed(effect, union)).ToList();

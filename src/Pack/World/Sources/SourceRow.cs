@@ -11,6 +11,15 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public int OptionalInt(string column) => this[column] == "" ? 0 : Int(column);
 
+    /// <summary>Two numbers with a dash between them, such as 8-17.</summary>
+    public (int First, int Last) Range(string column)
+    {
+        var ends = this[column].Split('-');
+        if (ends.Length == 2 && int.TryParse(ends[0], out var first) && int.TryParse(ends[1], out var last)) return (first, last);
+
+        throw Fault($"{column}: '{this[column]}' is not written like 8-17");
+    }
+
     public double Number(string column) => double.TryParse(this[column], out var number) ? number : throw NoNumber(column);
 
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);

@@ -29,7 +29,7 @@ internal static class GachaTables
         return [gachas, decks];
     }
 
-    // Their rates may differ: these only decide how many stars a unit has, and the unit is then drawn from the deck.
+    // The rates of these gachas may differ: they only decide how many stars a unit has, and the unit is then drawn from the deck.
     private static void RequireSameDeck(List<SourceRow> gachas)
     {
         var first = gachas[0];

@@ -30,7 +30,6 @@ internal static class UnitTables
             id = form.Id, name = form.Name, description = form.Description,
             m_elemental_id = form.Element, m_unit_structure_list_id = structures.Register(form.Figure),
         },
-
         StructureTable.Points,
         new
         {
