@@ -5,9 +5,6 @@ internal static class LikeButton
 {
     private static MusicData Store => DataManage.GetInstance().musicData;
 
-    /// <summary>
-    /// Shows the red heart if the player likes the track and otherwise the gray one, and how many players like it.
-    /// </summary>
     public static void Show(MusicItem track, Image red, Image gray, Counter count)
     {
         red.Owner.SetActive(Store.isPrised(track));
@@ -15,10 +12,8 @@ internal static class LikeButton
         count.Show(Store.getPraiseNum(track.trackId));
     }
 
-    /// <summary>Likes the track, or takes that back if the player likes it already.</summary>
     public static void Toggle(MusicItem track) => Send(track, likes: !Store.isPrised(track));
 
-    /// <summary>Tells the server whether the player likes the track.</summary>
     public static ServiceAPI Send(MusicItem track, bool likes)
     {
         if (likes) UiSound.Play("like");

@@ -8,11 +8,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MusicUI : ScreenView, IPressHandler
 {
-    // How far a panel is moved to be out of sight.
     private const float PageWidth = 1136;
     private const float SlideSeconds = 1;
-
-    // How far the player has to swipe to change to the other panel.
     private const float SwipeDistance = 100;
 
     [Wired] public GameTab tabVadio = null!, tabMyList = null!;
@@ -22,13 +19,9 @@ public sealed class MusicUI : ScreenView, IPressHandler
     [Wired] public Button btnNext = null!;
     [Wired] public Image imgChannelFavorite = null!, imgChannelHistory = null!, imgChannelStream = null!, imgChannelGame = null!;
 
-    // The track whose name is shown.
     private MusicItem? shownTrack;
 
-    /// <summary>
-    /// What is played: the radio, the game's music, or one of the player's two lists. Each of these values is the index of a
-    /// picture in <see cref="setChannel(channelType)"/>.
-    /// </summary>
+    /// <summary>What is played. Each value is the index of a picture in <see cref="setChannel(channelType)"/>.</summary>
     public enum channelType
     {
         streamChannel,
@@ -80,8 +73,7 @@ public sealed class MusicUI : ScreenView, IPressHandler
         Listen(EngineEventType.MUSIC_GAME_PLAY, OnGamePlay);
         Slide(islistPanel: false, seconds: 0);
 
-        // The style def stands for the radio.
-        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
+        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
         requestRecommendList();
         requestAllPraiseList();
         radioPanel.open();
@@ -125,7 +117,6 @@ public sealed class MusicUI : ScreenView, IPressHandler
         radioPanel.PlayRadio();
     }
 
-    // Moves one of the two panels in and the other one out.
     private void Slide(bool islistPanel, float seconds)
     {
         tabVadio.isSelected = !islistPanel;
@@ -141,7 +132,6 @@ public sealed class MusicUI : ScreenView, IPressHandler
         }
     }
 
-    // Shows the name of the track that is played, and adds the track to the history.
     private void updateCurrentPlayingInfo()
     {
         // A track without a length isn't in the catalogue, and is left out.

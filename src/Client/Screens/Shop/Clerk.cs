@@ -6,11 +6,7 @@ public sealed class Clerk : Component
     [Wired] public FigureStand stand = null!;
     [Wired] public SceneObject bubble = null!;
     [Wired] public Text words = null!;
-
-    /// <summary>The path of the shopkeeper's figure.</summary>
     public string figure = "";
-
-    /// <summary>What the shopkeeper says when the shop opens, and after a purchase.</summary>
     public string greeting = "", thanks = "";
 
     public void Thank()

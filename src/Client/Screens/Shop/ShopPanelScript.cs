@@ -3,14 +3,11 @@ namespace Yorunami.Client;
 /// <summary>The shop's screen. The first tab is the time sale, and the others are those of the shop's table.</summary>
 public sealed class ShopPanelScript : ShopView, ITabbedView
 {
-    /// <summary>The number of the festival's tab in the shop's table.</summary>
     public const int FestivalTab = 999;
+    public const int CrystalButtonPosition = 1;
 
-    // The number of the time sale, which isn't in the shop's table.
+    // The time sale isn't in the shop's table.
     private const int TimeSale = -1;
-
-    // The position of the button for the crystals' tab. It follows the button of the time sale.
-    private const int CrystalButton = 1;
 
     // The shop's own sound, which has this name in the sound table.
     private const string OpeningSound = "-";
@@ -31,7 +28,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     // The entries of the shop's table, grouped by their tabs.
     private List<List<MShop>> shopItemClass = [];
 
-    /// <summary>The buttons of the tabs, from left to right.</summary>
     public List<TabButton> btnList { get; } = [];
 
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
@@ -58,7 +54,6 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     }
 
     /// <summary>Opens a tab as if the player had tapped its button.</summary>
-    /// <param name="position">The button's place from the left. The first one has 0.</param>
     public void ChangeTable(int position) => btn_1_clickhandle(btnList.ElementAtOrDefault(position));
 
     public void btn_1_clickhandle(TabButton? button)
@@ -100,7 +95,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
         var position = btnList.FindIndex(button => TabNumberOf(button.index) == InitTab);
         InitTab = TimeSale;
-        ChangeTable(position < 0 ? CrystalButton : position);
+        ChangeTable(position < 0 ? CrystalButtonPosition : position);
     }
 
     protected override void OnSold()
@@ -110,9 +105,8 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
         crystalClerk.Thank();
     }
 
-    protected override void GoToCrystals() => ChangeTable(CrystalButton);
+    protected override void GoToCrystals() => ChangeTable(CrystalButtonPosition);
 
-    // The number that a tab has in the shop's table, or −1 for the time sale.
     private int TabNumberOf(int tabIndex) =>
         tabIndex < 1 ? TimeSale : Tabs.GetShopTableType(shopItemClass[tabIndex - 1]);
 
@@ -181,7 +175,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
 
     private void dropEventItemClickHandle(MShop row, Ware ware)
     {
-        if (!HasRoomFor(ware)) return;
+        if (!EnsureRoomFor(ware)) return;
         InstantiateController.Open<DropEventShopBuyPanel>(PrefabPaths.DROP_EVENT_SHOP_BUY_PANEL_PATH, panel =>
         {
             panel.SetData(row);

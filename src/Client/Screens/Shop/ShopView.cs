@@ -6,10 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class ShopView : GameView
 {
-    /// <summary>The number of the tab for crystals in the shop's table.</summary>
     public const int CrystalTab = 1;
 
-    /// <summary>The entry of the shop that the player has tapped last.</summary>
     public MShop? curSelectShopData { get; private set; }
 
     /// <summary>Whether the player has enough money for a ware of a regular tab, where festival coins aren't taken.</summary>
@@ -37,7 +35,7 @@ public abstract class ShopView : GameView
             return;
         }
 
-        if (IsAllowed(ware))
+        if (IsWithinAllowance(ware))
         {
             Buy();
             return;
@@ -52,7 +50,7 @@ public abstract class ShopView : GameView
             request.needLoadingView = true;
         }).Then(() =>
         {
-            if (IsAllowed(ware)) Buy();
+            if (IsWithinAllowance(ware)) Buy();
             else Offers.Notice(LanguageManager.Get("chaoguokejingoumaixiandu")).Show();
         });
 
@@ -63,8 +61,7 @@ public abstract class ShopView : GameView
 
     public void onBtnCapitalTreatyClick() => CommonWebView.OpenLink(PageLink.Funds, "shopCapitalTreaty");
 
-    /// <summary>Returns whether the player has room for the ware. If not, this also tells the player.</summary>
-    protected static bool HasRoomFor(Ware ware)
+    protected static bool EnsureRoomFor(Ware ware)
     {
         switch (ware.Kind)
         {
@@ -102,17 +99,14 @@ public abstract class ShopView : GameView
     /// <summary>Called after a purchase. The view then has to show the wares anew, since their limits may have changed.</summary>
     protected abstract void OnSold();
 
-    /// <summary>Leads the player to the place where crystals are sold.</summary>
     protected virtual void GoToCrystals() { }
 
-    // Whether the player may still spend so much real money in this month.
-    private static bool IsAllowed(Ware ware)
+    private static bool IsWithinAllowance(Ware ware)
     {
         var left = DataManage.GetInstance().paymentDegree;
         return left == BirthDate.NoLimit || left >= ware.Price.Amount;
     }
 
-    // The text that says why the player couldn't use the ware, or null if it is useful.
     private static string? WhyUseless(Ware ware)
     {
         switch (ware.Kind)
@@ -146,7 +140,7 @@ public abstract class ShopView : GameView
         if (!checkIsMoneyEnough(row.PriceType, ware.Price.Amount)) TellLack(ware.Price);
         else if (row.is_package == 1) OpenPackage(row);
         else if (WhyUseless(ware) is { } reason) Offers.Notice(reason.In(Palette.Danger)).Show();
-        else if (HasRoomFor(ware)) Confirm(row, ware, ShopbuyRequest);
+        else if (EnsureRoomFor(ware)) Confirm(row, ware, ShopbuyRequest);
     }
 
     private void CoinBuyClickHandle(MShop row, Ware ware)
@@ -173,16 +167,16 @@ public abstract class ShopView : GameView
 
     private void PackageCoinBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, CoinBuy);
 
-    // Tells the player that they can't pay. If gold is missing, no crystals are offered, since these wouldn't help.
+    // If gold is missing, no crystals are offered, since these wouldn't help.
     private void TellLack(Price price)
     {
-        var box = price.Money == Money.Gold
+        var box = price.Currency == Money.Gold
             ? Offers.Notice(LanguageManager.Get(ApiInfoCode.TooLittleGold))
             : Offers.TooDear(price.Amount, GoToCrystals);
 
         // The box shows how much is missing. A price in festival coins also leads here, because the regular tabs don't take these
         // coins. If the player has enough of them, nothing is missing.
-        if (price is { IsShort: true, Money: { } money }) box.changes = [Change.Paying(money, price.Amount)];
+        if (price is { IsShort: true, Currency: { } money }) box.changes = [Change.Paying(money, price.Amount)];
         box.Show();
     }
 

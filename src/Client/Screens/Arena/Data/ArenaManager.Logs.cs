@@ -35,7 +35,6 @@ public sealed partial class ArenaManager
     private static string[] Entries(string key, char separator) =>
         Preferences.GetText(key).Split(separator, StringSplitOptions.RemoveEmptyEntries);
 
-    // Adds an entry to a log on the device. If the log has more entries than the limit then, the oldest go.
     private static void Append(string key, char separator, string entry, int limit)
     {
         var newest = Entries(key, separator).Append(entry).TakeLast(limit);

@@ -5,9 +5,7 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 {
     /// <summary>How many tickets a fight costs.</summary>
     public const int ArenaEnergyExpend = 1;
-
-    // The value of PlayerData.arenaEnLastRecoveryTime when the server was last asked for a ticket.
-    private long lastTicketWhenAsked;
+    private long lastRecoveryWhenAsked;
 
     /// <summary>The opponents of the current fight, one for each wave.</summary>
     public List<ArenaPlayerData> EnemyArenaDataList { get; set; } = [];
@@ -29,7 +27,6 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
 
     public ArenaBattleResultData? resultData { get; set; }
 
-    /// <summary>The rewards of the last fight. They are empty until the server has told them.</summary>
     public ArenaBattleResultData Result => resultData ?? new();
 
     public ArenaBattleClearData battleClearData { get; set; } = new();
@@ -46,7 +43,6 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
     /// <summary>The player's place in the ranking, from 1. It is 0 while they have none.</summary>
     public int selfRankNum { get; set; }
 
-    /// <summary>The player's points in the ranking.</summary>
     public int selfTotalPt { get; set; }
 
     /// <summary>The index of the player's own row in <see cref="ArenaSelfRankList"/>.</summary>
@@ -73,17 +69,15 @@ public sealed partial class ArenaManager : AbsSingleBase<ArenaManager>
         }
     }
 
-    /// <summary>
-    /// Asks the server for the next ticket, if it is due. Screens that show the tickets call this in every frame.
-    /// </summary>
+    /// <summary>Called in every frame by the screens that show the tickets.</summary>
     public void AskForDueTicket(Component asker)
     {
         if (!GameTimeManager.GetInstance().IsTicketDue) return;
 
         // If no ticket has come since the server was last asked, it isn't asked again.
-        var lastTicket = DataManage.Player.arenaEnLastRecoveryTime;
-        if (lastTicket == lastTicketWhenAsked) return;
-        lastTicketWhenAsked = lastTicket;
+        var lastRecovery = DataManage.Player.arenaEnLastRecoveryTime;
+        if (lastRecovery == lastRecoveryWhenAsked) return;
+        lastRecoveryWhenAsked = lastRecovery;
 
         // Only the server adds tickets. It tells them together with the player's place in the ranking.
         asker.Ask<ArenaCheckRankApi>(request => request.RequestQuietly());

@@ -27,7 +27,6 @@ public sealed class ArenaPlayerData : KnownPlayer
 
     private MArenaClass? ClassData => MasterDataManage.GetMasterData<MArenaClass>(arenaClass);
 
-    /// <summary>Reads the player's own standing.</summary>
     public void ReadDataMe(JsonObject dicData)
     {
         Card = PlayerCard.Of(DataManage.Player, UnitTeamManager.GetInstance().GetNowArenaLeaderUnit());
@@ -45,8 +44,6 @@ public sealed class ArenaPlayerData : KnownPlayer
         dicData.Require("rank");
 
         ReadDataOfCombatLog(dicData);
-
-        // The combat log has no class and no team, so ReadDataOfCombatLog doesn't read them.
         arenaClass = dicData.Int("arenaClass", arenaClass);
         userUnitDataList = UserUnitData.DecodeTeam(dicData.Array("unit_data"), UnitOrigin.ArenaOpponent);
     }

@@ -2,12 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A row of the arena's ranking.</summary>
 public sealed class ArenaRankPlayerData
 {
     public int playerId { get; set; }
 
-    /// <summary>The place in the ranking, from 1.</summary>
     public int rank { get; set; }
 
     public int arenaClass { get; set; }

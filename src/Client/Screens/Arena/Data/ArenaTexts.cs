@@ -7,8 +7,8 @@ namespace Yorunami.Client;
 /// <summary>Writes the texts with which arena teams and fights are sent and stored.</summary>
 internal static class ArenaTexts
 {
-    // RankingEntry writes the slots 0 to 4. But units wear their discs in the slots 1 to 5, so the disc in slot 5 is missing.
-    // This has no effect, because the server ignores these entries and writes its own from the stored team.
+    // Units wear their discs in the slots 1 to 5, but RankingEntry writes the slots 0 to 4. This has no effect, because the
+    // server writes its own entries from the stored team.
     private const int DiscSlots = 5;
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -18,7 +18,6 @@ internal static class ArenaTexts
 
     public static string Date(DateTime day) => $"{day.Year} {day.Month}/{day.Day}";
 
-    /// <summary>Writes a unit for the ranking: its ids, level, experience and evolution, and the discs in its slots.</summary>
     public static string RankingEntry(UserUnitData unit)
     {
         var worn = DataManage.GetInstance().GetUnitDisc(unit.unitId);

@@ -6,17 +6,13 @@ namespace Yorunami.Client;
 public sealed class ArenaExpBar : Component
 {
     private const float DelaySeconds = 1.5f, FillSeconds = 0.5f;
-
-    // After this many frames, the label counts up by one point.
-    private const int FramesAPoint = 4;
+    private const int FramesPerPoint = 4;
 
     [Wired] public Image expBar = null!;
 
     private Text? ptNumTxt;
     private UITimer? timer;
     private int frames;
-
-    // The points that the label shows now, those of a full bar, and those at which the label stops counting.
     private int shownExp, fullExp, finalExp;
 
     /// <summary>Whether the label is counting up.</summary>
@@ -29,7 +25,6 @@ public sealed class ArenaExpBar : Component
     public void SetValue(float now, float max) => expBar.Fill = now / max;
 
     /// <summary>Lets the bar run to the player's present points after a moment.</summary>
-    /// <param name="label">The text with the points, which counts up meanwhile.</param>
     public void ShowAnimation(Text label)
     {
         ptNumTxt = label;
@@ -44,8 +39,6 @@ public sealed class ArenaExpBar : Component
     public void StartAnimation()
     {
         timer?.Pause();
-
-        // StartAPD is the player's standing before the last fight.
         var now = DataManage.Player.arenaData;
         if (Store.StartAPD is not { } before)
         {
@@ -80,7 +73,7 @@ public sealed class ArenaExpBar : Component
         if (!isPlayerNumAm) return;
 
         frames++;
-        if (frames % FramesAPoint != 0) return;
+        if (frames % FramesPerPoint != 0) return;
 
         shownExp = Math.Min(shownExp + 1, finalExp);
         isPlayerNumAm = shownExp < finalExp;

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Celebrates the player's rise to a new arena class: the old emblem breaks, and the new one appears.</summary>
 public sealed class ArenaLevelUpEffect : Component
 {
-    /// <summary>The two halves of the old emblem.</summary>
     [Wired] public List<GameImage> halves = [];
     [Wired] public GameImage emblem = null!;
     [Wired] public Text classTxt = null!;

@@ -10,16 +10,10 @@ public sealed partial class ArenaStandbyUI
     [Wired] public GameImage nowClassIcon = null!, nextClassIcon = null!;
 
     /// <summary>
-    /// When the player rises to a new class, this shows the emblem that <see cref="nowClassIcon"/> had before. It shrinks and
-    /// fades.
+    /// When the player rises to a new class, these show the emblems that <see cref="nowClassIcon"/> and
+    /// <see cref="nextClassIcon"/> had before. They shrink and fade.
     /// </summary>
-    [Wired] public GameImage AmUpLevelImg = null!;
-
-    /// <summary>
-    /// When the player rises to a new class, this shows the emblem that <see cref="nextClassIcon"/> had before. It shrinks and
-    /// fades.
-    /// </summary>
-    [Wired] public GameImage AmNowLevelImg = null!;
+    [Wired] public GameImage AmUpLevelImg = null!, AmNowLevelImg = null!;
 
     [Wired] public SceneObject levelUpAm = null!;
     [Wired] public ArenaLevelUpEffect levelUpEffect = null!;

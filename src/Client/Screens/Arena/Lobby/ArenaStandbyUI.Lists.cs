@@ -6,16 +6,13 @@ public sealed partial class ArenaStandbyUI
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;
     private const int RowsAboveOwn = 3;
 
-    // The least height of a page in a ranking with several pages. A shorter page would fit into the window, and a list that fits
-    // can't be pulled. So the player couldn't go back to the page before.
+    // A shorter page would fit into the window, and a list that fits can't be pulled. So the player couldn't go back to the page
+    // before.
     private const float LeastHeightToPull = 616;
+    private const float OldRowsStaySeconds = 0.4f;
 
-    // How many seconds the old rows stay at most while a new page is fetched.
-    private const float LongestStay = 0.4f;
-
-    // The scroll position at the list's top and at its foot, and how far the player has to pull the list beyond them to change
-    // the page. All three are in thousandths of the distance that the list can scroll.
-    private const int Top = 1000, Foot = 0, Pull = 20;
+    // In thousandths of the distance that the list can scroll.
+    private const int Top = 1000, Foot = 0, PullToChangePage = 20;
 
     [Wired] public TabBar tabs = null!;
     [Wired] public ScrollArea rankScrollPanel = null!, rewardScrollPanel = null!, battleLogScrollPanel = null!;
@@ -25,8 +22,7 @@ public sealed partial class ArenaStandbyUI
     [Wired] public ArenaPodium podium = null!;
     [Wired] public ArenaClassLadder ladder = null!;
 
-    // The last day of the week whose ranking is shown.
-    private DateTime shownWeek;
+    private DateTime shownWeekEnd;
 
     /// <summary>
     /// Whether the player has pulled the list to change the page. The new page is asked for when the list has come to rest.
@@ -50,14 +46,14 @@ public sealed partial class ArenaStandbyUI
         Arena.AskForDueTicket(this);
 
         // A new week may begin while the lobby is open.
-        if (shownWeek != season.endDateTime.Date) FirstRequestRankList();
+        if (shownWeekEnd != season.endDateTime.Date) FirstRequestRankList();
     }
 
     private static Func<SceneObject, T> MakerOf<T>(Template row) where T : Component => place => row.Copy(place).Get<T>()!;
 
     private void FirstRequestRankList()
     {
-        shownWeek = season.endDateTime.Date;
+        shownWeekEnd = season.endDateTime.Date;
         tabs.Select(RankingTab);
         ShowTab();
         ownPlaceTxt.Value = "";
@@ -93,7 +89,7 @@ public sealed partial class ArenaStandbyUI
         isChangePage = false;
         listNoteTxt.Value = "";
 
-        // Two tabs show a ranking, in the same list. When the player changes between these tabs, the old rows stay for a moment.
+        // Two tabs show a ranking, in the same list.
         if (isRanking && rankScrollPanel.Owner.ActiveSelf) EmptyRankingSoon();
         else EmptyRanking();
         Rewards.Show([]);
@@ -123,7 +119,7 @@ public sealed partial class ArenaStandbyUI
     private void EmptyRankingSoon()
     {
         CancelDelayed(EmptyRanking);
-        Delay(EmptyRanking, LongestStay);
+        Delay(EmptyRanking, OldRowsStaySeconds);
     }
 
     private void EmptyRanking() => ShowRows([], firstInView: 0);
@@ -141,8 +137,7 @@ public sealed partial class ArenaStandbyUI
         ? LanguageManager.Get("arenaOwnPlace", Arena.selfRankNum, Arena.selfTotalPt)
         : LanguageManager.Get("arenaNoPlace");
 
-    // If the player is among the rows, this shows the place that they have there. It is newer than the place that was shown
-    // before.
+    // If the player is among the rows, their place there is newer than the one that is shown.
     private void UpdateOwnPlace(List<ArenaRankPlayerData> rows)
     {
         var own = rows.Find(row => row.playerId == DataManage.Player.playerId);
@@ -165,8 +160,7 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // upStartIndex is the start of the page that was loaded last, or −1 until the player first changes the page. The reply
-        // may have changed rankStartIndex, for example to the page with the player's own place.
+        // The reply may have changed rankStartIndex, for example to the page with the player's own place.
         var hasChangedPage = Arena.upStartIndex >= 0;
         if (hasChangedPage) Arena.upStartIndex = Arena.rankStartIndex;
 
@@ -212,8 +206,8 @@ public sealed partial class ArenaStandbyUI
             return;
         }
 
-        var wantsNext = height < Foot - Pull;
-        var wantsPrevious = height > Top + Pull;
+        var wantsNext = height < Foot - PullToChangePage;
+        var wantsPrevious = height > Top + PullToChangePage;
         if (Ranking.Entries.Count == 0 || (!wantsNext && !wantsPrevious)) return;
 
         // The setter keeps the index within the ranking.

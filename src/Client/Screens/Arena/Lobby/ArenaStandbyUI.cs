@@ -15,16 +15,14 @@ public sealed partial class ArenaStandbyUI : ScreenView
     [Wired] public List<UnitItem> unitItemList = [];
     [Wired] public ArenaBand band = null!;
     [Wired] public BattleModelArenaPanel season = null!;
-
-    // The request that has last started a fight, or null.
-    private ArenaStartBattleApi? start;
+    private ArenaStartBattleApi? lastStart;
 
     private static DataManage Store => DataManage.GetInstance();
     private static ArenaManager Arena => ArenaManager.GetInstance();
     private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
     // While a fight is being started, the lobby has to stay: the ticket may be spent, and only the lobby leads to the fight.
-    protected override bool MayClose => base.MayClose && start is not { IsDone: false };
+    protected override bool MayClose => base.MayClose && lastStart is not { IsDone: false };
 
     public override void Show()
     {
@@ -98,7 +96,7 @@ public sealed partial class ArenaStandbyUI : ScreenView
 
         // The team's text is only logged here. The request makes its own.
         Log.Warning(ArenaManager.CreateArenaPbm(Teams.GetArenaUnitDataList()));
-        start = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
+        lastStart = this.Ask<ArenaStartBattleApi>(request => request.Request(Standing.arenaClass)).Then(OnArenaBattleStartEvent);
 
         // After the fight, the lobby shows how the player's standing has changed since now.
         Store.StartAPD = Standing;

@@ -1,15 +1,11 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Shows the stage on which the bands of the player's arena class play. Each class has its own place in the city, and its own
-/// light.
-/// </summary>
+/// <summary>Shows the stage on which the bands of the player's arena class play.</summary>
 public sealed class ArenaVenue : Component
 {
     private static readonly Color Dusk = Color.FromRgb(0xC79AD0);
 
-    // The stage and the light of each class: the street, the park, the live house, the hall, the open air, the arena, the stadium
-    // and the dome.
+    // The street, the park, the live house, the hall, the open air, the arena, the stadium and the dome.
     private static readonly (string Stage, Color Light)[] Venues =
     [
         ("B04", Color.White), ("B01", Dusk), ("A01", Color.FromRgb(0xFFA8C0)), ("A01", Color.FromRgb(0xFFDCA8)),

@@ -4,8 +4,6 @@ namespace Yorunami.Client;
 public sealed class ArenaBossIcon : Component
 {
     [Wired] public AlphaGroup CG = null!;
-
-    /// <summary>The images of the elements, in the order of their numbers.</summary>
     [Wired] public List<Image> iconList = [];
 
     public void SetData(MEnemy enemy)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Ends an arena fight, and leads back to the lobby.</summary>
 internal static class ArenaExit
 {
     public static void EndFight()

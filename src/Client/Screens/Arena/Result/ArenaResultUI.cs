@@ -105,8 +105,6 @@ public sealed class ArenaResultUI : GameView
     private void ShowGains(ArenaBattleResultData result)
     {
         ptTxt.Value = $"{result.gainArenaExp}";
-
-        // This panel shows how much experience the leader of the player's team has gained.
         TopUnitPanel.Owner.SetActive(result.unitDot?.unit is not null);
         if (result.unitDot is { } unit) TopUnitPanel.SetNewData(unit);
 

@@ -9,9 +9,7 @@ public sealed partial class ArenaResultWinPanel
     [Wired] public AlphaGroup selfDataPanel = null!, dropPanel = null!, maxPtChangeTitle = null!;
 
     private readonly List<Tween> tweens = [];
-
-    // Gives all parts their final look. It is called when their animations are skipped.
-    private Action? settle;
+    private Action? showFinalLook;
 
     /// <summary>Whether the parts are still appearing.</summary>
     public bool isPlayAction { get; private set; }
@@ -44,8 +42,8 @@ public sealed partial class ArenaResultWinPanel
         isPlayTimeAction = false;
         tweens.ForEach(tween => tween.Kill());
         tweens.Clear();
-        settle?.Invoke();
-        settle = null;
+        showFinalLook?.Invoke();
+        showFinalLook = null;
         Finish();
     }
 
@@ -65,8 +63,7 @@ public sealed partial class ArenaResultWinPanel
         FadeIn(dropPanel, scoresFrom + 0.8f, 0.4f).OnComplete(then);
     }
 
-    // Lets the opponents appear one after another: first the beaten ones, and then the one whom the player hasn't beaten, if
-    // there is one. Returns after how many seconds from the panel's start the next part begins.
+    // Returns after how many seconds from the panel's start the next part begins.
     private float PresentOpponents()
     {
         FadeIn(headTitleTxt, 1.3f, 0.2f);
@@ -79,21 +76,18 @@ public sealed partial class ArenaResultWinPanel
         return 1.4f + 0.2f * localResultData.passWaves;
     }
 
-    // Lets the beaten bonus bosses appear one after another. Returns after how many seconds from the panel's start the next part
-    // begins.
-    // start: After how many seconds the first boss appears.
-    private float PresentBosses(float start)
+    private float PresentBosses(float bossesFrom)
     {
-        FadeIn(bonusTitle, start, 0.2f);
+        FadeIn(bonusTitle, bossesFrom, 0.2f);
         foreach (var (index, boss) in bossIconList.Take(localResultData.bonusPassWaves).Index())
         {
-            var delay = start + 0.1f + 0.15f * index;
+            var delay = bossesFrom + 0.1f + 0.15f * index;
             FadeIn(boss.CG, delay, 0.3f);
             ScaleFrom(boss, new Vector3(StampScale), delay, 0.3f).Eased(Ease.OutElastic);
         }
 
         // 0.3 seconds for each beaten boss are enough for all of them to appear.
-        return start + 0.1f + 0.3f * localResultData.bonusPassWaves;
+        return bossesFrom + 0.1f + 0.3f * localResultData.bonusPassWaves;
     }
 
     private void OnActionCompleteEvent()
@@ -104,7 +98,7 @@ public sealed partial class ArenaResultWinPanel
         isPlayHpAction = true;
         foreach (var number in (Text[])[hpValueTxt, timeValueTxt, ptNumTxt])
         {
-            settle += () => number.Transform.LocalScale = Vector3.One;
+            showFinalLook += () => number.Transform.LocalScale = Vector3.One;
             tweens.Add(number.Transform.TweenScale(1.5f, 0.2f).Looped(2, backAndForth: true));
         }
     }
@@ -128,14 +122,14 @@ public sealed partial class ArenaResultWinPanel
     private Tween FadeIn(AlphaGroup part, float delay, float seconds)
     {
         part.Alpha = 0;
-        settle += () => part.Alpha = 1;
+        showFinalLook += () => part.Alpha = 1;
         return Own(part.TweenAlpha(1, seconds), delay);
     }
 
     private Tween ScaleFrom(Component part, Vector3 from, float delay, float seconds)
     {
         part.Transform.LocalScale = from;
-        settle += () => part.Transform.LocalScale = Vector3.One;
+        showFinalLook += () => part.Transform.LocalScale = Vector3.One;
         return Own(part.Transform.TweenScale(1, seconds), delay);
     }
 

@@ -5,10 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class ArenaResultWinPanel : Component
 {
-    /// <summary>The pictures for the number of passed waves. The first one means that none was passed.</summary>
     [Wired] public List<SceneObject> waveImgList = [];
 
-    /// <summary>The opponents of the passed waves.</summary>
     [Wired] public List<ArenaBattleResultUserHeadItem> userList = [];
 
     /// <summary>The opponent whom the player hasn't beaten. After a victory there is none, and this is hidden.</summary>
@@ -27,15 +25,9 @@ public sealed partial class ArenaResultWinPanel : Component
     [Wired] public SceneObject CloseBtn = null!, noBonus = null!;
 
     private ArenaBattleClearData localResultData = new();
-
-    // The HP in percent and the seconds, which are counted down after a victory.
-    private int shownHp, shownSeconds;
-
-    // The points, which are counted up together with the seconds. In the end the server's points replace them.
+    private int shownHpPercent, shownSeconds;
     private int shownPoints;
-
-    // How many points are counted for each second: 0 or 1.
-    private int pointsASecond;
+    private int pointsPerSecond;
 
     /// <summary>Whether the HP are being counted down.</summary>
     public bool isPlayHpAction { get; private set; }
@@ -81,14 +73,14 @@ public sealed partial class ArenaResultWinPanel : Component
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
         var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");
-        shownHp = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
+        shownHpPercent = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
         shownSeconds = Arena.nowTimer;
         shownPoints = 0;
-        pointsASecond = timePoint > 0 ? 1 : 0;
+        pointsPerSecond = timePoint > 0 ? 1 : 0;
 
-        hpValueTxt.Value = $"{shownHp}%";
+        hpValueTxt.Value = $"{shownHpPercent}%";
         timeValueTxt.Value = $"{shownSeconds}";
-        wonWith.Value = Arena.isWin ? LanguageManager.Get("arenaWonWith", shownHp, shownSeconds) : "";
+        wonWith.Value = Arena.isWin ? LanguageManager.Get("arenaWonWith", shownHpPercent, shownSeconds) : "";
         var points = Arena.isWin ? shownPoints : Arena.Result.gainArenaExp;
         ptNumTxt.Value = $"{points}";
     }
@@ -114,10 +106,10 @@ public sealed partial class ArenaResultWinPanel : Component
 
     private void CountHp()
     {
-        shownHp--;
-        if (shownHp >= 0)
+        shownHpPercent--;
+        if (shownHpPercent >= 0)
         {
-            hpValueTxt.Value = $"{shownHp}%";
+            hpValueTxt.Value = $"{shownHpPercent}%";
             return;
         }
 
@@ -127,7 +119,7 @@ public sealed partial class ArenaResultWinPanel : Component
 
     private void CountTime()
     {
-        shownPoints += pointsASecond;
+        shownPoints += pointsPerSecond;
         shownSeconds--;
         if (shownSeconds >= 0)
         {

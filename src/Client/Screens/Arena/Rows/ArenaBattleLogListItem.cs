@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the combat log, with the day of a fight, the beaten opponents and the points.</summary>
 public sealed class ArenaBattleLogListItem : Component
 {
     [Wired] public List<ArenaBattleResultUserHeadItem> userList = [];
@@ -16,8 +15,6 @@ public sealed class ArenaBattleLogListItem : Component
     {
         data = fight;
         ptTxt.Value = $"{fight.point}";
-
-        // The date is written like "2026 12/24".
         var date = fight.dateTimeStr.Split(' ');
         var hasYear = date.Length == 2;
         yearTxt.Value = hasYear ? date[0] : "";

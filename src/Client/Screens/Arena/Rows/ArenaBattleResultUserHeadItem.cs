@@ -13,7 +13,6 @@ public sealed class ArenaBattleResultUserHeadItem : Component
 
     public ArenaPlayerData? data { get; private set; }
 
-    /// <summary>Shows each opponent on one of the heads, and hides the heads that are left over.</summary>
     public static void ShowAll(List<ArenaBattleResultUserHeadItem> heads, List<ArenaPlayerData> opponents)
     {
         foreach (var (index, head) in heads.Index())

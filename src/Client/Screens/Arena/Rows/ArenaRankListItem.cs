@@ -1,13 +1,10 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the arena's ranking.</summary>
 public sealed class ArenaRankListItem : Component
 {
     private const int DateOnly = 0, ClassOnly = 2, Bare = 3;
 
     [Wired] public GameImage headIcon = null!, classIcon = null!;
-
-    /// <summary>The medals of the first three places.</summary>
     [Wired] public List<SceneObject> medals = [];
 
     [Wired] public Text nameTxt = null!, pointTxt = null!, timeTxt = null!, rankTxt = null!;

@@ -20,7 +20,6 @@ public sealed class ArenaRewardListItem : Component
         isSelfTxt.SetActive(IsSelf(tier));
     }
 
-    // Whether this is the best tier that the player has reached.
     private static bool IsSelf(MArenaAccumulationReward tier)
     {
         var better = tier.NextClassRewardData;
@@ -35,7 +34,6 @@ public sealed class ArenaRewardListItem : Component
         return arena.selfTotalPt >= tier.needPt && arena.selfRankNum <= tier.needRank;
     }
 
-    // rewards: The rewards, separated by "|". Each is written as "type-id-number".
     private void ShowItem(string rewards)
     {
         var awards = rewards.Split('|');

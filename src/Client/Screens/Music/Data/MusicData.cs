@@ -7,10 +7,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MusicData
 {
-    /// <summary>The event that is raised when the player's likes or the numbers of likes have changed.</summary>
     public const string LikesChanged = "music_likes_changed";
 
-    /// <summary>The tracks that the server recommends.</summary>
     public List<MusicItem> RecommendList { get; } = [];
 
     /// <summary>The tracks that the player likes.</summary>
@@ -31,23 +29,21 @@ public sealed class MusicData
     /// <summary>Adds to the number of players who like a track.</summary>
     public void addLocalListPraise(string musicId, int addNum)
     {
-        var entries = Namesakes(allPraisedMusicList, musicId);
+        var entries = EntriesOf(allPraisedMusicList, musicId);
         entries.ForEach(track => track.clickLike += addNum);
         if (entries.Count == 0 && addNum > 0)
             allPraisedMusicList.Add(new MusicItem { trackId = musicId, clickLike = addNum });
     }
 
-    /// <summary>How many players like a track.</summary>
-    public int getPraiseNum(string musicId) => Namesakes(allPraisedMusicList, musicId).LastOrDefault()?.clickLike ?? 0;
+    public int getPraiseNum(string musicId) => EntriesOf(allPraisedMusicList, musicId).LastOrDefault()?.clickLike ?? 0;
 
-    /// <summary>One of the recommended tracks, or null if there are none.</summary>
     public MusicItem? getRecommendMusicRandom() =>
         RecommendList.ElementAtOrDefault(GameRandom.GetSystemRandom().Next(RecommendList.Count));
 
     /// <summary>Whether the player likes a track.</summary>
     public bool isPrised(MusicItem item) => getPraisedItemInList(item.trackId) is not null;
 
-    public MusicItem? getPraisedItemInList(string trackId) => Namesakes(PraisedList, trackId).FirstOrDefault();
+    public MusicItem? getPraisedItemInList(string trackId) => EntriesOf(PraisedList, trackId).FirstOrDefault();
 
     /// <summary>
     /// Adds a track to those that the player likes, unless it is there already. Then updates all entries of this track in the
@@ -56,7 +52,7 @@ public sealed class MusicData
     public void updateItem(MusicItem newItem)
     {
         if (!isPrised(newItem)) PraisedList.Add(newItem);
-        Namesakes([.. PraisedList, .. RecommendList], newItem.trackId).ForEach(track => track.updateInfo(newItem));
+        EntriesOf([.. PraisedList, .. RecommendList], newItem.trackId).ForEach(track => track.updateInfo(newItem));
     }
 
     public void PraisedListRemoveItem(MusicItem item) => PraisedList.RemoveAll(track => track.trackId == item.trackId);
@@ -69,14 +65,13 @@ public sealed class MusicData
         // The request has already changed the number of likes in allPraisedMusicList. The track has a copy of that number.
         track.clickLike += isLiked ? 1 : -1;
 
-        // updateItem also adds the track to the liked ones. If the player doesn't like it any more, it is removed again.
+        // updateItem also adds the track to the liked ones.
         updateItem(track);
         if (!isLiked) PraisedListRemoveItem(track);
         EngineEventManager.Post(LikesChanged);
     }
 
-    // All entries of a list that stand for the track with this id.
-    private static List<MusicItem> Namesakes(List<MusicItem> tracks, string trackId) =>
+    private static List<MusicItem> EntriesOf(List<MusicItem> tracks, string trackId) =>
         tracks.FindAll(track => track.trackId == trackId);
 
     private static void Refill(List<MusicItem> tracks, JsonArray list)

@@ -5,20 +5,16 @@ namespace Yorunami.Client;
 /// <summary>A track that the radio can play.</summary>
 public sealed class MusicItem
 {
-    // The text between the values of a track in the play history.
-    private const string Separator = "*_*";
-
-    // The keys that each entry of the catalogue must have.
-    private static readonly IReadOnlyList<string> Required =
+    private const string HistorySeparator = "*_*";
+    private static readonly IReadOnlyList<string> RequiredKeys =
         ["trackId", "trackName", "artistName", "previewUrl", "artworkUrl100"];
 
     /// <summary>The country of the catalogue's list to which the track belongs, such as "JP".</summary>
     public string country { get; private set; } = "";
 
-    /// <summary>The number of the genre to which the track belongs in the catalogue.</summary>
     public string genreIndex { get; private set; } = "";
 
-    /// <summary>The key of the catalogue's list to which the track belongs, such as "JP_3": its country and its genre.</summary>
+    /// <summary>The key of the catalogue's list to which the track belongs, such as "JP_3".</summary>
     public string mKey
     {
         get => $"{country}_{genreIndex}";
@@ -57,13 +53,12 @@ public sealed class MusicItem
     /// <summary>The number of players who like the track.</summary>
     public int clickLike { get; set; }
 
-    /// <summary>The track's length in minutes and seconds.</summary>
     public string LengthText => GameUtilTool.getTimebySecound(duration / 1000);
 
     /// <summary>Reads a track from an entry of the catalogue, or returns null if the entry is incomplete.</summary>
     public static MusicItem? Decode(JsonObject entry)
     {
-        if (!Required.All(entry.ContainsKey)) return null;
+        if (!RequiredKeys.All(entry.ContainsKey)) return null;
         return new MusicItem
         {
             trackId = entry.Text("trackId", ""),
@@ -115,7 +110,7 @@ public sealed class MusicItem
     }
 
     /// <summary>The track as text, in the form in which the play history stores it.</summary>
-    public string getInfoStr() => string.Join(Separator, new[]
+    public string getInfoStr() => string.Join(HistorySeparator, new[]
     {
         trackId, trackName, artworkUrl, previewUrl, artistName,
         $"{clickLike}", $"{duration}", styleType, countryType, trackViewUrl,
@@ -124,7 +119,7 @@ public sealed class MusicItem
     /// <summary>Reads a track from a text of the play history, or returns null if the text has too few values.</summary>
     public static MusicItem? getMusicItemByString(string text)
     {
-        var parts = text.Split(Separator);
+        var parts = text.Split(HistorySeparator);
         if (parts.Length < 10) return null;
         return new MusicItem
         {
@@ -141,7 +136,6 @@ public sealed class MusicItem
         };
     }
 
-    // Replaces "*_" in a value. Otherwise the value could contain the separator "*_*", or end in "*_" and form a separator with
-    // the "*" that follows.
+    // With a "*_", a value could contain the separator "*_*", or form one with the "*" that follows.
     private static string Unmistakable(string field) => field.Replace("*_", "*＿");
 }

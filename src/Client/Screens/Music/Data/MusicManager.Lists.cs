@@ -6,20 +6,17 @@ namespace Yorunami.Client;
 // The catalogue of tracks, the three playlists, and which track comes next.
 public sealed partial class MusicManager
 {
-    /// <summary>The country key that stands for all countries.</summary>
     public const string allCountryKey = "ALL";
 
     /// <summary>The genre number that stands for all genres, and the one that stands for no choice.</summary>
     public const int allGenerIndex = 0, defaultGenerIndex = -1;
 
-    // The playlists.
     private readonly Dictionary<MusicGroup, List<MusicItem>> MusicGroupDic = [];
 
-    // For each playlist, the id of the track that was played last, and the place that this track had in the list. If the track
-    // has been removed since, the one after it has that place now.
+    // For each playlist, the id of the track that was played last, and the place that this track had in the list then.
     private readonly Dictionary<MusicGroup, (string? Track, int Place)> MusicGroupIndexDic = [];
 
-    // The names of the genres by their numbers. All genres together are called "ALL", as all countries are.
+    // All genres together are called "ALL", as all countries are.
     private readonly Dictionary<int, string> genreIndexNameDic = new() { [allGenerIndex] = allCountryKey };
 
     // The catalogue: its tracks by MusicItem.mKey. It is null until it is loaded.
@@ -34,17 +31,14 @@ public sealed partial class MusicManager
         favorite,
     }
 
-    /// <summary>The playlist that is being played.</summary>
     public MusicGroup curPlayGroupEnum { get; private set; } = MusicGroup.nomal;
 
-    /// <summary>The country whose tracks the radio plays.</summary>
     public string curCountryKey
     {
         get => PlayerPrefsData.GetStr(PlayerPrefsData.MIntType.curCountryKey, allCountryKey);
         set => PlayerPrefsData.SetStr(PlayerPrefsData.MIntType.curCountryKey, value);
     }
 
-    /// <summary>The number of the genre that the radio plays.</summary>
     public int curGenreIndex
     {
         get => PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.curGenreIndex, allGenerIndex);
@@ -58,13 +52,12 @@ public sealed partial class MusicManager
     {
         get
         {
-            var place = PlaceOf(Last.Track);
-            return place >= 0 ? place : Last.Place;
+            var place = PlaceOf(LastPlayed.Track);
+            return place >= 0 ? place : LastPlayed.Place;
         }
     }
 
-    // The id of the track that the current playlist has played last, and the place that it had in the list.
-    private (string? Track, int Place) Last => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
+    private (string? Track, int Place) LastPlayed => MusicGroupIndexDic.GetValueOrDefault(curPlayGroupEnum);
 
     private List<MusicItem> Playlist => MusicGroupDic.GetValueOrDefault(curPlayGroupEnum) ?? [];
     private IEnumerable<MusicItem> Catalogue => cache?.Values.SelectMany(list => list) ?? [];
@@ -97,7 +90,7 @@ public sealed partial class MusicManager
     {
         if (cache is not null) return;
         cache = [];
-        var document = ReadDocument();
+        var document = ReadCatalogueFile();
         foreach (var style in MasterDataManage.All<MMusicStyle>())
         {
             var key = $"{style.country}_{style.genreIndex}";
@@ -144,14 +137,13 @@ public sealed partial class MusicManager
     /// <summary>Sets a playlist. The list isn't copied, so that later changes of it take effect.</summary>
     public void UpdateMusicList(MusicGroup group, List<MusicItem> list) => MusicGroupDic[group] = list;
 
-    /// <summary>Plays the next track of the current playlist.</summary>
     public void Next()
     {
         // The history has the oldest track first, but is shown with the newest first. So it is played backwards.
         var isBackwards = curPlayGroupEnum == MusicGroup.history;
 
         // If the track that was played last has been removed from the playlist, the track after it has its place now.
-        var isRemoved = Last.Track is { } track && PlaceOf(track) < 0;
+        var isRemoved = LastPlayed.Track is { } track && PlaceOf(track) < 0;
         var stepForward = isRemoved ? 0 : 1;
         var next = musicIndex + (isBackwards ? -1 : stepForward);
         if (next < 0 || next >= Playlist.Count) next = isBackwards ? Playlist.Count - 1 : 0;
@@ -172,14 +164,14 @@ public sealed partial class MusicManager
     /// </param>
     public void Play(MusicItem? musicItem, MusicGroup group, bool isPicked = false)
     {
-        if (IsSwitching && !isPicked) return;
+        if (IsSwitchingTracks && !isPicked) return;
         nextSongFadeHandel?.Stop();
         if (group != MusicGroup.mNull) curPlayGroupEnum = group;
         var place = Math.Max(PlaceOf(musicItem?.trackId), 0);
         var next = isPicked ? musicItem : Playlist.ElementAtOrDefault(place);
         if (next is null) return;
         MusicGroupIndexDic[curPlayGroupEnum] = (next.trackId, place);
-        var steps = NextSong(FromCatalogue(next), isPicked ? QuickDipSeconds : DipSeconds);
+        var steps = NextSong(FromCatalogue(next), isPicked ? QuickFadeOutSeconds : FadeOutSeconds);
         nextSongFadeHandel = SceneConstant.routineHost.StartRoutine(steps);
     }
 
@@ -191,11 +183,9 @@ public sealed partial class MusicManager
         Play(Playlist.ElementAtOrDefault(musicIndex), MusicGroup.mNull);
     }
 
-    // The place of a track in the current playlist, from 0, or −1 if the playlist doesn't have it.
     private int PlaceOf(string? trackId) => Playlist.FindIndex(track => track.trackId == trackId);
 
-    // Reads the catalogue's file, or returns null if it is missing or damaged.
-    private static JsonObject? ReadDocument()
+    private static JsonObject? ReadCatalogueFile()
     {
         var bundle = ResoucesManage.LoadAssetBundle(RadioFiles.Catalogue);
         var text = bundle?.Load<TextAsset>(ResourcePaths.NameOf(RadioFiles.Catalogue))?.Text;

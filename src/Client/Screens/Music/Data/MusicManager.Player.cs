@@ -2,22 +2,14 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// This part controls the music player, which plays the tracks. It switches from one track to the next, fades them in and out, and
-// reads the music player's messages.
+// This part controls the music player (MusicWebView), which plays the tracks.
 public sealed partial class MusicManager
 {
     private const float FadePerSecond = 0.5f;
+    private const float FadeOutSeconds = 1, QuickFadeOutSeconds = 0.12f;
+    private const float MaxFadeInSeconds = 1;
+    private const float SecondsToBegin = 15;
 
-    // How many seconds the old track takes to fade out: usually, and when the player has picked the new one.
-    private const float DipSeconds = 1, QuickDipSeconds = 0.12f;
-
-    // How many seconds the new track takes at most to fade in.
-    private const float RiseSeconds = 1;
-
-    // After how many seconds a track that hasn't begun is skipped.
-    private const float Patience = 15;
-
-    // The routine that switches to another track, and the one that fades the present track in or out.
     private Routine? nextSongFadeHandel, fadeCor;
     private float _volume = 1;
 
@@ -35,11 +27,9 @@ public sealed partial class MusicManager
     /// <summary>Whether the current track is loaded and can be heard.</summary>
     public bool isReady { get; private set; }
 
-    /// <summary>The track that is played, or null if the radio is off.</summary>
     public MusicItem? OnAir => playerStatus == MusicPlayerStatus.Play ? currentMusicItem : null;
 
-    // Whether the radio is switching to another track.
-    private bool IsSwitching => nextSongFadeHandel is { IsDone: false };
+    private bool IsSwitchingTracks => nextSongFadeHandel is { IsDone: false };
     private MusicWebView Page => webViewObject ??= MusicWebView.CreateMusicWebView(JsCallBack);
 
     /// <summary>Continues the current track.</summary>
@@ -55,7 +45,7 @@ public sealed partial class MusicManager
     public void Paused()
     {
         var wasPaused = playerStatus == MusicPlayerStatus.Pause;
-        if (wasPaused && !IsSwitching) return;
+        if (wasPaused && !IsSwitchingTracks) return;
         playerStatus = MusicPlayerStatus.Pause;
 
         // A switch to another track has to be stopped, because it would turn the radio on again.
@@ -95,8 +85,7 @@ public sealed partial class MusicManager
     }
 
     /// <summary>
-    /// Reacts to a message of the music player, for example by playing the next track when one has ended. A message has a name,
-    /// and some have an argument after a colon.
+    /// Reacts to a message of the music player. A message has a name, and some have an argument after a colon.
     /// </summary>
     public void JsCallBack(ReadOnlySpan<char> message)
     {
@@ -127,8 +116,8 @@ public sealed partial class MusicManager
 
     private void OnCanplay() => isReady = true;
 
-    // The message has the position in the track and then, after a comma, the track's length.
-    private void TimeProgress(ReadOnlySpan<char> times) => duration = NumberOf(times[(times.IndexOf(',') + 1)..]);
+    private void TimeProgress(ReadOnlySpan<char> positionAndDuration) =>
+        duration = NumberOf(positionAndDuration[(positionAndDuration.IndexOf(',') + 1)..]);
 
     private void OnError()
     {
@@ -152,10 +141,7 @@ public sealed partial class MusicManager
         if (playerStatus != MusicPlayerStatus.Pause) Play();
     }
 
-    // Fades the current track out, and then the next one in. If the next track is the current one and it isn't over, it just goes
-    // on.
-    // dipSeconds: How long the current track takes to fade out.
-    private IEnumerable<Wait> NextSong(MusicItem next, float dipSeconds)
+    private IEnumerable<Wait> NextSong(MusicItem next, float fadeOutSeconds)
     {
         if (isReady && next.trackId == currentMusicItem?.trackId)
         {
@@ -166,7 +152,7 @@ public sealed partial class MusicManager
 
         // An earlier fading has to be stopped, because at its end it could pause the new track.
         fadeCor?.Stop();
-        if (isReady && _volume > 0) yield return Wait.For(Slide(_volume, 0, dipSeconds));
+        if (isReady && _volume > 0) yield return Wait.For(SlideVolume(_volume, 0, fadeOutSeconds));
         SetVolume(0);
         currentMusicItem = next;
         playerStatus = MusicPlayerStatus.Play;
@@ -176,11 +162,10 @@ public sealed partial class MusicManager
         Announce();
 
         // After a quick fade-out, the next track also fades in quickly.
-        yield return Wait.For(Slide(0, 1, Math.Min(RiseSeconds, 3 * dipSeconds)));
+        yield return Wait.For(SlideVolume(0, 1, Math.Min(MaxFadeInSeconds, 3 * fadeOutSeconds)));
     }
 
-    // Changes the volume from one value to another.
-    private IEnumerable<Wait> Slide(float from, float to, float seconds)
+    private IEnumerable<Wait> SlideVolume(float from, float to, float seconds)
     {
         var start = Clock.RealTime;
         while (Clock.RealTime - start < seconds)
@@ -213,13 +198,12 @@ public sealed partial class MusicManager
         EngineEventManager.Post(EngineEventType.MUSIC_PLAY, new object?[] { currentMusicItem, curPlayGroupEnum });
     }
 
-    // Skips the current track if it still hasn't begun after a while.
     private IEnumerable<Wait> CheckTimeOut()
     {
-        // While a track is loading, the music player tells a length of 0, so only Patience counts. A track that is loaded but
-        // doesn't begin is skipped when it would have ended.
+        // While a track is loading, the music player tells a length of 0, so only SecondsToBegin counts. A track that is loaded
+        // but doesn't begin is skipped when it would have ended.
         var startTime = Clock.RealTime;
-        while (Clock.RealTime <= startTime + Math.Max(Patience, duration)) yield return Wait.NextFrame;
+        while (Clock.RealTime <= startTime + Math.Max(SecondsToBegin, duration)) yield return Wait.NextFrame;
         if (!isReady) Next();
     }
 }

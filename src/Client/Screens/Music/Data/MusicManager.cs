@@ -30,7 +30,6 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         set => Cookies.GetInstance().WriteInData(ModeNode, $"{value}");
     }
 
-    /// <summary>Whether there is music in battles. Nothing uses this.</summary>
     public bool bgSoundSwitch { get; set; } = true;
 
     /// <summary>Whether the player has agreed that tracks are downloaded.</summary>
@@ -54,12 +53,6 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         }
     }
 
-    /// <summary>Plays the game's own music or the radio.</summary>
-    /// <param name="autoSaveStyle">Whether this is also stored as the player's choice.</param>
-    /// <param name="country">
-    /// The country whose tracks the radio plays from now on. If the country or the genre is left out, both stay as they were.
-    /// </param>
-    /// <param name="genreIndex">The number of the genre that the radio plays from now on.</param>
     public void AutoPlay(MusicStyle style, bool autoSaveStyle, string? country = null, int genreIndex = defaultGenerIndex)
     {
         EngineLog.Info($"AutoPlay {style} {autoSaveStyle} {country} {genreIndex}");
@@ -68,8 +61,6 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         {
             case MusicStyle.music:
                 var isGenreGiven = genreIndex != defaultGenerIndex;
-
-                // This is a new choice, not the first filling of the playlist (init).
                 if (country is not null && isGenreGiven) SetNomalGroupKey(country, genreIndex, init: false);
                 AutoPlayMusic();
                 break;
@@ -87,14 +78,12 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
     /// </summary>
     public void AutoPlayMusic()
     {
-        // Loads the catalogue of tracks, unless that was done before.
         CheckCache();
         if (currentMusicItem is null) Next();
         else Play();
         if (playerStatus == MusicPlayerStatus.Play) SoundControll.GetInstance().FadeBGM(0);
     }
 
-    /// <summary>Turns the radio off and fades the game's music in.</summary>
     public void AuToPlayBGM()
     {
         Paused();
@@ -106,14 +95,9 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         item.trackId, item.artworkUrl, item.trackName, item.artistName, item.duration, item.previewUrl, item.countryType,
         item.styleType, item.trackViewUrl));
 
-    /// <summary>Tells the server that the player doesn't like a track any more.</summary>
     public ServiceAPI CancelMusicCollection(MusicItem item) =>
         Network.Ask<MusicPraiseCancelApi>(request => request.Request(item.trackId));
 
-    /// <summary>
-    /// Tells the server whether the player likes a track. When the server has accepted that, the screens learn it by the event
-    /// <see cref="MusicData.LikesChanged"/>.
-    /// </summary>
     public ServiceAPI SetLiked(MusicItem track, bool isLiked)
     {
         var request = isLiked ? MusicCollection(track) : CancelMusicCollection(track);

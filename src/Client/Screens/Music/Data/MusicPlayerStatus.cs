@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The state of the radio.</summary>
 public enum MusicPlayerStatus
 {
     Play,

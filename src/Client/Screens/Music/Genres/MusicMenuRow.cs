@@ -6,7 +6,6 @@ public abstract class MusicMenuRow : Component
     [Wired] public Image imgSelect = null!;
     [Wired] public Text txStyle = null!, txStyleSelected = null!;
 
-    /// <summary>Whether the row is shown as the chosen one.</summary>
     public bool isSelect
     {
         get => imgSelect.Owner.ActiveSelf;
@@ -23,7 +22,6 @@ public abstract class MusicMenuRow : Component
         Choose();
     }
 
-    /// <summary>Called when the row is tapped.</summary>
     protected abstract void Choose();
 
     protected void ShowName(string name)

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A row in the list of countries from which the radio's tracks come.</summary>
 public sealed class MusicMuneFirstItem : MusicMenuRow
 {
-    /// <summary>Called with the country when the row is tapped.</summary>
     public Action<string>? callBack { get; set; }
 
     /// <summary>The country, such as "JP", or <see cref="MusicManager.allCountryKey"/>.</summary>

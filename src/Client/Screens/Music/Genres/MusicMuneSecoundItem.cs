@@ -5,10 +5,8 @@ public sealed class MusicMuneSecoundItem : MusicMenuRow
 {
     [Wired] public Counter count = null!;
 
-    /// <summary>Called with the genre's number when the row is tapped.</summary>
     public Action<int>? callBack { get; set; }
 
-    /// <summary>The number of the genre that the row shows.</summary>
     public int genreIndex { get; private set; }
 
     public void setStyle(int index)

@@ -12,7 +12,6 @@ public sealed class MusicListItem : Component
     [Wired] public Text txMusicName = null!, txSingerName = null!, txTime = null!;
     [Wired] public Counter txPriseCount = null!;
 
-    // The playlist to which the track belongs.
     private MusicGroup mGroup;
 
     /// <summary>The two lists in which a row can stand: the tracks that the player has heard, and those that they like.</summary>
@@ -22,22 +21,16 @@ public sealed class MusicListItem : Component
         Favourite,
     }
 
-    /// <summary>
-    /// Chooses the size of the heart, which is smaller for <see cref="MusicItemStatus.History"/>. The game only shows the larger
-    /// heart.
-    /// </summary>
+    /// <summary>Chooses the size of the heart, which is smaller for <see cref="MusicItemStatus.History"/>.</summary>
     public MusicItemStatus itemStatu { get; set; }
 
-    /// <summary>The track.</summary>
     public MusicItem data { get; private set; } = new();
 
-    /// <summary>Whether the row shows that the player likes the track.</summary>
     public bool isPrised => imgPriseFavoriteRed.Owner.ActiveSelf || imgPriseHistoryRed.Owner.ActiveSelf;
 
     /// <summary>Called when the player has chosen to play the track.</summary>
     public Action? testBack { get; set; }
 
-    /// <summary>Whether the row is marked as the track that is played.</summary>
     public bool isPlaying
     {
         get => imgSelect.ActiveSelf;
@@ -59,7 +52,6 @@ public sealed class MusicListItem : Component
         Refresh();
     }
 
-    /// <summary>Shows whether the track is played, and whether the player likes it.</summary>
     public void Refresh()
     {
         isPlaying = MusicManager.GetInstance().OnAir?.trackId == data.trackId;

@@ -10,9 +10,7 @@ namespace Yorunami.Client;
 public sealed class MyListPanel : Component
 {
     private const float ITEM_HEIGHT = 106;
-
-    // How many seconds pass between the appearances of two rows.
-    private const float SecondsARow = 0.1f;
+    private const float SecondsBetweenRows = 0.1f;
 
     // The index of the last liked track that is shown. If the player likes more tracks, these are played too, but not shown.
     private const int MAX_SHOW = 50;
@@ -23,17 +21,12 @@ public sealed class MyListPanel : Component
     [Wired] public SceneObject noHistory = null!, noFavorite = null!;
 
     private readonly EventListeners listeners = new();
-
-    // The rows of the list in sight.
     private readonly List<MusicListItem> itemList = [];
 
     // The tracks that the player has heard, the oldest first.
     private List<MusicItem> history = [];
-
-    // The routine that adds the rows one after the other.
     private Routine? filling;
 
-    // The tracks that the player likes.
     private static List<MusicItem> Liked => DataManage.GetInstance().musicData.PraisedList;
 
     public void addEvent()
@@ -86,13 +79,13 @@ public sealed class MyListPanel : Component
         if (history.Count == 0 || MusicManager.GetInstance().curPlayGroupEnum != MusicGroup.history)
             history = Cookies.GetInstance().getHistoryMusic() ?? [];
         MusicManager.GetInstance().UpdateMusicList(MusicGroup.history, history);
-        return Fill(MusicGroup.history, Enumerable.Reverse(history));
+        return AddMissingRows(MusicGroup.history, Enumerable.Reverse(history));
     }
 
     private IEnumerable<Wait> updateFavoriteItem()
     {
         MusicManager.GetInstance().UpdateMusicList(MusicGroup.favorite, Liked);
-        return Fill(MusicGroup.favorite, Liked.Take(MAX_SHOW + 1));
+        return AddMissingRows(MusicGroup.favorite, Liked.Take(MAX_SHOW + 1));
     }
 
     private void clearItemsList()
@@ -104,13 +97,12 @@ public sealed class MyListPanel : Component
         itemArea.AnchoredPosition = itemArea.AnchoredPosition with { Y = 0 };
     }
 
-    // Adds rows for the tracks that have none yet, one after the other.
-    private IEnumerable<Wait> Fill(MusicGroup group, IEnumerable<MusicItem> tracks)
+    private IEnumerable<Wait> AddMissingRows(MusicGroup group, IEnumerable<MusicItem> tracks)
     {
         foreach (var track in tracks.ToList().Where(track => RowOf(track) == null))
         {
             addItem(track, group, isFirst: false);
-            yield return Wait.Seconds(SecondsARow);
+            yield return Wait.Seconds(SecondsBetweenRows);
         }
         updateAreaHeight();
     }
@@ -121,14 +113,13 @@ public sealed class MyListPanel : Component
     {
         var row = ResoucesManage.LoadPrefab<MusicListItem>(PrefabPaths.MUSIC_LIST_ITEM, itemArea.Owner)!;
 
-        // The status only chooses the size of the row's heart. Both lists show the larger heart.
+        // Both lists show the larger heart.
         row.itemStatu = MusicItemStatus.Favourite;
         row.setItemInfo(track, group);
         itemList.Insert(isFirst ? 0 : itemList.Count, row);
         updateAreaHeight();
     }
 
-    // Puts the rows below each other, and sets the height of the list.
     private void updateAreaHeight()
     {
         foreach (var (place, row) in itemList.Index()) row.Transform.AnchoredPosition = new Vector2(0, -ITEM_HEIGHT * place);
@@ -141,12 +132,11 @@ public sealed class MyListPanel : Component
 
     private void OnMusicPlay(EngineEvent e)
     {
-        if (tabHistory.isSelected && e.eventParams is object[] and [MusicItem track, not MusicGroup.history]) PutOnTop(track);
+        if (tabHistory.isSelected && e.eventParams is object[] and [MusicItem track, not MusicGroup.history]) MoveToTop(track);
         RefreshRows(e);
     }
 
-    // Moves a track that is played now to the top of the heard tracks.
-    private void PutOnTop(MusicItem track)
+    private void MoveToTop(MusicItem track)
     {
         if (RowOf(track) is { } old)
         {

@@ -7,9 +7,7 @@ namespace Yorunami.Client;
 public sealed class MusicMiniPlayer : ListeningComponent
 {
     private const float SlideSeconds = 0.5f;
-
-    // The panel's place while the radio is off.
-    private const float OutOfView = -240;
+    private const float HiddenX = -240;
 
     [Wired] public Transform plate = null!;
     [Wired] public Button fav_off_btn = null!, fav_on_btn = null!;
@@ -30,14 +28,13 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     public void Pause() => textField.text = "Pause!";
 
-    /// <summary>Goes on to the next track, and shows until then that it is loading. Nothing in the game calls this.</summary>
+    /// <summary>Goes on to the next track, and shows until then that it is loading.</summary>
     public void Next()
     {
         textField.text = "Next Loading!.......";
         Radio.Next();
     }
 
-    /// <summary>Goes on to the next track. Called by the panel's button.</summary>
     public void OnNextBtnEvnt()
     {
         UiSound.Tap();
@@ -50,15 +47,14 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     protected override void OnCreated()
     {
-        Listeners.Add(EngineEventType.MUSIC_PLAY_EVENT, _ => Follow());
-        Listeners.Add(EngineEventType.MUSIC_PAUSE_EVENT, _ => Follow());
+        Listeners.Add(EngineEventType.MUSIC_PLAY_EVENT, _ => FollowRadio());
+        Listeners.Add(EngineEventType.MUSIC_PAUSE_EVENT, _ => FollowRadio());
         Listeners.Add(MusicData.LikesChanged, _ => ShowLike());
     }
 
-    protected override void OnStarted() => Follow();
+    protected override void OnStarted() => FollowRadio();
 
-    // Moves the panel in when the radio is turned on, and out when it is turned off.
-    private void Follow()
+    private void FollowRadio()
     {
         var isOn = !PlayerData.isHideOnlineMusic && Radio.playerStatus == MusicPlayerStatus.Play;
         if (!isOn && !plate.Owner.ActiveSelf) return;
@@ -66,10 +62,9 @@ public sealed class MusicMiniPlayer : ListeningComponent
         else Pause();
         plate.Owner.SetActive(true);
         Tween.KillAllOf(plate);
-        plate.TweenLocalX(isOn ? 0 : OutOfView, SlideSeconds).Unscaled().OnComplete(() => plate.Owner.SetActive(isOn));
+        plate.TweenLocalX(isOn ? 0 : HiddenX, SlideSeconds).Unscaled().OnComplete(() => plate.Owner.SetActive(isOn));
     }
 
-    // Tells the server whether the player likes the track. The heart changes at once, and changes back if the server refuses.
     private void SetLike(bool isLiked)
     {
         if (Radio.currentMusicItem is not { } track) return;

@@ -8,7 +8,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class RadioPanel : Component
 {
-    // How far the panel has to be moved aside until it is invisible.
     private const float FadeDistance = 260;
 
     [Wired] public AlphaGroup look = null!;
@@ -25,10 +24,7 @@ public sealed class RadioPanel : Component
     private static MusicManager Radio => MusicManager.GetInstance();
     private static MusicData Store => DataManage.GetInstance().musicData;
 
-    /// <summary>
-    /// The volume to which <see cref="SwitchUpdate"/> has last set the game's music. 1 is the volume that the player has chosen
-    /// in the settings.
-    /// </summary>
+    /// <summary>The volume to which <see cref="SwitchUpdate"/> has last set the game's music.</summary>
     public float switchValue { get; private set; }
 
     /// <summary>Marks the end of a change of volume with <see cref="SwitchUpdate"/>. Nothing has to be done then.</summary>
@@ -67,7 +63,7 @@ public sealed class RadioPanel : Component
         Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
     }
 
-    /// <summary>Turns the radio and the game's music off. Nothing in the game calls this.</summary>
+    /// <summary>Turns the radio and the game's music off.</summary>
     public void checkOut()
     {
         gameRecordStop();
@@ -119,11 +115,9 @@ public sealed class RadioPanel : Component
 
     private void removeEvent() => listeners.RemoveAll();
 
-    // Turns the radio on, with one of the recommended tracks if there are any.
     private void recommendMusicPlay()
     {
-        // The style def does the same here as the style music: it turns the radio on, and stores this as the player's choice.
-        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.def, autoSaveStyle: true);
+        if (Radio.playerStatus != MusicPlayerStatus.Play) Radio.AutoPlay(MusicStyle.music, autoSaveStyle: true);
         showStreamRun();
         if (Store.getRecommendMusicRandom() is { } track) Radio.Play(track, MusicGroup.nomal);
         else Radio.Play();

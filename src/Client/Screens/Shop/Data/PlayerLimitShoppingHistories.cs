@@ -18,7 +18,6 @@ public sealed class PlayerLimitShoppingHistories
     /// Whether the limit's time is over, so that the player can buy the entry again. The time is counted in days from the last
     /// purchase, and a day that has only begun counts as a whole one.
     /// </summary>
-    /// <param name="periodUnit">The length of a period, as a <see cref="PeriodUnit"/>.</param>
     /// <param name="Coefficient">How many periods the limit's time has.</param>
     public bool checkIsBeOverdue(int periodUnit, int Coefficient)
     {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Finds out whether the player has room for what the exchange sells.</summary>
 public sealed class ShopManager : AbsSingleBase<ShopManager>
 {
     /// <summary>The text that says why the player can't get another unit. It is empty if there is room for one.</summary>

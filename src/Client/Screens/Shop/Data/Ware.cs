@@ -11,13 +11,12 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     /// <summary>What the ware is, or null if it is a package.</summary>
     public ShopType? Kind { get; private init; }
 
-    /// <summary>The id of the unit, disc or item.</summary>
     public int MasterId { get; private init; }
 
     public int Amount { get; private init; }
 
     /// <summary>The ware's name with its number, for a place where the number doesn't stand beside the picture.</summary>
-    public string NameAndNumber => IsCounted ? $"{Name} {GameUtilTool.Times(Amount)}" : Name;
+    public string NameAndNumber => IsAmountShown ? $"{Name} {GameUtilTool.Times(Amount)}" : Name;
 
     /// <summary>How many pieces the player gets for free, in addition to <see cref="Amount"/>.</summary>
     public int Extra { get; private init; }
@@ -43,24 +42,22 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         get
         {
             List<Change> changes = [];
-            if (Gain is { } gain) changes.Add(Change.Gaining(gain, Amount + Extra));
-            if (Price.Money is { } money) changes.Add(Change.Paying(money, Price.Amount));
+            if (GainedMoney is { } gain) changes.Add(Change.Gaining(gain, Amount + Extra));
+            if (Price.Currency is { } money) changes.Add(Change.Paying(money, Price.Amount));
             return changes;
         }
     }
 
-    // Whether the amount is written beside the name. The names of most currencies contain it already.
-    private bool IsCounted
+    private bool IsAmountShown
     {
         get
         {
-            var isAmountInName = Gain is not (null or Money.ArenaTickets);
+            var isAmountInName = GainedMoney is not (null or Money.ArenaTickets);
             return Amount > 1 && !isAmountInName;
         }
     }
 
-    // The currency that the player gets, or null if the ware is something else.
-    private Money? Gain => Kind switch
+    private Money? GainedMoney => Kind switch
     {
         ShopType.MISSION_EN => Money.Stamina,
         ShopType.ARENA_EN => Money.ArenaTickets,
@@ -69,7 +66,6 @@ public sealed record Ware(string Name, string Description, string Picture, Price
         _ => null,
     };
 
-    /// <summary>The ware of a shop entry, or null if the entry's product or package is missing.</summary>
     public static Ware? Of(MShop row)
     {
         if (row.is_package != 0)

@@ -14,19 +14,14 @@ public sealed class PVPShopItem : Component
     [Wired] public SceneObject countPill = null!, resetPill = null!, salePill = null!;
     [Wired] public UITimer timer = null!;
 
-    /// <summary>Raised when the player taps the good and can buy it.</summary>
     public Signal<MPVPShop> Tapped { get; } = new();
-
-    // Whether the player has bought the good as often as it is allowed for now.
-    private bool isSpent;
-
-    // Whether the good is no longer sold.
-    private bool hasEnded;
+    private bool hasReachedLimit;
+    private bool hasSaleEnded;
 
     public MPVPShop data { get; private set; } = null!;
 
     /// <summary>Whether the player can buy the good now.</summary>
-    public bool isBuy => !isSpent && !hasEnded;
+    public bool isBuy => !hasReachedLimit && !hasSaleEnded;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
@@ -53,9 +48,9 @@ public sealed class PVPShopItem : Component
         var limits = data.Limits;
         var hasPeriods = limits.Unit != PeriodUnit.None;
         var bought = DataManage.GetInstance().GetPVPShopItemBuyNum(data);
-        isSpent = !limits.AllowsAfter(bought);
-        countPill.SetActive(limits.IsLimited && !isSpent);
-        resetPill.SetActive(isSpent && hasPeriods);
+        hasReachedLimit = !limits.AllowsAfter(bought);
+        countPill.SetActive(limits.IsLimited && !hasReachedLimit);
+        resetPill.SetActive(hasReachedLimit && hasPeriods);
         stand.IsSold = !isBuy;
         stand.ComesBack = hasPeriods;
 
@@ -106,7 +101,7 @@ public sealed class PVPShopItem : Component
         var seconds = (int)left.TotalSeconds;
 
         // At 0:00:00 nothing is sold any more. The clock still shows that second, and then turns red and stops.
-        hasEnded = seconds <= 0;
+        hasSaleEnded = seconds <= 0;
         var isClockOver = seconds < 0;
         stand.IsSold = !isBuy;
         timeTxt_bottom.Color = isClockOver ? Palette.Danger : Palette.Gain;

@@ -5,7 +5,6 @@ public sealed class DropEventShopBuyPanel : PopupView
 {
     [Wired] public DealPanel deal = null!;
 
-    /// <summary>Called when the player agrees to buy.</summary>
     public Action? EnterBuyCallBacl;
 
     public void SetData(MShop row)

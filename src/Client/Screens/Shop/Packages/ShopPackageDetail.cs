@@ -11,12 +11,10 @@ public sealed class ShopPackageDetail : PopupView
     [Wired] public Text tipMsg = null!, costValue = null!;
     [Wired] public Image costIcon = null!;
 
-    /// <summary>Called when the player wants to buy the package. The shop then asks once more.</summary>
     public Action<MShop> EnterBuyCallBack = null!;
 
     public MShop shopItem { get; private set; } = null!;
 
-    /// <summary>Whether the player has enough money for the package.</summary>
     public bool isMoneyFull { get; private set; } = true;
 
     public void SetData(MShop row)
@@ -44,15 +42,14 @@ public sealed class ShopPackageDetail : PopupView
         Listen(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT, OnPackageEnterBuyEvent);
     }
 
-    // Called when the player begins to pay for a product in the store.
     private void OnPackageEnterBuyEvent() => Close();
 
     private void LoadData(Ware ware, MProductPackage packageItem)
     {
         card.Show(ware);
         costValue.Value = ware.Price.Text;
-        costIcon.Sprite = ware.Price.Money?.Icon;
-        costIcon.Owner.SetActive(ware.Price.Money is not null);
+        costIcon.Sprite = ware.Price.Currency?.Icon;
+        costIcon.Owner.SetActive(ware.Price.Currency is not null);
         isMoneyFull = !ware.Price.IsShort;
 
         GameUtilTool.ClearChild(packageItemGrid, isImmediate: true);

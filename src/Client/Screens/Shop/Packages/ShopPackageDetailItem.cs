@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>One product of a package.</summary>
 public sealed class ShopPackageDetailItem : Component
 {
     [Wired] public NormalItemControl item = null!;

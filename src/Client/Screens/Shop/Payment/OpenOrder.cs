@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A purchase that the store has reported and that the server has not settled yet.</summary>
 internal sealed class OpenOrder(StoreProduct product)
 {
-    // The last request to the server, or null if there was none. It is destroyed when it has ended.
+    // The last request to the server. It is destroyed when it has ended.
     private CommonChargeVerifyRequest? verification;
 
     public StoreProduct Product => product;
@@ -17,12 +17,6 @@ internal sealed class OpenOrder(StoreProduct product)
         }
     }
 
-    /// <summary>Has the server verify the purchase.</summary>
-    /// <param name="carrier">The object that gets the request as a component.</param>
-    /// <param name="ended">
-    /// Called at the end, with the code of the server's answer, such as <see cref="ApiInfoCode.SUCCESS"/>, or with null if there
-    /// was no answer.
-    /// </param>
     public void Verify(SceneObject carrier, Action<string?, StoreProduct> ended)
     {
         verification = carrier.Add<CommonChargeVerifyRequest>();

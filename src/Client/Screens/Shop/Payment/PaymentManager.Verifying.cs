@@ -18,7 +18,6 @@ public sealed partial class PaymentManager
         foreach (var order in Orders.FindAll(order => order.State != OrderState.BeingVerified)) order.Verify(Owner, CallBack);
     }
 
-    /// <summary>Closes a purchase in the store, since the player has got what was bought.</summary>
     public void ConfirmPending(StoreProduct product)
     {
         if (Session?.Store is not { } store) return;

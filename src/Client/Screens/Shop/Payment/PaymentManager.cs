@@ -9,11 +9,8 @@ public sealed partial class PaymentManager : Component, IStoreListener
 {
     private static readonly PerHost<PaymentManager?> Kept = new();
 
-    // The last session with the store. It may belong to another player: see Session.
-    private StoreSession? session;
-
-    // The message box that is open while something is bought.
-    private MessageBoxData? buying;
+    private StoreSession? lastSession;
+    private MessageBoxData? buyingBox;
 
     private bool isPause;
 
@@ -27,16 +24,13 @@ public sealed partial class PaymentManager : Component, IStoreListener
         }
     }
 
-    /// <summary>The ids of the products that the game sells in the store.</summary>
     public List<string> productIDs { get; } = [];
 
-    /// <summary>Whether the store has been started but isn't ready yet.</summary>
     public bool initing => Session is { Store: null };
 
-    /// <summary>Whether the store is ready.</summary>
     public bool IsInitialized => Session is { Store: not null };
 
-    /// <summary>The store, or null until it is ready. If it hasn't been started yet, reading this property starts it.</summary>
+    /// <summary>Starts the store unless that has been done, and returns it, or null until it is ready.</summary>
     public IStoreController? storeController
     {
         get
@@ -48,7 +42,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     // The session of the present player, or null if the store hasn't been started for them. The last session may have ended,
     // since this object outlives a restart and a change of the account.
-    private StoreSession? Session => session is { IsOver: false } ? session : null;
+    private StoreSession? Session => lastSession is { IsOver: false } ? lastSession : null;
 
     /// <summary>Whether an entry of the shop can't be sold now, because of its dates or of this platform.</summary>
     public static bool CheckIsExpired(MShop row)
@@ -60,12 +54,11 @@ public sealed partial class PaymentManager : Component, IStoreListener
     }
 
     /// <summary>Starts the store, unless that has been done. Returns whether this call has started it.</summary>
-    /// <param name="forceInit">Whether to start the store anew even if it has been started.</param>
     public bool Init(bool forceInit)
     {
         AddProductIds();
         if (!forceInit && Session is not null) return false;
-        session = new StoreSession();
+        lastSession = new StoreSession();
         var store = Host.Provided<IStoreClient>() ?? Owner.GetOrAdd<PracticeStore>();
         store.Initialize(this, new StoreConfiguration(ServiceConfigUtil.Common.StoreKey, [.. productIDs]));
         return true;
@@ -83,19 +76,16 @@ public sealed partial class PaymentManager : Component, IStoreListener
         // new is bought.
         if (_purchaseInProgress) return false;
 
-        ShowBuyingBox();
-
         // Closes the popup that shows what a package holds.
         EngineEventManager.Post(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT);
         if (store.WithId(productID) is not { availableToPurchase: true } product)
         {
             // An earlier purchase of the product may still be open. It has to be settled first.
-            HideBuyingBox();
             CheckProduct();
             return false;
         }
 
-        // The server may have left earlier purchases undecided. Then it is asked about them again, and nothing new is bought.
+        ShowBuyingBox();
         if (currentProducts.Count > 0) CheckProduct();
         else store.InitiatePurchase(product);
         return true;
@@ -103,11 +93,11 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     public void ShowBuyingBox()
     {
-        buying = new MessageBoxData { type = MessageBoxType.Unknown, msg = "Coin Buying..." };
-        buying.Show();
+        buyingBox = new MessageBoxData { type = MessageBoxType.Unknown, msg = "Coin Buying..." };
+        buyingBox.Show();
     }
 
-    public void HideBuyingBox() => buying?.Close();
+    public void HideBuyingBox() => buyingBox?.Close();
 
     /// <summary>
     /// Does nothing, since the store reports open purchases by itself. Stores of other platforms have to be asked for them.
@@ -120,7 +110,7 @@ public sealed partial class PaymentManager : Component, IStoreListener
         RestorePurchases();
     }
 
-    void IStoreListener.OnInitializeFailed(string reason) => session = null;
+    void IStoreListener.OnInitializeFailed(string reason) => lastSession = null;
 
     void IStoreListener.ProcessPurchase(StoreProduct product)
     {
@@ -133,12 +123,9 @@ public sealed partial class PaymentManager : Component, IStoreListener
     protected override void OnApplicationPaused(bool paused)
     {
         isPause = paused;
-
-        // A purchase that was reported during the pause is verified now.
         if (!paused && _purchaseInProgress) CheckProduct();
     }
 
-    // Adds the products that have come on sale since the last call.
     private void AddProductIds()
     {
         var onSale = MasterDataManage.All<MShop>().Where(row => row.product_identifler != "" && !CheckIsExpired(row));

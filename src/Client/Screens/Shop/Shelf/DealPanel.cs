@@ -11,10 +11,8 @@ public sealed class DealPanel : Component
     [Wired] public SceneObject enough = null!, lacking = null!;
     [Wired] public PriceTag buyBtn = null!;
 
-    /// <summary>Raised when the player wants to buy.</summary>
     public Signal Accepted { get; } = new();
 
-    /// <summary>Raised when the player doesn't want to buy.</summary>
     public Signal Declined { get; } = new();
 
     public void Show(Ware ware, bool isEnough)
@@ -22,7 +20,7 @@ public sealed class DealPanel : Component
         Owner.SetActive(true);
         card.Show(ware);
         changes.Show(ware.Changes);
-        if (ware.Price.Money is { } money) buyBtn.Show(money, ware.Price.Amount);
+        if (ware.Price.Currency is { } money) buyBtn.Show(money, ware.Price.Amount);
         enough.SetActive(isEnough);
         lacking.SetActive(!isEnough);
         UiSound.Dialog();

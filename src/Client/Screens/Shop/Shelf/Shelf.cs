@@ -11,8 +11,6 @@ public sealed class Shelf : ScrollArea
     private readonly List<(Transform Stand, Image? Dot)> places = [];
 
     /// <summary>Replaces all stands by new ones, one for each of these rows of the shop's table, and returns them.</summary>
-    /// <param name="template">The path of a stand's template.</param>
-    /// <param name="setData">Shows a row of the shop's table on a stand.</param>
     /// <param name="dropIn">
     /// Whether the wares fall onto the shelf one after the other, and the shelf scrolls back to its left end. This is false after
     /// a purchase, when the same wares are shown again.

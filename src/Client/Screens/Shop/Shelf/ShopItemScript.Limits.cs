@@ -6,14 +6,13 @@ public sealed partial class ShopItemScript
     [Wired] public Text limitedBuyCountText = null!, timeLimitedText = null!, nextBuyTime = null!;
     [Wired] public SceneObject limitedBuyCountGo = null!, timeLimitedGo = null!, nextBuyTimeGo = null!;
 
-    /// <summary>Whether the ware is sold out.</summary>
     public bool isSelaOut => stand.IsSold;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
 
     private PlayerLimitShoppingHistories? History => DataManage.GetInstance().getShopLimitItem(_data!.id);
 
-    /// <summary>Whether the player can buy a ware that isn't sold out. Despite the old name, true means yes.</summary>
+    /// <summary>Whether the player can buy a ware that isn't sold out.</summary>
     public bool CheckIsLimit()
     {
         var limits = _data!.Limits;
@@ -28,10 +27,6 @@ public sealed partial class ShopItemScript
         return history.checkIsBeOverdue(_data.period_unit, periods);
     }
 
-    /// <summary>
-    /// Shows how often the ware can still be bought, and for how long it is sold. As long as that can change, this is called
-    /// again and again.
-    /// </summary>
     public void SetBuyLimitedInfo()
     {
         var now = Now;
@@ -85,8 +80,6 @@ public sealed partial class ShopItemScript
         limitedBuyCountText.Value = $"あと {n}回";
     }
 
-    // Shows the dates of the sale or, on its last day, the time that is left. For a ware that isn't marked as limited in time,
-    // this shows nothing.
     // Returns whether the ware is still on sale.
     private bool ShowHotProductTime(DateTime now)
     {

@@ -14,7 +14,6 @@ public sealed partial class ShopItemScript : Component
     [Wired] public UnitStars stars = null!;
     public int type = Regular;
 
-    /// <summary>Raised when the player taps the ware and can buy it.</summary>
     public Signal<ShopItemScript> Tapped { get; } = new();
 
     /// <summary>The shop's entry, or null on a stand of the time sale.</summary>
@@ -23,22 +22,20 @@ public sealed partial class ShopItemScript : Component
     /// <summary>The offer of the time sale, or null on another stand.</summary>
     public MDiscontShop? _discountShopData { get; private set; }
 
-    /// <summary>Whether the player has bought this offer of the time sale.</summary>
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
     /// <summary>Whether the player has enough money for an offer of the time sale. All these offers cost gold.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
-        // This never happens, because all offers cost gold.
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;
-        return Price.Of(priceType, price) is { Money: not null, IsShort: false };
+        return Price.Of(priceType, price) is { Currency: not null, IsShort: false };
     }
 
     public void setData(MShop row)
     {
         if (Ware.Of(row) is not { } ware)
         {
-            Withdraw("商品数据有误:" + row.m_product_package_id);
+            HideFaulty("商品数据有误:" + row.m_product_package_id);
             return;
         }
 
@@ -57,7 +54,7 @@ public sealed partial class ShopItemScript : Component
         _discountShopData = MasterDataManage.GetMasterData<MDiscontShop>(id);
         if (_discountShopData is null)
         {
-            Withdraw("discountShop数据错误:" + id);
+            HideFaulty("discountShop数据错误:" + id);
             return;
         }
 
@@ -98,8 +95,7 @@ public sealed partial class ShopItemScript : Component
         UnitStars.Show(stars.plain, stars.evolved, count, isEvolved: offer.mUnitProduct is { mUnitIdAfterEvolution: 0 });
     }
 
-    // Hides the stand, since its data is faulty.
-    private void Withdraw(string warning)
+    private void HideFaulty(string warning)
     {
         Log.Warning(warning);
         Owner.SetActive(false);

@@ -17,7 +17,6 @@ public sealed class WareStand : Component, IHoverHandler
     private Price price;
     private bool isPointedAt;
 
-    /// <summary>Whether the ware is sold out.</summary>
     public bool IsSold
     {
         get;
@@ -43,7 +42,6 @@ public sealed class WareStand : Component, IHoverHandler
         }
     } = true;
 
-    /// <summary>Tells the player that the ware is sold out. Called when the player taps it.</summary>
     public void SaySoldOut()
     {
         UiSound.Cancel();
@@ -57,8 +55,8 @@ public sealed class WareStand : Component, IHoverHandler
         itemName.Value = ware.Name;
         payText.Value = price.Text;
         amountText.Value = AmountOf(ware);
-        priceIcon.Sprite = price.Money?.Icon;
-        priceIcon.Owner.SetActive(price.Money is not null);
+        priceIcon.Sprite = price.Currency?.Icon;
+        priceIcon.Owner.SetActive(price.Currency is not null);
     }
 
     public void OnEnter(PointerEvent pointer) => isPointedAt = true;

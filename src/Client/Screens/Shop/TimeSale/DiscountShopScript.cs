@@ -6,12 +6,8 @@ namespace Yorunami.Client;
 public sealed class DiscountShopScript : Component
 {
     private const int MostOffers = 10;
-
-    // The clock turns red this many seconds before the offers change.
     private const int UrgentSeconds = 60;
-
-    // The shortest and the longest time between two requests for new offers, in seconds.
-    private const double FirstPatience = 4, LongestPatience = 120;
+    private const double FirstPauseSeconds = 4, LongestPauseSeconds = 120;
 
     public ShopPanelScript shopPanel = null!;
     [Wired] public Shelf scrollRect = null!;
@@ -20,22 +16,14 @@ public sealed class DiscountShopScript : Component
     public DealPanel DetailedPanel = null!;
     [Wired] public Clerk clerk = null!;
 
-    // The last request for new offers, or null if there was none.
-    private DiscountShopRefreshApi? refreshing;
-
-    // The earliest time at which new offers may be asked for again.
-    private double nextRefreshAsked;
-
-    // The seconds until the next request, if the last one brings no new offers.
-    private double patience = FirstPatience;
-
-    // The time at which the offers on the shelf came. If it differs from that of the present offers, the shelf is out of date.
-    private long shownLineup;
+    private DiscountShopRefreshApi? lastRefresh;
+    private double nextRefreshTime;
+    private double pauseSeconds = FirstPauseSeconds;
+    private long shownRefreshTime;
 
     /// <summary>The seconds until new offers are due.</summary>
     public int restOfTime { get; private set; } = -1;
 
-    /// <summary>The offer that the player has tapped last.</summary>
     public MDiscontShop? curSelectShopData { get; private set; }
 
     public List<ShopItemScript> shopItemLists { get; private set; } = [];
@@ -43,7 +31,6 @@ public sealed class DiscountShopScript : Component
     private static DiscountShopData Lineup => DataManage.GetInstance().discountShopData;
     private static int RefreshCost => DataManage.Parameters.discountShopRefreshCost;
 
-    /// <summary>Asks the player whether to buy an offer, if there is room for it.</summary>
     public void itemClickHandle(MDiscontShop offer) => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
         curSelectShopData = offer;
@@ -71,9 +58,8 @@ public sealed class DiscountShopScript : Component
     /// <summary>Asks the player whether to pay for new offers at once.</summary>
     public void btnClickHandle() => Purpose.Pursue(CheckOfPresentOffers(), () =>
     {
-        // Tab 1 sells crystals.
         if (ValidateManager.CoinIsEnough(RefreshCost)) shopCostRefreshSure();
-        else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(1)).Show();
+        else Offers.TooDear(RefreshCost, () => shopPanel.ChangeTable(ShopPanelScript.CrystalButtonPosition)).Show();
     });
 
     protected override void OnStarted()
@@ -94,7 +80,7 @@ public sealed class DiscountShopScript : Component
 
     protected override void OnFrame()
     {
-        if (shownLineup != Lineup.lastRefreshTime) createShopItemList();
+        if (shownRefreshTime != Lineup.lastRefreshTime) createShopItemList();
         refreshBtn.Show(RefreshCost, () => Money.Crystals.Owned);
         checkRefresh();
     }
@@ -106,7 +92,7 @@ public sealed class DiscountShopScript : Component
     {
         // The dialog may be open for an earlier offer, which can't be bought any more.
         DetailedPanel.Owner.SetActive(false);
-        shownLineup = Lineup.lastRefreshTime;
+        shownRefreshTime = Lineup.lastRefreshTime;
         var offers = Math.Min(Lineup.listItemId?.Count ?? 0, MostOffers);
         shopItemLists = scrollRect.Fill<ShopItemScript, int>(
             PrefabPaths.DISCOUNT_SHOP_ITEM_PATH, Enumerable.Range(0, offers),
@@ -129,12 +115,12 @@ public sealed class DiscountShopScript : Component
         if (rest != restOfTime) updateResttime(rest);
         if (rest > 0)
         {
-            patience = FirstPatience;
+            pauseSeconds = FirstPauseSeconds;
             return;
         }
 
-        var isAsking = refreshing is { IsDone: false };
-        if (!isAsking && Clock.UnscaledTime >= nextRefreshAsked) refreshRequest();
+        var isAsking = lastRefresh is { IsDone: false };
+        if (!isAsking && Clock.UnscaledTime >= nextRefreshTime) refreshRequest();
     }
 
     private void updateResttime(int rest)
@@ -147,9 +133,9 @@ public sealed class DiscountShopScript : Component
     private void refreshRequest()
     {
         // As long as no new offers come, they are asked for again after longer and longer pauses.
-        nextRefreshAsked = Clock.UnscaledTime + patience;
-        patience = Math.Min(patience * 2, LongestPatience);
-        refreshing = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
+        nextRefreshTime = Clock.UnscaledTime + pauseSeconds;
+        pauseSeconds = Math.Min(pauseSeconds * 2, LongestPauseSeconds);
+        lastRefresh = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
             .Then(MarkOffersSeen);
     }
 

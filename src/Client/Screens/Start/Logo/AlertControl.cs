@@ -7,14 +7,11 @@ public sealed class AlertControl : Component
 {
     /// <summary>The notice's texts.</summary>
     [Wired] public AlphaGroup tt = null!;
-
-    /// <summary>The paper on which the notice stands, with its pictures.</summary>
     [Wired] public AlphaGroup Bg = null!;
 
     [Wired] public Figure lantern = null!;
     [Wired] public Button btn = null!;
 
-    /// <summary>Called when the notice has ended.</summary>
     public Action? callBack;
 
     private Tween? myTween;

@@ -8,8 +8,7 @@ public sealed class LogoManager : Component
 {
     private const float FlightSeconds = 0.5f;
 
-    // The pieces of the logo. Each has the name of its object in logoCont, the place from which it flies, and the seconds after
-    // which it starts. The last one in this list also starts last.
+    // The last piece in this list also starts last.
     private static readonly (string Piece, Vector2 From, float Delay)[] Flights =
     [
         ("logoImg1_3", new(-328, 128), 0), ("logoImg5_2", new(120, -160), 0.02f), ("logoImg3_2", new(3, 130), 0.04f),
@@ -25,8 +24,6 @@ public sealed class LogoManager : Component
     [Wired] public Button btnLogo = null!;
     [Wired] public AlertControl alert = null!;
     [Wired] public SceneObject logoCont = null!;
-
-    /// <summary>The night sky over the city, which is shown when the notice has ended.</summary>
     [Wired] public SceneObject night = null!;
 
     private Tween? myTween;

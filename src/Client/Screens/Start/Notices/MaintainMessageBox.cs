@@ -6,7 +6,6 @@ public sealed class MaintainMessageBox : PopupView
     [Wired] public Text mainText = null!;
     [Wired] public Button okBtn = null!;
 
-    /// <summary>Called when the player has confirmed.</summary>
     public Action? callBack;
 
     public void SetData(string maintainTime) =>

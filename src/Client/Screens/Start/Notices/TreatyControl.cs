@@ -4,21 +4,15 @@ namespace Yorunami.Client;
 public sealed class TreatyControl : GameView
 {
     [Wired] public Button btnAgree = null!, btnCheck = null!;
-
-    /// <summary>The grey look of the agree button.</summary>
     [Wired] public Image imgDisable = null!;
-
-    /// <summary>The tick in the box that the player has to tick.</summary>
     [Wired] public Image imgOn = null!;
 
     [Wired] public Text textTittle = null!, textContent = null!;
 
-    /// <summary>Called when the player has agreed.</summary>
     public Action? callBack;
 
     private CommonWebView? webView;
 
-    // Whether the box is ticked. Only then can the player agree.
     private bool IsTicked
     {
         get => imgOn.Owner.ActiveSelf;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Opens the screens about the account, to which the title, the registration and the home screen lead.</summary>
 internal static class AccountViews
 {
     public static void OpenDeviceChange()

@@ -26,7 +26,6 @@ public sealed class LoginUI : GameView
         advertUI.Owner.SetActive(showType == LoginUIShowType.Advert);
     }
 
-    /// <summary>Hides the logo and the advertisement, and closes the screen. Nothing in the game calls this.</summary>
     public void HideUI()
     {
         logoUI.Owner.SetActive(false);

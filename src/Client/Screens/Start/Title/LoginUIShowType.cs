@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The panels of <see cref="LoginUI"/>.</summary>
 public enum LoginUIShowType
 {
     Logo,

@@ -44,11 +44,10 @@ public sealed class Main : Component
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
     }
 
-    // isMerge: Whether the wait panel stays up after the reply, as in NoReturnSendServiceAPI.isMerge.
-    private static void Login(bool isMerge)
+    private static void Login(bool keepsWaitPanel)
     {
         var login = SceneConstant.networkController.AssemblyServiceApi<LoginAPI>();
-        login.isMerge = isMerge;
+        login.isMerge = keepsWaitPanel;
         login.RequestLogin();
     }
 
@@ -74,14 +73,14 @@ public sealed class Main : Component
         if (MustRegister)
             loginUI = InstantiateController.Open<LoginUI>(LoginPath, view => view.showType = LoginUIShowType.Register);
         else
-            Login(isMerge: false);
+            Login(keepsWaitPanel: false);
     }
 
     private void OnRegistered(EngineEvent e)
     {
         CloseLoginScreen();
         Bus.RemoveEventListener(EngineEventType.REGISTER_COMPLETE_EVENT, OnRegistered);
-        Login(isMerge: true);
+        Login(keepsWaitPanel: true);
     }
 
     private void OnLoggedIn(EngineEvent e)

@@ -6,8 +6,6 @@ namespace Yorunami.Client;
 public sealed class RegisterUI : Component
 {
     [Wired] public Text titleTxt = null!, btnTxt00 = null!, btnTxt01 = null!, DesTxt = null!;
-
-    /// <summary>Shows how many characters the name has, and how many it may have.</summary>
     [Wired] public Text countTxt = null!;
 
     [Wired] public Button okBtn = null!;
@@ -111,8 +109,7 @@ public sealed class RegisterUI : Component
         EngineLog.Info("register name:" + ChosenName);
     }
 
-    // Tells the player if the name can't be used, and returns whether that was so. This is called at every step, since the player
-    // can change the name until the end.
+    // This is called at every step, since the player can change the name until the end.
     private bool RefuseBadName()
     {
         if (GameUtilTool.hasSensitiveWord(ChosenName))
@@ -130,15 +127,14 @@ public sealed class RegisterUI : Component
         return false;
     }
 
-    // key: The language key of the reason.
-    private void Refuse(string key)
+    private void Refuse(string reasonKey)
     {
         AllowOk();
         new MessageBoxData
         {
             type = MessageBoxType.SingleButton,
             title = LanguageManager.Get("tishi"),
-            msg = LanguageManager.Get(key),
+            msg = LanguageManager.Get(reasonKey),
             enterLabel = "OK",
             enterCallBack = AskAgain,
             cancelCallBack = AskAgain,

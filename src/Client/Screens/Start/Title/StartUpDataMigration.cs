@@ -10,7 +10,6 @@ public sealed class StartUpDataMigration : PopupView
     [Wired] public Text textTittle = null!, textTittle2 = null!, textSns = null!, textBtnSns = null!, snsLoginTxt = null!;
     [Wired] public Text textChangeMobile = null!, textBtnChangeMobile = null!;
 
-    /// <summary>Called when a login by the social network has ended.</summary>
     public Action? DelegateCallBack;
 
     public static StartUpDataMigration? OpenPanel() =>

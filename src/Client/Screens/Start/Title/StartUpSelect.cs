@@ -5,17 +5,12 @@ public sealed class StartUpSelect : GameView
 {
     private const string Music = SoundUtilName.OPENING;
     private const float LogoSeconds = 0.5f, MenuSeconds = 0.2f, PulseSeconds = 0.3f, CurtainSeconds = 0.25f;
-
-    // The distance of the pulsing arrows from the middle of the start button.
     private const float ArrowX = 178;
-
-    // How far the radio's dial moves when the player leaves the title.
     private const float TuningWay = 300;
 
     /// <summary>The three groups of the menu, which fade in one after another.</summary>
     [Wired] public AlphaGroup cg1 = null!, cg2 = null!, cg3 = null!;
 
-    /// <summary>An effect that is shown when the player has tapped the start button.</summary>
     [Wired] public SceneObject effObj = null!;
 
     [Wired] public Button btnStory = null!, btnChange = null!;
@@ -27,19 +22,15 @@ public sealed class StartUpSelect : GameView
 
     [Wired] public TitleBand band = null!;
 
-    /// <summary>The ticks and numbers on the radio's dial. They move when the player leaves the title.</summary>
+    /// <summary>The ticks and numbers on the radio's dial.</summary>
     [Wired] public Transform dialScale = null!;
-
-    /// <summary>A curtain over the whole title. It fades out when the title opens, and in again when the player leaves.</summary>
     [Wired] public AlphaGroup curtain = null!;
 
     /// <summary>A picture that hides the title from a new player.</summary>
     [Wired] public SceneObject tutorialGOTO = null!;
 
-    /// <summary>Called when the title closes, to show what comes next.</summary>
     public Action? DelegateCallBack;
 
-    // Whether the player is leaving the title, so that its buttons do nothing more.
     private bool lockBtn;
 
     private static bool IsNewPlayer => Cookies.GetInstance().IsNewUser();
@@ -73,8 +64,6 @@ public sealed class StartUpSelect : GameView
         textCopyright.Value = LanguageManager.Get("copyright");
         cancelSound = false;
         GameInitialization.GetInstance()?.CloseBGM();
-
-        // isHideSNS is never true, so the button for moving an account to another device is always shown.
         btnChange.Owner.SetActive(!PlayerData.isHideSNS);
     }
 
@@ -90,16 +79,13 @@ public sealed class StartUpSelect : GameView
         if (!lockBtn) action();
     }
 
-    // Leaves the title with a sound and an animation.
-    // choice: What the player has chosen, as a StartUpType.
-    // afterSeconds: After how many seconds the title closes, and the next screen comes.
-    private void Leave(int choice, string cue, float afterSeconds) => UnlessLocked(() =>
+    private void Leave(int startUpType, string cue, float afterSeconds) => UnlessLocked(() =>
     {
         // Another tap would log in twice.
         LockButtons();
         UiSound.Play(cue);
-        DataManage.GetInstance().startUpType = choice;
-        effObj.SetActive(choice == StartUpType.Story);
+        DataManage.GetInstance().startUpType = startUpType;
+        effObj.SetActive(startUpType == StartUpType.Story);
         band.CheerTogether();
         dialScale.TweenAnchoredX(dialScale.AnchoredPosition.X - TuningWay, afterSeconds).Eased(Ease.InOutCubic);
         Delay(() => FadeCurtain(0, 1), afterSeconds - CurtainSeconds);
@@ -143,8 +129,7 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
-        // "From" lets the logo fade from 1 to the alpha that it has in the template. That is 1 as well, so the logo stays as it
-        // is. Only the white light on the logo fades out.
+        // In the template the logo's alpha is 1 too, so only the white light on the logo fades.
         logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);

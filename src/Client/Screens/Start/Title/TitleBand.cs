@@ -6,19 +6,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TitleBand : Component
 {
-    // The seconds between the hops of two heroes, and those that a hop takes.
-    private const float HopApart = 0.06f, HopSeconds = 0.45f;
-
-    // How far below its place a hero starts to hop.
+    private const float SecondsBetweenHops = 0.06f, HopSeconds = 0.45f;
     private const float HiddenBelow = 340;
-
-    // The seconds between two cheers.
-    private const float CheerApart = 0.7f;
+    private const float SecondsBetweenCheers = 0.7f;
 
     private List<Figure> heroes = [];
-
-    // The index of the hero who cheers next.
-    private int turn;
+    private int nextToCheer;
 
     public void Enter()
     {
@@ -28,21 +21,21 @@ public sealed class TitleBand : Component
             // A hero's figure is one unit high, so its scale is also its height.
             hero.Prepare(hero.Transform.LocalScale.Y);
             hero.Transform.TweenLocalY(hero.Transform.LocalPosition.Y - HiddenBelow, HopSeconds).From()
-                .Eased(Ease.OutBack).Delayed(index * HopApart).OnComplete(() => Cheer(hero));
+                .Eased(Ease.OutBack).Delayed(index * SecondsBetweenHops).OnComplete(() => Cheer(hero));
         }
 
         // Each hero cheers once after its hop. A moment later they begin to cheer in turn.
-        Delay(CheerNext, 3 * CheerApart);
+        Delay(CheerNext, 3 * SecondsBetweenCheers);
     }
 
     public void CheerTogether() => heroes.ForEach(Cheer);
 
     private void CheerNext()
     {
-        var hero = heroes[turn];
-        turn = (turn + 1) % heroes.Count;
+        var hero = heroes[nextToCheer];
+        nextToCheer = (nextToCheer + 1) % heroes.Count;
         if (hero.Animator.IsResting) Cheer(hero);
-        Delay(CheerNext, CheerApart);
+        Delay(CheerNext, SecondsBetweenCheers);
     }
 
     private static void Cheer(Figure hero) => hero.Animator.Play(FigureStates.Win);

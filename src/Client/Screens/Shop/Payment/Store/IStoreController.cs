@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A store that is ready to sell.</summary>
 public interface IStoreController
 {
-    /// <summary>The product with this id, or null if the store doesn't sell it.</summary>
     StoreProduct? WithId(string productId);
 
     /// <summary>Lets the player buy a product. The <see cref="IStoreListener"/> hears how that ends.</summary>

@@ -9,8 +9,6 @@ public sealed class OrderBook(int playerId, string playerName)
     private const string Ending = ".receipt";
 
     private readonly HostOptions options = Host.Current.Options;
-
-    /// <summary>The folder for new orders.</summary>
     public string Folder => FolderIn(options.ProfileFolder);
 
     /// <summary>Reads the player's open orders from all profiles.</summary>
@@ -31,7 +29,6 @@ public sealed class OrderBook(int playerId, string playerName)
     }
 
     /// <summary>Stores an order for a product. Returns the product with its receipt, or null if storing has failed.</summary>
-    /// <param name="key">The key with which the receipt is signed.</param>
     public StoreProduct? Place(StoreProduct product, string key)
     {
         var receipt = StoreReceipt.ForNewOrder(product.id, playerId, DateTimeExtension.CurrentTimeMillis(), key, playerName);
@@ -46,7 +43,6 @@ public sealed class OrderBook(int playerId, string playerName)
     public void SetAside(StoreProduct order) =>
         TakeAway(order, file => File.Move(file, file + ".cancelled", overwrite: true));
 
-    // Runs an action that works with files, and returns whether it has worked. If not, the reason is logged.
     private static bool Try(Action work)
     {
         try
@@ -63,7 +59,6 @@ public sealed class OrderBook(int playerId, string playerName)
 
     private string FolderIn(string profile) => Path.Combine(profile, "store", $"{playerId}");
 
-    // Finds the file of an order, and deletes or renames it.
     private void TakeAway(StoreProduct order, Action<string> move) => ForEachFile(file =>
     {
         if (File.ReadAllText(file) == order.receipt) move(file);

@@ -25,15 +25,17 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
 
     public StoreProduct? WithId(string productId) => configuration.ProductIds.Contains(productId) ? new(productId) : null;
 
-    public void InitiatePurchase(StoreProduct product) => InNextFrame(() =>
-    {
-        var isAsked = PracticeStoreSheet.Ask(product.id, choice => InNextFrame(() => CarryOut(choice, product)));
-        if (!isAsked) Fail(product, "no sheet");
-    });
+    public void InitiatePurchase(StoreProduct product) => InNextFrame(() => AskPlayer(product));
 
     public void ConfirmPendingPurchase(StoreProduct product) => orders.Close(product);
 
     public void CancelPendingPurchase(StoreProduct product) => orders.SetAside(product);
+
+    private void AskPlayer(StoreProduct product)
+    {
+        var isAsked = PracticeStoreSheet.Ask(product.id, choice => InNextFrame(() => CarryOut(choice, product)));
+        if (!isAsked) Fail(product, "no sheet");
+    }
 
     private void CarryOut(StoreChoice choice, StoreProduct product)
     {
@@ -44,7 +46,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         }
 
         var order = orders.Place(product, configuration.Key);
-        if (order is null) Fail(product, "not stored", notice: "storeFailed");
+        if (order is null) Fail(product, "not stored", noticeKey: "storeFailed");
         else if (choice == StoreChoice.Later) Defer(order);
         else listener.ProcessPurchase(order);
     }
@@ -61,18 +63,16 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
             if (isRefused) orders.SetAside(order);
 
             // For this run the purchase has failed, since the store reports it only at the next start.
-            Fail(order, "deferred", notice: check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
+            Fail(order, "deferred", noticeKey: check.Code == ApiInfoCode.SUCCESS ? "storeKept" : null);
         });
     }
 
-    // notice: The language key of what the player is told, or null to say nothing.
-    private void Fail(StoreProduct product, string reason, string? notice = null)
+    private void Fail(StoreProduct product, string reason, string? noticeKey = null)
     {
         listener.OnPurchaseFailed(product, reason);
-        if (notice is not null) Toast.Show(LanguageManager.Get(notice), "icon/shop");
+        if (noticeKey is not null) Toast.Show(LanguageManager.Get(noticeKey), "icon/shop");
     }
 
-    // Runs an action in the next frame.
     private void InNextFrame(Action answer)
     {
         StartRoutine(Steps());

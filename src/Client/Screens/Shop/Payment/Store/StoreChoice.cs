@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player chooses in the practice store.</summary>
 public enum StoreChoice
 {
     Cancel,
