@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
 /// <summary>A tool for developers: a scene that runs by itself, without the game's start-up, a server or a player.</summary>
-/// <param name="Name">The name by which the tool is opened from the command line.</param>
-/// <param name="Scene">The path of its template.</param>
-/// <param name="Purpose">What one can do with it, for the list of tools.</param>
 public sealed record DevTool(string Name, string Scene, string Purpose)
 {
     private const int SceneNumber = 100;

@@ -101,7 +101,6 @@ public sealed class MasterCsvCheckManager
         },
     });
 
-    // The rule for a column with ids of another table.
     private static Dictionary<string, string> IdIn(string table) => new() { [table] = "id" };
 
     private static int[] Between(int first, int last) => [.. Enumerable.Range(first, last - first + 1)];

@@ -10,7 +10,6 @@ internal static class ToolFolder
     /// <summary>
     /// Provides the bundles as the last build has packed them, the CSV files of some tables, and a small bundle for tests.
     /// </summary>
-    /// <param name="servedContent">The folder with the files that a server would let clients download.</param>
     public static void Furnish(string servedContent)
     {
         var bundles = Path.Combine(servedContent, ResourcePaths.ServerFolder);

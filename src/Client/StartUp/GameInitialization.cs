@@ -69,7 +69,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// Ends the running game with a last message. Nothing else is shown or sent until the player has closed it.
     /// </summary>
     /// <param name="lastWord">The language key of the message.</param>
-    /// <param name="then">Called when the player has closed the message.</param>
     /// <param name="seconds">After this time the game goes on by itself. Null means that it waits for the player.</param>
     public static void End(string lastWord, Action then, float? seconds = null)
     {
@@ -125,7 +124,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         // This has to come before the next lines. They may create new singletons, whose listeners must stay.
         EngineEventManager.GetInstance().ClearEventListener();
 
-        // This closes the connections and forgets their requests. The controller itself stays.
+        // Despite the name, the controller itself stays.
         networkController.OnDestroy();
         ViewController.GetInstance().Clear();
         PrefabController.DestroyPooled();

@@ -7,7 +7,6 @@ public sealed partial class GameInitializationLogic : Component
 {
     private readonly ResFileVersionInfoManage resFileVersionInfoManage = new();
 
-    // The loading of the tables that the first screens need. Null before the logo.
     private Routine? startUpTables;
 
     public GameInitStep step { get; set; } = GameInitStep.ShowLogo;

@@ -9,14 +9,9 @@ namespace Yorunami.Client;
 public sealed class GameVersion
 {
     private const string OwnVersion = "121.190", ResourcePreference = "GameResourceVersion";
-
-    // The two numbers of the client's own version, or null until the server has announced a version.
     private string[]? currentVersions;
-
-    // The two numbers of the version that the server has announced, or null before that.
     private string[]? newVersions;
 
-    /// <summary>Whether there is a newer program.</summary>
     public bool appUpdate { get; set; }
 
     /// <summary>Whether the program is newer than the server's, as before a release.</summary>
@@ -25,7 +20,6 @@ public sealed class GameVersion
     /// <summary>Always false, since every update of the program is required.</summary>
     public bool appOptionalUpdate { get; set; }
 
-    /// <summary>Whether there are newer resources.</summary>
     public bool resourcesUpdate { get; set; }
 
     /// <summary>Always false, since every update of the resources is required.</summary>

@@ -34,7 +34,6 @@ internal static class StartUpDownload
         $"{ServiceConfigUtil.ResourcesUrlHead}{ResoucesManage.GetAssetBundlePath(key)}?{Clock.RealTime:0.###}",
         DownloadDraft.Of(LocalPath(key)));
 
-    // Moves a downloaded bundle to its place, if it is undamaged, and returns whether that has succeeded.
     private static bool Install(string key, HttpRequest request)
     {
         // Later starts only look whether the file exists. So it gets its name only after the check.

@@ -100,7 +100,7 @@ public sealed class GuildRequestTests : NetTest
     [Fact]
     public void UnreadNewsOfAnExpulsionDoesNotFollowThePlayerIntoTheNextGuild()
     {
-        New<SearchDynamicMessageApi>().SearchMessage(isAwaited: false);
+        New<SearchDynamicMessageApi>().SearchMessage(showsWaitPanel: false);
         ServerReplies("""{"societyDynamicMsgList":[{"id":1,"soietyId":3,"messageType":5}]}""");
         Assert.True(NewIconManager.GetInstance().GuildIsnew);
 

@@ -26,7 +26,7 @@ public sealed class HomeRequestTests : NetTest
         DataManage.Player.societyId = 12;
         for (var visit = 0; visit < 2; visit++)
         {
-            New<SearchDynamicMessageApi>().SearchMessage(isAwaited: false);
+            New<SearchDynamicMessageApi>().SearchMessage(showsWaitPanel: false);
             Settle();
             Assert.False(IsWaitPanelUp);
             ServerReplies(News);

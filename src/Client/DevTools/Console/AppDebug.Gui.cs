@@ -4,16 +4,13 @@ namespace Yorunami.Client;
 public sealed partial class AppDebug
 {
     private const float BarWidth = 20, Margin = 14, EntryGap = 8;
-
-    // The length of the scroll bar's thumb, as a part of the bar.
-    private const float Thumb = 0.1f;
+    private const float ThumbShare = 0.1f;
 
     private readonly TextStyle heading = GuiSkin.Label with { Size = 17, Bold = true };
     private readonly TextStyle number = GuiSkin.Label with { Bold = true, Alignment = TextAlignment.Right };
     private readonly TextStyle aside =
         GuiSkin.Label with { Size = 13, Color = GuiSkin.FaintInk, Alignment = TextAlignment.Right };
 
-    // How many entries of each LogLevel were logged.
     private readonly int[] counts = new int[Enum.GetValues<LogLevel>().Length];
     private string[] shownLines = [];
 
@@ -30,7 +27,7 @@ public sealed partial class AppDebug
         gui.Fill(new Rect(0, 0, 0.8f * W - BarWidth, H), GuiSkin.Backdrop);
         gui.Fill(new Rect(0.8f * W, 0, 0.2f * W, H), GuiSkin.Panel);
         GuiEntries(gui, new Rect(0, 0, 0.8f * W - BarWidth, 0.9f * H));
-        sy = gui.VerticalScrollBar(new Rect(0.8f * W - BarWidth, 0, BarWidth, H), sy, Thumb);
+        sy = gui.VerticalScrollBar(new Rect(0.8f * W - BarWidth, 0, BarWidth, H), sy, ThumbShare);
         gui.Label(new Rect(0, 0.9f * H, 0.2f * W - Margin, 0.1f * H), "検索", aside);
         Search(gui.TextArea(new Rect(0.2f * W, 0.9f * H, 0.6f * W, 0.1f * H), inputStr));
         GuiCounts(gui, new Rect(0.8f * W, 0, 0.2f * W, 0.4f * H));
@@ -90,7 +87,7 @@ public sealed partial class AppDebug
     {
         var line = new Rect(area.X + 16, 15, area.Width - 32, 26);
         gui.Label(line with { Width = 50 }, "ログ", heading);
-        gui.Label(line, $"{logStr.Length:N0} / {MostKept:N0}字", aside);
+        gui.Label(line, $"{logStr.Length:N0} / {MostCharactersKept:N0}字", aside);
         Count(58, "例外・エラー", LogKind.Error, LogLevel.Error);
         Count(98, "警告", LogKind.Warning, LogLevel.Warning);
         Count(138, "記録", LogKind.Info, LogLevel.Info);

@@ -6,21 +6,13 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class AppDebug : GuiComponent
 {
-    // How many characters of the log are shown at once.
-    private const int MostShown = 1000;
+    private const int MostCharactersShown = 1000;
+    private const int MostCharactersKept = 15000;
 
-    // A rough limit for the log's length, in characters. When the log is longer, each new entry cuts a piece out of it.
-    private const int MostKept = 15000;
-
-    // The beginning and the length of the piece that is cut out, in characters. It lies near the end of the log, where the
-    // entries are old.
+    // When the log is too long, each new entry cuts a piece out near its end, where the entries are old.
     private const int CutFrom = 14800, CutLength = 199;
-
-    // How many calls of an entry's stack are kept.
     private const int CallsShown = 3;
-
-    // The size of the corners where the drag begins and ends, as a part of the screen.
-    private const float Corner = 0.1f;
+    private const float CornerShare = 0.1f;
 
     /// <summary>Whether the console is open.</summary>
     public bool isDebug;
@@ -28,7 +20,6 @@ public sealed partial class AppDebug : GuiComponent
     /// <summary>Whether new entries are recorded.</summary>
     public bool isLisener;
 
-    /// <summary>Whether the entries say from where they were logged.</summary>
     public bool enableStack;
 
     /// <summary>The recorded log, and the text that is searched in it.</summary>
@@ -47,7 +38,6 @@ public sealed partial class AppDebug : GuiComponent
     /// <summary>The part of the log that is in sight.</summary>
     public string logStrToView { get; private set; } = "";
 
-    /// <summary>Logs a text, and then each key and each value on a line of its own.</summary>
     public static void Test(string text, Dictionary<string, string> entries)
     {
         EngineLog.Info(text);
@@ -77,7 +67,7 @@ public sealed partial class AppDebug : GuiComponent
         if (isDebug && Input.WentDown(Key.Escape)) Init();
         FollowGesture();
         var start = (int)(logStr.Length * Math.Clamp(sy, 0, 1));
-        var slice = logStr.AsSpan(start, Math.Min(MostShown, logStr.Length - start));
+        var slice = logStr.AsSpan(start, Math.Min(MostCharactersShown, logStr.Length - start));
         if (slice.SequenceEqual(logStrToView)) return;
         logStrToView = slice.ToString();
         shownLines = logStrToView.Split('\n', StringSplitOptions.RemoveEmptyEntries);
@@ -90,9 +80,9 @@ public sealed partial class AppDebug : GuiComponent
         if (Input.Touch is not { } touch) return;
 
         var share = touch.Position / Screen.Size;
-        if (touch.Phase == TouchPhase.Began && share is { X: < Corner, Y: < Corner }) step = 1;
+        if (touch.Phase == TouchPhase.Began && share is { X: < CornerShare, Y: < CornerShare }) step = 1;
         if (touch.Phase == TouchPhase.Ended) step = 0;
-        if (step != 1 || share is not { X: > 1 - Corner, Y: > 1 - Corner }) return;
+        if (step != 1 || share is not { X: > 1 - CornerShare, Y: > 1 - CornerShare }) return;
         Init();
         step = 0;
     }
@@ -105,7 +95,7 @@ public sealed partial class AppDebug : GuiComponent
         var kind = LogKind.Of(entry);
         var stack = enableStack ? LogTrace.Of(entry, CallsShown) + "\n" : "";
         logStr = $"{kind.Name}\n{entry.Message}\n{stack}{logStr}";
-        if (logStr.Length > MostKept) logStr = logStr.Remove(CutFrom, CutLength);
+        if (logStr.Length > MostCharactersKept) logStr = logStr.Remove(CutFrom, CutLength);
         counts[(int)entry.Level]++;
     }
 }

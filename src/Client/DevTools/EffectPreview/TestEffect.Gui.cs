@@ -20,7 +20,6 @@ public sealed partial class TestEffect
     // The row for which an effect or a type is being chosen.
     private int mCurrentEffectIndex = -1;
 
-    // How many lines of effects are scrolled out of sight.
     private int firstEffectLine;
 
     // Whether the list of effects, the window with the effects of a state, or the list of types is open.
@@ -32,10 +31,8 @@ public sealed partial class TestEffect
 
     private static Rect Window => FromCentre(-400, -225, 800, 450);
 
-    // The colour of the chosen figure and state, which changes slowly.
-    private static Color Chosen => new(MathF.Sin((float)Clock.Time), MathF.Cos((float)Clock.Time), 1);
+    private static Color ChosenTint => new(MathF.Sin((float)Clock.Time), MathF.Cos((float)Clock.Time), 1);
 
-    // The colour of the chosen effect, which changes quickly.
     private static Color Blinking => new(0, MathF.Cos(8 * (float)Clock.Time), MathF.Sin(8 * (float)Clock.Time));
 
     private int maxPage => (mds.Count + itemPerPage - 1) / itemPerPage;
@@ -53,8 +50,7 @@ public sealed partial class TestEffect
     private static Rect FromCentre(float x, float y, float width, float height = LineHeight) =>
         new(MathF.Floor(W / 2) + x, MathF.Floor(H / 2) + y, width, height);
 
-    // Draws a coloured button, and returns whether it was clicked.
-    private static bool Tinted(Gui gui, Rect place, string caption, Color? tint)
+    private static bool TintedButton(Gui gui, Rect place, string caption, Color? tint)
     {
         gui.Color = tint ?? Color.White;
         var isClicked = gui.Button(place, caption);
@@ -103,7 +99,7 @@ public sealed partial class TestEffect
         for (var slot = 0; slot < placedIndex; slot++)
         {
             var place = new Rect(W - 205, 10 + LineHeight * slot, 200, LineHeight);
-            var isClicked = Tinted(gui, place, activedUnitStructs[slot].name, slot == mSelectUnitIndex ? Chosen : null);
+            var isClicked = TintedButton(gui, place, activedUnitStructs[slot].name, slot == mSelectUnitIndex ? ChosenTint : null);
             if (!isClicked) continue;
             SelectHero(slot);
             PlayAnim();
@@ -115,7 +111,7 @@ public sealed partial class TestEffect
         foreach (var (index, state) in animStates.Index())
         {
             var place = first with { Y = first.Y + LineHeight * index };
-            var isClicked = Tinted(gui, place, state, state == mCurrentState ? Chosen : null);
+            var isClicked = TintedButton(gui, place, state, state == mCurrentState ? ChosenTint : null);
             if (!isClicked) continue;
             mCurrentState = state;
             PlayAnim();
@@ -178,7 +174,6 @@ public sealed partial class TestEffect
         if (gui.Button(FromCentre(65, y, 50), "Del")) items.RemoveAt(row);
     }
 
-    // Draws a button for each effect of the table. If the screen has no room for all, the mouse wheel scrolls them.
     private void GuiEffectList(Gui gui)
     {
         var lines = (effs.Count + EffectColumns - 1) / EffectColumns;
@@ -193,8 +188,8 @@ public sealed partial class TestEffect
             var column = i % EffectColumns;
             var line = (i - first) / EffectColumns + 1;
             var place = FromCentre(-390 + 90 * column, -225 + LineHeight * line, 90);
-            var isClicked = Tinted(gui, place, effs[i].effectName, effs[i].effectId == EditedItem.effectId ? Blinking : null);
-            if (!isClicked) continue;
+            var isChosen = effs[i].effectId == EditedItem.effectId;
+            if (!TintedButton(gui, place, effs[i].effectName, isChosen ? Blinking : null)) continue;
             EngineLog.Info(effs[i].effectName);
             SelectEffect(i);
             showEffect = false;

@@ -13,7 +13,6 @@ public sealed partial class TestEffect
 
     private static string Folder => Device.ProfileFolder + effectConfigPath;
 
-    // The effects of the chosen figure and state.
     private List<EffectItem> CurrentItems => GetCurrentEffectItems(mCurrentHeroId, mCurrentState);
 
     /// <summary>Returns the effects of a figure in a state. If there is no list for them yet, this adds an empty one.</summary>
@@ -40,7 +39,6 @@ public sealed partial class TestEffect
         }
     }
 
-    // Adds the effect that a line of the file describes, and returns whether it could be read.
     private bool TryAdd(string line)
     {
         if (line.Split(',') is not [var unit, var state, .. var rest]) return false;

@@ -5,10 +5,8 @@ public sealed partial class TestEffect
 {
     private const float EffectSeconds = 10, FlightSeconds = 0.5f;
 
-    // The object of the effect that was last chosen from the list of all effects.
     private SceneObject? preEffect;
 
-    /// <summary>Plays the chosen state of the chosen figure, with the effects that are listed for it.</summary>
     public void PlayAnim()
     {
         if (SelectedUnit is not { } unit) return;
@@ -21,7 +19,6 @@ public sealed partial class TestEffect
     /// <summary>
     /// Puts an effect of the effect table into the row that is being edited, and shows it on the chosen figure.
     /// </summary>
-    /// <param name="index">The effect's place in the table.</param>
     public void SelectEffect(int index)
     {
         var effect = effs[index];

@@ -9,31 +9,17 @@ public sealed partial class TestEffect : GuiComponent
     public const int MAX_UNIT_COUNT = 8;
 
     private const int SideSize = MAX_UNIT_COUNT / 2, Nobody = -1;
-
-    // The names of the preferences in which the figures on the stage and the chosen one are saved.
     private const string StateKey = "currentState", SlotKey = "unitIndex", UnitKey = "unit";
-
-    // The places on the stage where figures can stand.
     private readonly List<Transform> allPos = [];
-
-    // The rows of the structure table from which the figures on the stage were made.
     private readonly List<MUnitStructureList> activedUnitStructs = [];
     private List<string> animStates = [], effectTypes = [];
-
-    // All rows of the structure table.
     private List<MUnitStructureList> mds = [];
-
-    // All rows of the effect table.
     private List<MEffect> effs = [];
-
-    // The rows of the effect table by their ids.
     private Dictionary<int, MEffect> effsDic = [];
     private SceneObject? enemyFormation, friendFormation;
 
     // The chosen figure's id in the structure table, or Nobody.
     private int mCurrentHeroId = Nobody;
-
-    // The chosen figure's place on the stage.
     private int mSelectUnitIndex;
     private string mCurrentState = "Attack";
 
@@ -43,13 +29,11 @@ public sealed partial class TestEffect : GuiComponent
     /// </summary>
     public List<SceneObject> activedUnits { get; } = [];
 
-    // How many figures are on the stage.
     private int placedIndex => activedUnits.Count;
 
     private SceneObject? SelectedUnit => activedUnits.ElementAtOrDefault(mSelectUnitIndex);
 
     /// <summary>Puts a figure on the next free place of the stage.</summary>
-    /// <param name="index">The place of the figure's row in the structure table.</param>
     public void CreateHero(int index)
     {
         if (placedIndex >= allPos.Count) return;
@@ -142,7 +126,6 @@ public sealed partial class TestEffect : GuiComponent
         GetCurrentPage();
     }
 
-    // Puts the saved figures back on the stage.
     private void LoadPlayer()
     {
         for (var slot = 0; slot < MAX_UNIT_COUNT && Preferences.Has(UnitKey + slot); slot++)

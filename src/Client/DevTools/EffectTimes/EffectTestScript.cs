@@ -24,7 +24,6 @@ public sealed class EffectTestScript : Component
     [Wired] public SceneObject btnCont = null!;
     public SceneObject effCont = null!;
 
-    // The effects of the loaded list, or null until one is loaded.
     private List<MEffect>? effectList;
 
     // The loaded effects with the typed times, or null until they have been played with these times.

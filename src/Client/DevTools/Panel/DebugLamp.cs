@@ -10,7 +10,6 @@ public sealed class DebugLamp : Component
     /// <summary>The text that says ON or OFF, or null for a button that is one of several choices.</summary>
     public Text? state;
 
-    /// <summary>What the button switches.</summary>
     public Subject shows;
 
     /// <summary>The operation mode or the environment that the button chooses.</summary>

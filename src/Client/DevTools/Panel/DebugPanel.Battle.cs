@@ -60,7 +60,6 @@ public sealed partial class DebugPanel
         if (battleSpeedTxt?.Text.TypedFloat() is > 0 and var scale) Global.battleSpeedScale = scale;
     }
 
-    // Returns the touched unit if it is on this side, and otherwise null. The units are logged on the way.
     private static UnitLogic? TouchedAmong(List<UnitLogic> troops, string side, string touch)
     {
         foreach (var unit in troops)

@@ -9,7 +9,6 @@ public sealed partial class DebugPanel
 
     public void SkipTutorial() => JumpTo(TutorialSteps.Finished);
 
-    /// <summary>Jumps to the typed step of the main tutorial.</summary>
     public void SetTutorial()
     {
         if (TypedStep is { } step) JumpTo(step);

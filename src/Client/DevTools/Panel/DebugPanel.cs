@@ -36,7 +36,6 @@ public sealed partial class DebugPanel : Component
         ShowDownLoadURL();
     }
 
-    /// <summary>Shows the address from which content is downloaded now, and the one in the configuration.</summary>
     public void ShowDownLoadURL()
     {
         nowTxt.Value = ServiceConfigUtil.ResourcesUrlHead;
@@ -44,7 +43,6 @@ public sealed partial class DebugPanel : Component
     }
 
     /// <summary>Shows a figure on the home screen.</summary>
-    /// <param name="field">The field in which the figure's id in the structure table was typed.</param>
     public void UnitReView(InputField field)
     {
         if (field.Text.TypedInt() is not { } id || MasterDataManage.GetMasterData<MUnitStructureList>(id) is not { } structure)

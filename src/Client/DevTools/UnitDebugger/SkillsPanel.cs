@@ -13,7 +13,6 @@ public sealed class SkillsPanel : Component
     // The cameras that are switched off while this panel is open, and the layers that they show otherwise.
     private List<(Camera Camera, int Layers)> covered = [];
 
-    // The buttons of the skills. Each is named after the skill's place in the list.
     private RowList<(int Place, MActiveSkill Skill), GameButton> Choices =>
         field ??= new(skillsparent.Content!.Owner, MakeChoice, entry => entry.Place, ShowChoice);
 
@@ -25,7 +24,6 @@ public sealed class SkillsPanel : Component
 
     public void SelectSkill(GameButton choice) => Give(mActiveSkillList[int.Parse(choice.Owner.Name)]);
 
-    /// <summary>Adds the skill whose id was typed, if there is one.</summary>
     public void AddSkill()
     {
         var id = skillInputField.Text.TypedInt() ?? 0;

@@ -43,7 +43,6 @@ public sealed class UnitDebugPanel : Component
         }
     }
 
-    /// <summary>Shows how much the unit's discs add to its values, and the sums.</summary>
     public void ShowAddValue()
     {
         attackAddTxt.Value = $"+{Data.additionalAttack}={Data.totalAttack}";
@@ -163,6 +162,5 @@ public sealed class UnitDebugPanel : Component
         skillItemList.Clear();
     }
 
-    // A value of the unit, the field in which it is edited, and how it is written back.
     private sealed record Stat(InputField Field, int Value, Action<int> Write);
 }

@@ -10,7 +10,6 @@ public sealed class ModelPramPanel : Component
 
     public MUnitStructureList? data { get; private set; }
 
-    /// <summary>Whether the row describes an attached part.</summary>
     public bool isChild { get; private set; }
 
     // The fields for the places of the HP bars, which attached parts don't have.

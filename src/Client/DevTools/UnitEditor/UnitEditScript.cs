@@ -43,7 +43,6 @@ public sealed class UnitEditScript : Component
         foreach (var (panel, part) in childPanelList.Zip(record.childItems)) panel.SetData(part, isChild: true);
     }
 
-    /// <summary>Shows the HP bar that the figure has as a friend, and the one that it has as an enemy.</summary>
     public void InitHpBar()
     {
         if (boxCollider == null || unit3DModel == null) return;

@@ -177,8 +177,6 @@ public sealed class NetworkController : Component
         GameReconnection();
     }
 
-    // Looks for broken connections when the device has its network back. When the network is lost, tells the player in the chat,
-    // or restarts the game if nobody is logged in.
     private void CheckAPPStatus()
     {
         var isReachable = Device.IsNetworkReachable;

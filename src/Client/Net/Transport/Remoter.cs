@@ -19,8 +19,6 @@ public sealed class Remoter
     private readonly Queue<ReadFuture> awaitedReplies = new();
 
     private readonly Queue<ReadFuture> unreadReplies = new();
-
-    // What to do if the last requests turn out to have gone into a broken connection.
     private readonly List<Action> actionsIfUnheard = [];
 
     private readonly string label;
@@ -238,8 +236,6 @@ public sealed class Remoter
         unreadReplies.Enqueue(future);
     }
 
-    // Sends a probe when the server has been silent for long. Returns why the connection has to be closed if the last probe
-    // wasn't answered, or else null.
     private string? ProbeAfterSilence()
     {
         if (probedAt is { } time)

@@ -132,7 +132,7 @@ public sealed partial class MyPage : GameView
     }
 
     // Asks even while another screen covers this one. So the news has already come when the player returns.
-    private void AskForGuildNews() => this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
+    private void AskForGuildNews() => this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(showsWaitPanel: false));
 
     private void ShowPlayerData()
     {

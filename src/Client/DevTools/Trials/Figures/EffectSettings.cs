@@ -13,7 +13,6 @@ public sealed class EffectSettings : Component
     /// <summary>The speed in world units a second.</summary>
     public float MoveSpeed;
 
-    // The target and the place to which the object flies, or null until the flight begins.
     private (SceneObject Target, Vector3 Place)? aim;
 
     /// <summary>Raised when the object has arrived at its target.</summary>

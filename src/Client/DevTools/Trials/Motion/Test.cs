@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Has a small button "a" that computes which point of the world lies under it, and moves an object there.</summary>
 public class Test : GuiComponent
 {
-    // How far from the camera the point under the button "a" is.
     private const float PointDistance = 12;
 
     private static readonly Vector2 ButtonPlace = new(585.9f, 115.5f);

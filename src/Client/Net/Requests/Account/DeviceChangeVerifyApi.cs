@@ -12,7 +12,6 @@ public sealed class DeviceChangeVerifyApi : ServiceAPI
 
     public ChangeMobileVerifyInfo Account { get; } = new();
 
-    /// <param name="isCheckOnly">Whether to ask only whose account it is, without taking it over.</param>
     public void SendChangeVerify(string code, string pass, bool isCheckOnly) => Launch(
         ApiPaths.DEVICE_CHANGE_VERIFY,
         ("deviceToken", Device.Id), ("leadCode", code), ("leadPass", pass), ("queryFlag", isCheckOnly), ProofBeforeLogin);

@@ -15,7 +15,7 @@ internal static class ArenaClosedBox
         }
     }
 
-    /// <summary>Whether the arena is open. If it isn't, this also shows the box.</summary>
+    /// <summary>Shows the box unless the arena is open, and returns whether it is.</summary>
     public static bool CheckIsOpen()
     {
         var isOpen = GameTimeManager.GetInstance().ArenaIsOpen() < 1;

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Lets nobody send requests during maintenance, except debug players.</summary>
 internal static class MaintenanceCheck
 {
-    /// <summary>Ends the game with a message if maintenance keeps the player out now.</summary>
-    /// <returns>Whether maintenance keeps the player out.</returns>
+    /// <summary>Ends the game with a message if maintenance keeps the player out now, and returns whether it does.</summary>
     public static bool IsMaintenance()
     {
         var global = GlobalManager.GetInstance();

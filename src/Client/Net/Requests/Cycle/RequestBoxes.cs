@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Message boxes that tell the player that a request was refused.</summary>
 internal static class RequestBoxes
 {
-    /// <summary>Shows the text that belongs to the code of a reply.</summary>
-    /// <param name="then">Runs when the box is closed.</param>
     public static void ShowCode(string code, Action? then = null) => new MessageBoxData
     {
         type = MessageBoxType.SingleButton,

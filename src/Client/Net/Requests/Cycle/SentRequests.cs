@@ -11,7 +11,6 @@ internal static class SentRequests
 
     public static void Add(NoReturnSendServiceAPI request) => Sent.Value.Add(request);
 
-    /// <returns>Whether the request was still listed.</returns>
     public static bool Remove(NoReturnSendServiceAPI request) => Sent.Value.Remove(request);
 
     /// <summary>

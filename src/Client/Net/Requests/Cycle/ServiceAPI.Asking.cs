@@ -3,10 +3,8 @@ namespace Yorunami.Client;
 // The end of a request, and the asker's steps that follow it. The class Asking explains these steps.
 public abstract partial class ServiceAPI
 {
-    // Whether the request was granted. Any later error comes from the asker's step, and not from the reply.
     private bool isGranted;
 
-    /// <summary>Raised when the server has granted the request, or has refused it.</summary>
     internal event Action? Granted, Denied;
 
     /// <summary>Raised when the reply has been read, whatever it says, or when no reply can come any more.</summary>

@@ -42,7 +42,6 @@ public sealed record FightResult(JsonObject Fields)
     private static string StorageKey => $"{nameof(FightResultApi)}{SendingAccount.PlayerId}";
 
     /// <summary>Makes the result of the fight that is under way.</summary>
-    /// <param name="path">The request path to which the result is sent.</param>
     public static FightResult At(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         JsonObject fields = new()

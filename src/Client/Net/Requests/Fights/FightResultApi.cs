@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class FightResultApi : ServiceAPI
 {
-    // The fights whose results have made the server fail before.
-    private static readonly PerHost<HashSet<string?>> Failed = new(() => []);
+    private static readonly PerHost<HashSet<string?>> FailedFights = new(() => []);
 
     private FightResult handedIn = null!;
 
@@ -44,7 +43,7 @@ public sealed class FightResultApi : ServiceAPI
 
         // After a failure the result is reported again later. If the server fails once more, the result is given up: it would
         // keep the player from every further fight. The server then returns what the fight has cost.
-        var isFirstFailure = Failed.Value.Add(handedIn.Fight);
+        var isFirstFailure = FailedFights.Value.Add(handedIn.Fight);
         if (!isFirstFailure) FightUnderWay.GetInstance().End(handedIn.Fight);
     }
 

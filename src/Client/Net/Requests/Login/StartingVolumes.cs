@@ -5,7 +5,6 @@ internal static class StartingVolumes
 {
     public const float Volume = 0.5f;
 
-    /// <param name="keepChosen">Whether a volume that was stored before is kept.</param>
     public static void Store(bool keepChosen)
     {
         foreach (var type in new[] { SoundVolumeType.BGM_VOLUME, SoundVolumeType.SE_VOLUME })

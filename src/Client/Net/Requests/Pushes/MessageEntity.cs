@@ -10,7 +10,6 @@ public sealed class MessageEntity
     public int RequestClanCapacity { get; set; }
     public int ResponseClanCapacity { get; set; }
 
-    /// <summary>The push's content, as text.</summary>
     public string? ReceiveMessage { get; set; }
 
     public EMessageType MessageType { get; set; }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Starts the battle of a special stage.</summary>
 public sealed class StartSpecialBattleApi : QuestStartAPI
 {
     public void Request(int questId, int dungeonType, BattleTeam team) =>

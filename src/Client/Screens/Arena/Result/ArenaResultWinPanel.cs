@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 public sealed partial class ArenaResultWinPanel : Component
 {
     [Wired] public List<SceneObject> waveImgList = [];
-
     [Wired] public List<ArenaBattleResultUserHeadItem> userList = [];
 
     /// <summary>The opponent whom the player hasn't beaten. After a victory there is none, and this is hidden.</summary>

@@ -38,7 +38,7 @@ public abstract class ModeSelectView : ScreenView
     protected override void OnOpening()
     {
         InitEventListener();
-        this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: false));
+        this.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(showsWaitPanel: false));
     }
 
     protected virtual void InitEventListener()

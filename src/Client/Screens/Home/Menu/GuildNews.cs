@@ -40,7 +40,7 @@ public static class GuildNews
     public static void Enter(Component screen)
     {
         if (CheckMayJoin())
-            screen.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(isAwaited: true)).Then(AfterSearch);
+            screen.Ask<SearchDynamicMessageApi>(request => request.SearchMessage(showsWaitPanel: true)).Then(AfterSearch);
         UiSound.Tap();
     }
 

@@ -11,7 +11,6 @@ public sealed partial class PaymentManager : Component, IStoreListener
 
     private StoreSession? lastSession;
     private MessageBoxData? buyingBox;
-
     private bool isPause;
 
     public static PaymentManager Instance

@@ -7,6 +7,5 @@ public abstract class ChatLineRequest : NoReturnSendServiceAPI
 
     protected static PlayerData Sender => DataManage.Player;
 
-    /// <summary>The id of the chat room that the player is in.</summary>
-    protected static int Room => DataManage.GetInstance().chatData.roomID;
+    protected static int RoomId => DataManage.GetInstance().chatData.roomID;
 }

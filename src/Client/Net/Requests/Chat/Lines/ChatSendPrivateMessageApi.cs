@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 public sealed class ChatSendPrivateMessageApi : ChatLineRequest
 {
     /// <param name="playerNames">The name of the friend who gets the message.</param>
-    /// <param name="isEachOther">The value of <see cref="FriendInfo.isEachOther"/> for that friend.</param>
     public void Request(string str, string playerNames, int isEachOther) => Launch(
         ApiPaths.CHAT_SEND_PRIVATE_MESSAGE, ("receiveNames", playerNames), ("senderId", Sender.playerId),
         ("senderName", Sender.name), ("isAutomaticallyReply", isEachOther), ("content", str));

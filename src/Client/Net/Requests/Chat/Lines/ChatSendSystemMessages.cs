@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class ChatSendSystemMessages : ChatLineRequest
 {
     public void Request(int unitID, int discID, string content) => Launch(
-        ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, ("roomId", Room), ("senderId", Sender.playerId), ("senderName", Sender.name),
+        ApiPaths.CHAT_SEND_SYSTEM_MESSAGE, ("roomId", RoomId), ("senderId", Sender.playerId), ("senderName", Sender.name),
         ("content", content == "" ? null : content), ("discId", discID > 0 ? discID : null),
         ("unitId", unitID > 0 ? unitID : null));
 }

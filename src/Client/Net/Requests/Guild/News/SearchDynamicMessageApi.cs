@@ -4,13 +4,13 @@ namespace Yorunami.Client;
 public sealed class SearchDynamicMessageApi : ServiceAPI
 {
     private const string ListKey = "societyDynamicMsgList";
+    private const int TakenIn = 1;
 
-    /// <param name="isAwaited">Whether a wait panel is shown meanwhile.</param>
-    public void SearchMessage(bool isAwaited)
+    public void SearchMessage(bool showsWaitPanel)
     {
         Log.LogInfo("SearchDynamicMessageApi");
         checkNewDay = false;
-        needLoadingView = isAwaited;
+        needLoadingView = showsWaitPanel;
         Launch(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Me);
     }
 
@@ -54,6 +54,5 @@ public sealed class SearchDynamicMessageApi : ServiceAPI
         if (news.IsRefusal) GuildManager.instance.OnRefused(news.societyId);
     }
 
-    // Whether the player was taken into a guild (1) or expelled from one (5).
-    private static bool IsInOrOut(GuildMessage news) => news.messageType is 1 or 5;
+    private static bool IsInOrOut(GuildMessage news) => news.messageType == TakenIn || news.IsExpulsion;
 }
