@@ -26,7 +26,6 @@ internal static class ToolFolder
         FileManage.WriteAllBytes(AssetBundleTest.BundleFile, SampleBundle());
     }
 
-    // Makes a link to a file, or a copy where links aren't allowed.
     private static void Link(string link, string file)
     {
         FileManage.CreateDirectoryName(link);

@@ -32,10 +32,8 @@ public sealed partial class AppDebug : GuiComponent
     private int step;
     private int mainThread;
 
-    // Whether the console was opened before.
     private bool once;
 
-    /// <summary>The part of the log that is in sight.</summary>
     public string logStrToView { get; private set; } = "";
 
     public static void Test(string text, Dictionary<string, string> entries)

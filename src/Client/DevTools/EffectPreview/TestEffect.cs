@@ -100,7 +100,6 @@ public sealed partial class TestEffect : GuiComponent
 
     private void InitBattleField()
     {
-        // Each formation contains the places for the figures of its side.
         var ground = ResoucesManage.LoadPrefab(PrefabPaths.BATTLE_GROUND, Owner);
         enemyFormation = ResoucesManage.LoadPrefab("Game/Battle/Prefab/Enemy_Formation4", ground?.Find(BattleTroops.EnemySide));
         friendFormation =

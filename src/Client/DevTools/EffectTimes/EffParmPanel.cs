@@ -21,7 +21,6 @@ public sealed class EffParmPanel : Component
     private float step, maxStep;
     private bool isPlay;
 
-    // How far the slider moves in each frame, as a part of its length.
     private float stepValue => 1 / Math.Max(maxStep, 1);
 
     public MEffect GetData() => data;

@@ -44,7 +44,6 @@ public sealed class EffectTestScript : Component
         EngineLog.Warning($"{m_effectListhashtable.ContainsKey(10001)}");
     }
 
-    /// <summary>Loads and plays the list whose id was typed.</summary>
     public void OnLoadEffEvent()
     {
         if (idInputField.Text == "") return;

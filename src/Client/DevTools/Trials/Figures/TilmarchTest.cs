@@ -30,7 +30,6 @@ public sealed class TilmarchTest : Test
 
     public EffectSettings effectSettings { get; private set; } = null!;
 
-    /// <summary>Shoots the effect at the target.</summary>
     public void InstanceEffect()
     {
         if (currentGo == null)

@@ -44,7 +44,7 @@ public sealed class MusicItem
     /// <summary>The name of the track's genre.</summary>
     public string styleType { get; set; } = "";
 
-    /// <summary>A text about the track. Nothing in the game shows it, and the server sends none.</summary>
+    /// <summary>A text about the track. Nothing in the game shows it.</summary>
     public string description { get; set; } = "";
 
     /// <summary>A number that the server could send with a track. Nothing in the game uses it.</summary>
@@ -85,7 +85,7 @@ public sealed class MusicItem
         styleType = entry.Text("primaryGenreName", "");
         countryType = entry.Text("country", "");
 
-        // The format allows a description only beside the track's length. The server sends neither of them.
+        // The format allows a description only beside the track's length.
         description = entry.ContainsKey("trackTimeMillis") ? entry.Text("description", "") : "";
         probability = entry.Float("probability", -1);
         clickLike = entry.Int("clickLike", 0);

@@ -20,7 +20,6 @@ public sealed class PVPShopItem : Component
 
     public MPVPShop data { get; private set; } = null!;
 
-    /// <summary>Whether the player can buy the good now.</summary>
     public bool isBuy => !hasReachedLimit && !hasSaleEnded;
 
     private static DateTime Now => GlobalManager.GetInstance().NowDateTime;
@@ -40,9 +39,6 @@ public sealed class PVPShopItem : Component
         RefreshTimeState();
     }
 
-    /// <summary>
-    /// Shows how often the player can still buy the good. If they can't, shows in how many days they can buy it again.
-    /// </summary>
     public void RefreshBuyNum()
     {
         var limits = data.Limits;

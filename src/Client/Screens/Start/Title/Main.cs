@@ -59,7 +59,7 @@ public sealed class Main : Component
 
     private void OnMainConnect(EngineEvent e)
     {
-        // If the connection has failed, the network pump tells the player.
+        // If the connection has failed, NetworkController tells the player.
         if (e.eventParams is not true) return;
 
         Bus.RemoveEventListener(EngineEventType.CREARTE_MAIN_CONNECT, OnMainConnect);
