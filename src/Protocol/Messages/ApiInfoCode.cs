@@ -67,6 +67,8 @@ public static class ApiInfoCode
     public const string StaminaFull = "915";
     public const string DiscNotForSale = "916";
     public const string ResultMissing = "917"; // The last fight is decided, but its result has not been stored yet.
+    public const string MatchUndecided = "918"; // The others still fight. The client has to report its result again.
+    public const string MatchForfeited = "919"; // The player has lost the match, because they have left it before its end.
     public const string TooLittleGold = "940";
     public const string TooFewMaterials = "941";
     public const string TooFew = "942"; // Too few points, postcards, medals, coins, tickets or penlights.

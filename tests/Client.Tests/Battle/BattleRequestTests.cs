@@ -33,6 +33,23 @@ public sealed class BattleRequestTests : NetTest
         Assert.Equal(new BattleEnding(BattleEndingKind.PvpResult, IsWin: true), ((SilentCanvas)battle.Hud.Canvas).Ending);
     }
 
+    [Fact]
+    public void AMatchsResultIsReportedUntilItIsDecidedAndShownAsTheServerHasRecordedIt()
+    {
+        using var battle = JoinMatch();
+        Pvp.Push("""{"type":7,"content":""}""");
+        TakeATurn(battle);
+        battle.Manager.WinFinishBattle();
+        battle.Until(() => Main.Requests.Count == 1, seconds: 10);
+        Main.Reply("""{"code":"918"}""");
+        battle.Until(() => Main.Requests.Count == 2, seconds: 2);
+        Main.Reply("""{"pvpResult":{"winTag":2,"pvpCoin":10,"redWhiteWinPT":0}}""");
+        Settle();
+
+        Assert.Equal(new BattleEnding(BattleEndingKind.PvpResult, IsWin: false), ((SilentCanvas)battle.Hud.Canvas).Ending);
+        Assert.True(PVPBattleResultManager.GetInstance().IsDraw);
+    }
+
     [Theory]
     [InlineData("""{"result":{"gainArenaExp":12,"currentExp":12,"nextNeedExp":100,"arenaClass":1,"upgrade":false}}""", 12)]
     [InlineData("{}", 0)]

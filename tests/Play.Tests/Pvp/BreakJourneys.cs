@@ -92,6 +92,27 @@ public sealed class BreakJourneys
         Assert.Equal((4, 3), (EverOf(game).Wins, EverOf(game).Defeats));
     });
 
+    // The line breaks as the player strikes the last blow. So the others never hear of it, and fight on.
+    [Fact]
+    public void AVictoryThatOnlyOneGameHasSeenIsNotShownAndTheMatchIsLost() => Journey.Play(game =>
+    {
+        game.StartAt("pvp-lobby");
+        var partner = game.InviteAFriend();
+        partner.Do(other => other.Tap("acceptBtn"));
+        partner.Do(other => other.GetReady());
+        game.GetReady();
+        game.PlayAlong();
+        partner.Do(other => other.PlayAlong());
+        game.EveryFrame(() => Assert.Null(game.Find<PVPUI2v2BattleResultUI>()));
+        BattleManage.GetInstance()!.WinFinishBattle();
+        game.Line.Break(ServiceConfigUtil.Addresses.Pvp);
+
+        game.Answer(ApiInfoCode.MatchForfeited);
+        game.WaitFor<PVPUI2v2StandbyUI>();
+        Assert.Equal((4, 3), (EverOf(game).Wins, EverOf(game).Defeats));
+        partner.Do(other => other.FightUntil<PVPUI2v2BattleResultUI>());
+    });
+
     // The last blow takes seconds to be shown, and the game reports the result only after that.
     [Fact]
     public void AGameThatIsKilledDuringTheLastBlowKeepsTheMatchsResult()

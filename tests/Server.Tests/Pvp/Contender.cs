@@ -96,7 +96,8 @@ public sealed class Contender
     }
 
     /// <summary>Reports how the match has ended.</summary>
-    public Reply End(bool isWin, bool isDraw = false) => Main.Ask(ApiPaths.PVP_BATTLE_END, new
+    /// <param name="game">The game that reports it, if the player has started another one since.</param>
+    public Reply End(bool isWin, bool isDraw = false, BareClient? game = null) => (game ?? Main).Ask(ApiPaths.PVP_BATTLE_END, new
     {
         playerId = $"{Id}",
         battleInfo = new JsonObject { ["pvbId"] = Key, ["isWin"] = isWin ? 1 : 0 }.ToJsonString(),

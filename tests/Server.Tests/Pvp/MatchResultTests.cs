@@ -80,10 +80,8 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Server.Restart();
 
         Assert.Null(LogInAgain(fight: Me.Key).Update["lastFight"]);
-        var battleInfo = $$"""{"pvbId":"{{Me.Key}}","isWin":{{(isWin ? 1 : 0)}}}""";
-        var report = new { battleInfo, isDraw = isWin ? (bool?)null : true };
-        Assert.Equal(medals, (int)Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Answer["pvpResult"]!["pvpCoin"]!);
-        Assert.Equal(ApiInfoCode.NoBattle, Sora.Ask(ApiPaths.PVP_BATTLE_END, report).Code);
+        Assert.Equal(medals, (int)Me.End(isWin, isDraw: !isWin, Sora).Answer["pvpResult"]!["pvpCoin"]!);
+        Assert.Equal(ApiInfoCode.NoBattle, Me.End(isWin, isDraw: !isWin, Sora).Code);
         Assert.Equal([isWin ? (1, 0, 0) : (0, 0, 1), (0, 0, 0), (0, 0, 0), (0, 0, 0)], four.Select(each => CountsOf(each.Id)));
         Assert.Null(LogInAgain().Update["lastFight"]);
     }
@@ -109,21 +107,35 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
         Server.Log.Errors.Clear();
     }
 
+    /// <summary>The player is told a result only once it is recorded. So nothing that they were told can be lost.</summary>
     [Fact]
-    public void WhatAPlayerWasToldWhileOthersFoughtOnHoldsAfterAKill()
+    public void AReportThatWaitsForTheOthersIsNotAnsweredAndCountsAfterAKill()
     {
-        var umi = Another();
-        Array.ForEach([Me, umi], each => each.FindPartner());
-        Array.ForEach([Me, umi], each => each.FindRivals());
-        Wait(3.1);
-        Array.ForEach([Me, umi], each => each.Heard());
-        Begin(Me, umi);
-        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
+        BeginWithAPersonAndTownspeople();
+        Assert.Equal(ApiInfoCode.MatchUndecided, Me.End(isWin: false, isDraw: true).Code);
         Server.Restart();
 
-        LogInAgain();
-        LogInAgain();
-        Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
+        Assert.Null(LogInAgain(fight: Me.Key).Update["lastFight"]);
+        Assert.Equal(2, (int)Me.End(isWin: false, isDraw: true, Sora).Answer["pvpResult"]!["winTag"]!);
+        Assert.Equal(((0, 0, 1), 10), (CountsOf(Me.Id), MedalsOf(Me)));
+    }
+
+    /// <summary>If the line ends with a player's last blow, the others may never hear of it, and fight on.</summary>
+    [Theory]
+    [InlineData(true, ApiInfoCode.SUCCESS, 1, 0, 30)]
+    [InlineData(false, ApiInfoCode.MatchForfeited, 0, 1, 0)]
+    public void WhoseLineEndsWithTheLastBlowHasWonOnlyIfTheOthersHaveSeenItToo(
+        bool haveSeenIt, string code, int wins, int defeats, int medals)
+    {
+        var four = Begin(FindFour());
+        Me.Pvp.Dispose();
+        Assert.Equal(ApiInfoCode.MatchUndecided, Me.End(isWin: true).Code);
+        four[1].Say(ApiPaths.PVP_BATTLE_ADD_BATTLE_QUEUE);
+        if (haveSeenIt) four[1].End(isWin: true);
+        else four[1].Command(four[1].Id, four[1].Leader);
+
+        Assert.Equal(code, Me.End(isWin: true).Code);
+        Assert.Equal(((wins, defeats, 0), medals), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 
     /// <summary>A game whose match was broken off starts afresh, and withdraws from the match if it still has a line.</summary>

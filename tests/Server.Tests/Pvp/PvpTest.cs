@@ -50,6 +50,17 @@ public abstract class PvpTest : ServerTest
         Begin(Me);
     }
 
+    /// <summary>Begins a match of <see cref="Me"/> and another person against two townspeople.</summary>
+    protected void BeginWithAPersonAndTownspeople()
+    {
+        Contender[] two = [Me, Another()];
+        Array.ForEach(two, each => each.FindPartner());
+        Array.ForEach(two, each => each.FindRivals());
+        Wait(3.1);
+        Array.ForEach(two, each => each.Heard());
+        Begin(two);
+    }
+
     /// <summary>Begins the match for which these persons have found each other.</summary>
     protected Contender[] Begin(params Contender[] persons)
     {

@@ -68,19 +68,13 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void WhileAnotherPersonFightsOnAReportWaitsForTheVerdict()
     {
-        var umi = Another();
-        Array.ForEach([Me, umi], each => each.FindPartner());
-        Array.ForEach([Me, umi], each => each.FindRivals());
-        Wait(3.1);
-        Array.ForEach([Me, umi], each => each.Heard());
-        Begin(Me, umi);
+        BeginWithAPersonAndTownspeople();
         Seats.Lent[0].Verdict = (5, SeatWordKind.Lost);
 
-        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
-        Assert.Equal(0, MedalsOf(Me));
+        Assert.Equal(ApiInfoCode.MatchUndecided, Me.End(isWin: true).Code);
         Assert.InRange(Seats.Lent[0].Played, 0, 1);
         Wait(6);
-        Me.End(isWin: true);
+        Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 

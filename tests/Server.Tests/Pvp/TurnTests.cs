@@ -64,7 +64,7 @@ public sealed class TurnTests : PvpTest
         Assert.Equal([$"Escape {Me.Id}", "Turn"], four[2].Heard());
         Assert.False(Me.Pvp.IsOpen);
         four[2].Command(four[2].Id, four[2].Leader);
-        Assert.Equal(0, (int)Me.End(isWin: true).Answer["pvpResult"]!["winTag"]!);
+        Assert.Equal(ApiInfoCode.MatchForfeited, Me.End(isWin: true).Code);
         Assert.Equal(((0, 1, 0), 0), (CountsOf(Me.Id), MedalsOf(Me)));
     }
 

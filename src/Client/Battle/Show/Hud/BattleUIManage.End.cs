@@ -62,7 +62,11 @@ public sealed partial class BattleUIManage
         ShowEnding(BattleEndingKind.ArenaResult, ArenaManager.GetInstance().waveIsTimeOut);
     }
 
-    private void OnPVP2v2BattleEndEvent(EngineEvent e) => ShowEnding(BattleEndingKind.PvpResult);
+    private void OnPVP2v2BattleEndEvent(EngineEvent e)
+    {
+        isWin = pvp2V2IsWin;
+        ShowEnding(BattleEndingKind.PvpResult);
+    }
 
     private void ShowEnding(BattleEndingKind kind, bool isTimeOver = false) =>
         ShowGuard.Start(() => Canvas.ShowEnding(new BattleEnding(kind, isWin, isTimeOver)));

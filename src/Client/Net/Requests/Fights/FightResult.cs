@@ -62,9 +62,10 @@ public sealed record FightResult(JsonObject Fields)
     {
         request.Answered += _ =>
         {
-            // If the server has failed or didn't know the player, it hasn't dealt with the result. Then the result stays on the
-            // device, and is sent again later. Otherwise End removes it from the device.
-            var isSettled = !ApiInfoCode.IsServersFault(request.Code) && request.Code != ApiInfoCode.NotAllowed;
+            // If the server has failed, didn't know the player, or waits for a match's end, it hasn't dealt with the result. Then
+            // the result stays on the device, and is sent again later. Otherwise End removes it from the device.
+            var isSettled = !ApiInfoCode.IsServersFault(request.Code)
+                && request.Code is not (ApiInfoCode.NotAllowed or ApiInfoCode.MatchUndecided);
             if (isSettled) FightUnderWay.GetInstance().End(Fight);
         };
         var parameters = Fields.Where(field => field.Key != PathKey).Select(field => (field.Key, field.Value?.DeepClone()));

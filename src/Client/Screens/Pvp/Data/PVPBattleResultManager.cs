@@ -33,6 +33,13 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
         resultData = null;
     }
 
+    /// <summary>Keeps what the server has recorded. It counts even if this client has seen another end of the match.</summary>
+    public void Accept(PVPResultData result)
+    {
+        resultData = result;
+        SetOutcome(result.IsVictory, result.IsDraw);
+    }
+
     private void KeepPlayers(
         PVPUserData self, PVPUserData? partner, IReadOnlyList<PVPUserData> opponents, bool isWin, bool isLevel)
     {
@@ -42,9 +49,15 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
         enemyPlayer02 = opponents.ElementAtOrDefault(1);
 
         // If all opponents have left, the player wins even when both sides have the same share of their HP.
-        IsDraw = isLevel && !isWin;
-        self.isWin = isWin;
-        partner?.isWin = isWin;
-        foreach (var opponent in opponents) opponent.isWin = !isWin && !IsDraw;
+        SetOutcome(isWin, isDraw: isLevel && !isWin);
+    }
+
+    private void SetOutcome(bool isWin, bool isDraw)
+    {
+        IsDraw = isDraw;
+        friendPlayer01?.isWin = isWin;
+        friendPlayer02?.isWin = isWin;
+        enemyPlayer01?.isWin = !isWin && !isDraw;
+        enemyPlayer02?.isWin = !isWin && !isDraw;
     }
 }

@@ -5,7 +5,9 @@ namespace Yorunami.Client;
 /// <summary>The server's award for a match of two against two.</summary>
 public sealed class PVPResultData
 {
-    /// <summary>1 after a victory, otherwise 0.</summary>
+    private const int Won = 1, Drawn = 2;
+
+    /// <summary>1 after a victory, 2 after a draw and 0 after a defeat.</summary>
     public int winTag { get; set; }
 
     /// <summary>How many medals the player gets.</summary>
@@ -13,6 +15,10 @@ public sealed class PVPResultData
 
     /// <summary>How many points the player has won for their camp.</summary>
     public int redWhiteWinPT { get; set; }
+
+    public bool IsVictory => winTag == Won;
+
+    public bool IsDraw => winTag == Drawn;
 
     public void ReadData(JsonObject? data)
     {

@@ -77,7 +77,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
         countNumTxt.Value = $"{campPoints}";
 
         // A victory for a camp always brings points, unless the camps' week has ended during the match.
-        var hasWonForCamp = Match is { resultData.winTag: 1, friendPlayer01.colour: not EColourBattleType.UNKNOWN };
+        var hasWonForCamp = Match is { resultData.IsVictory: true, friendPlayer01.colour: not EColourBattleType.UNKNOWN };
         var isTooLate = hasWonForCamp && campPoints == 0;
         points.SetActive(!isTooLate);
         campWeekOver.SetActive(isTooLate);

@@ -1,9 +1,15 @@
 namespace Yorunami.Server;
 
-/// <summary>What a match of two against two has brought a player.</summary>
-internal sealed record Award(bool IsWin, int Medals, int CampPoints)
+/// <summary>How a match of two against two has ended for a player, and what it has brought them.</summary>
+internal sealed record Award(Standing Standing, int Medals, int CampPoints)
 {
-    public static Award Nothing { get; } = new(IsWin: false, 0, 0);
+    // The client shows the player this result, and not the one that it has computed itself.
+    private int WinTag => Standing switch
+    {
+        Standing.Won => 1,
+        Standing.Drawn => 2,
+        _ => 0,
+    };
 
-    public JsonObject ToJson() => new() { ["winTag"] = IsWin ? 1 : 0, ["pvpCoin"] = Medals, ["redWhiteWinPT"] = CampPoints };
+    public JsonObject ToJson() => new() { ["winTag"] = WinTag, ["pvpCoin"] = Medals, ["redWhiteWinPT"] = CampPoints };
 }

@@ -4,6 +4,10 @@ namespace Yorunami.Server;
 /// Records the results of matches of two against two, once for each participant. If townspeople take part, the server learns who
 /// has won from the clients that it runs for them. Otherwise it relies on the persons' reports. Once the result is known, the
 /// server waits a few seconds for the report of each person who is still connected, and then records the person's result.
+/// <para>
+/// A client shows only what the answer to its report says, and that is what has been recorded. Until the match is decided, it has
+/// to report again.
+/// </para>
 /// </summary>
 internal sealed class MatchResults(
     PvpRecords records, ClubRemarks remarks, Fights fights, MatchBreaks breaks, Merits merits, PlayerStore players,
@@ -78,7 +82,12 @@ internal sealed class MatchResults(
 
         // A match may be open in the player's record and missing in memory. Then it was broken off, or the server has broken down
         // since the match began.
-        if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null) SettleForgotten(call, record, open);
+        if (record.Open is { } open && LineOf(call.PlayerId, open.Key) is null && !Fights.IsNamedBy(call, open.Key))
+        {
+            // The client has no result either. So the match counts as never fought, and the player is told so.
+            record.Open = null;
+            fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: true));
+        }
 
         if (!record.HasForfeited || isResumed) return;
 
@@ -113,6 +122,9 @@ internal sealed class MatchResults(
         if (line.Match is not { Outcome: null, AwaitsVerdict: false }) return;
         if (line.Claim is not { } claim || line.Participant.Progress == Progress.Left) return;
 
+        // If the connection broke during the last blow, the others may never have heard of that blow, and fight on.
+        if (line.Participant.Progress == Progress.Gone && line.Match.IsRunning) return;
+
         line.Match.Decide(Outcome.Of(line.Participant.Side, claim));
     }
 
@@ -122,21 +134,6 @@ internal sealed class MatchResults(
     // The caller's result in a match in which they still take part, or null.
     private ResultLine? RunningLineOf(Call call) => lines.Find(
         each => each.Participant.Id == call.PlayerId && each.Participant.IsPlaying && each.Standing is null);
-
-    private void SettleForgotten(Call call, PvpRecord record, OpenMatch open)
-    {
-        if (open.IsWin is { } isWin)
-        {
-            // The player has reported a result, and was told what they get for it. So they get that.
-            Close(call.Player, open.Key, isWin ? Standing.Won : Standing.Lost);
-        }
-        else if (!Fights.IsNamedBy(call, open.Key))
-        {
-            // Neither the server nor the client has a result. So the match counts as never fought, and the player is told so.
-            record.Open = null;
-            fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: true));
-        }
-    }
 
     // Lets a player lose a match because they have left it.
     private void Forfeit(ResultLine line)
@@ -188,33 +185,29 @@ internal sealed class MatchResults(
             DecideByClaim(line);
         }
 
-        call.Answer["pvpResult"] = (line.Award ?? AwardNow(line, call.Player)).ToJson();
+        if (line is { Award: null, Standing: { } standing }) BookNow(line, standing);
+        switch (line.Award)
+        {
+            case null:
+                call.AnswerWith(ApiInfoCode.MatchUndecided);
+                return;
+            case { Standing: Standing.Left }:
+                call.AnswerWith(ApiInfoCode.MatchForfeited);
+                break;
+            default:
+                call.Answer["pvpResult"] = line.Award.ToJson();
+                break;
+        }
 
         // The result screen shows the player's counts, so they are sent even if this report hasn't changed them.
         call.Update[PvpRecords.Section] = records.Write(call.Player, into: []);
     }
 
-    // Returns what a player gets for a match that they have reported. If the result is known already, it is recorded.
-    private Award AwardNow(ResultLine line, Player player)
-    {
-        if (line.Standing is { } standing) return BookNow(line, standing);
-
-        // Another person fights on, so the result isn't known yet. The player is told what they get if their report is right.
-        var claim = line.Claim!.Value;
-
-        // If the server breaks down before the result is known, this report will count.
-        var record = player.State<PvpRecord>();
-        if (record.Open?.Key == line.Match.Key) record.Open = new(line.Match.Key, IsWin: claim == Standing.Won);
-        return records.AwardFor(player, claim);
-    }
-
     // Records a result in the present transaction. If the transaction fails, the line has no award again, and is recorded later.
-    private Award BookNow(ResultLine line, Standing standing)
+    private void BookNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
-        var award = Book(line, standing);
-        line.Award = award;
-        return award;
+        line.Award = Book(line, standing);
     }
 
     // Records a result in a transaction of its own.
@@ -222,9 +215,9 @@ internal sealed class MatchResults(
     {
         var isBooked = transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing));
 
-        // If this has failed although the store works, it would fail again at each tick. So it isn't tried again, and the player
-        // gets nothing.
-        if (!isBooked && !transactions.MustWait) line.Award = Award.Nothing;
+        // If this has failed although the store works, it would fail again at each tick. So it isn't tried again until the player
+        // reports the match, or logs in anew.
+        if (!isBooked && !transactions.MustWait) lines.Remove(line);
     }
 
     // Records a result in the player's document. If the player is a townsperson and their partner a person, the townsperson will

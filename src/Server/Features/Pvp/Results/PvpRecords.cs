@@ -15,16 +15,6 @@ internal sealed class PvpRecords(
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
-    /// <summary>What <see cref="Book"/> would give a player for a match, without recording it.</summary>
-    public Award AwardFor(Player player, Standing standing)
-    {
-        var isWin = standing == Standing.Won;
-        var isPaid = standing != Standing.Left && PaidToday(player) < PaidMatchesADay;
-        var medals = isWin ? MedalsOfAWin : MedalsOtherwise;
-        var countsForCamp = isWin && camps.Of(player.Id) != Camp.None;
-        return new Award(isWin, isPaid ? medals : 0, countsForCamp ? PointsOfAWin : 0);
-    }
-
     /// <summary>Records a match of a player, and gives them what they have earned.</summary>
     public Award Book(Player player, Standing standing)
     {
@@ -67,6 +57,15 @@ internal sealed class PvpRecords(
 
     private static int PaidToday(Player player) => player.Find<PaidMatches>()?.Count ?? 0;
 
+    private Award AwardFor(Player player, Standing standing)
+    {
+        var isWin = standing == Standing.Won;
+        var isPaid = standing != Standing.Left && PaidToday(player) < PaidMatchesADay;
+        var medals = isWin ? MedalsOfAWin : MedalsOtherwise;
+        var countsForCamp = isWin && camps.Of(player.Id) != Camp.None;
+        return new Award(standing, isPaid ? medals : 0, countsForCamp ? PointsOfAWin : 0);
+    }
+
     private void Pay(Player player, Award award)
     {
         var record = player.State<PvpRecord>();
@@ -77,7 +76,7 @@ internal sealed class PvpRecords(
             economy.Give(player, Gift.Medals(award.Medals));
         }
 
-        if (award.IsWin)
+        if (award.Standing == Standing.Won)
         {
             // The week's victories, with this one. If there is no reward for this number, no letter is sent.
             var wins = week.Of(player.Id).Wins;

@@ -5,6 +5,9 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVP2v2BattleResultApi : ServiceAPI
 {
+    // A report that comes before the match is decided has to be repeated.
+    private const float SecondsBetweenReports = 0.5f;
+
     /// <param name="stations">The match's result as JSON text, which <see cref="PVPBattleManage.Report"/> has made.</param>
     public void Request(string stations, bool isWin)
     {
@@ -26,17 +29,13 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         // When the player answers the message box, this request is gone. So these variables keep what the next report needs.
-        var hud = Owner;
+        var sender = Owner;
         var stations = $"{reuqest.Parameters["battleInfo"]}";
-        if (ApiInfoCode.IsServersFault(responseModel.code))
-        {
-            RequestBoxes.OfferToReportAgain(responseModel.code, Again, Refuse);
-            return;
-        }
+        if (Code == ApiInfoCode.MatchUndecided) BattleUIManage.instance?.Delay(Again, SecondsBetweenReports);
+        else if (ApiInfoCode.IsServersFault(Code)) RequestBoxes.OfferToReportAgain(Code, Again, Refuse);
+        else base.APIInfoCodeCheck(responseModel);
 
-        base.APIInfoCodeCheck(responseModel);
-
-        void Again() => hud.Ask<PVP2v2BattleResultApi>(
+        void Again() => sender.Ask<PVP2v2BattleResultApi>(
             report => report.Request(stations, BattleUIManage.Running.pvp2V2IsWin));
     }
 
@@ -46,14 +45,13 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
         {
             var result = new PVPResultData();
             result.ReadData(block);
-            PVPBattleResultManager.GetInstance().resultData = result;
+            PVPBattleResultManager.GetInstance().Accept(result);
+            BattleUIManage.Running.pvp2V2IsWin = result.IsVictory;
         }
 
         EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
     }
 
-    /// <summary>
-    /// Goes on to the result screen even if the server has refused the result, because no other way leads out of the match.
-    /// </summary>
-    protected override void Refuse() => EngineEventManager.Post(EngineEventType.PVP_BATTLE_2V2_END);
+    /// <summary>Leads to the lobby without a result screen, as only the server could have told the result.</summary>
+    protected override void Refuse() => PvpMatching.LeaveFor(UIShowType.PVP2V2);
 }
