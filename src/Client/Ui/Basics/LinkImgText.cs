@@ -18,12 +18,9 @@ public partial class LinkImgText : Text, IClickHandler
 
     public LinkImgText() => Touchable = true;
 
-    /// <summary>
-    /// Returns the sprite for a picture's name. If this is null, the pictures come from the built-in resources.
-    /// </summary>
+    /// <summary>Returns the sprite for a picture's name. Null takes the pictures from the built-in resources.</summary>
     public static ref Func<string, Sprite?>? funLoadSprite => ref Loader.Value;
 
-    /// <summary>Sent when the player clicks a link, with the link's name.</summary>
     public Signal<string> onHrefClick { get; } = new();
 
     public override string Value

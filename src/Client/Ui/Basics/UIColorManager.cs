@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The named colours of the screens.</summary>
 public static class UIColorManager
 {
     public static readonly Color WhiteAlpha = new(1, 1, 1, 0);

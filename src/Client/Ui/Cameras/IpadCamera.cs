@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Widens the view of its camera on screens that are taller than 16:9, so that nothing is cut off at the sides.
-/// </summary>
+/// <summary>Widens the view of its camera on screens that are taller than 16:9, so that the sides aren't cut off.</summary>
 public class IpadCamera : Component
 {
     // The screen's height, in per cent of its width, up to which the view stays as it is.

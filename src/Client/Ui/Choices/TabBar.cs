@@ -3,9 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A row of tabs, of which one is selected. Each child with a toggle is a tab.</summary>
 public sealed class TabBar : Component
 {
-    /// <summary>
-    /// The pages that the tabs open, if there are any: the page of the selected tab is active, the others aren't.
-    /// </summary>
+    /// <summary>The pages that the tabs open, if there are any. Only the page of the selected tab is active.</summary>
     public List<SceneObject> pages = [];
 
     private List<Toggle> tabs = [];

@@ -12,7 +12,6 @@ public class UIDropdown : Component
     public List<UIDropdownListButton> childBtnList = [];
     public SceneObject? openMark;
 
-    /// <summary>Sent when the player chooses an entry, with its index.</summary>
     public Signal<int> Chosen { get; } = new();
 
     public bool isOpen { get; private set; }

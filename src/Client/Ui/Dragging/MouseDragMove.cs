@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Lets the player drag a side panel open and closed. When the player lets go, the panel moves on by itself to the end.
-/// </summary>
+/// <summary>Lets the player drag a side panel open and closed. A panel that is let go moves on to the end by itself.</summary>
 public class MouseDragMove : Component, IPressHandler
 {
     private const float OneToOneSpeed = 15, ClosingShare = 0.7f;

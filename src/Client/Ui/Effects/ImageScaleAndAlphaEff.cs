@@ -22,14 +22,15 @@ public class ImageScaleAndAlphaEff : Component
 
     public void Play()
     {
-        var image = Rewind();
-        if (image is null) return;
+        Rewind();
+        if (target == null) return;
+
         Owner.SetActive(true);
 
         // If the image is changing already, its tweens go on from where they were, as if Rewind hadn't been called.
         if (scaleTween is { IsDone: false }) return;
-        scaleTween = image.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
-        alphaTween = image.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);
+        scaleTween = target.Transform.TweenScale(toScale, duration).Eased(ScaleEase).Looped(loopNum, backAndForth);
+        alphaTween = target.TweenColor(ToColor, duration).Eased(ColorEase).Looped(loopNum, backAndForth);
     }
 
     public void Stop()
@@ -41,14 +42,12 @@ public class ImageScaleAndAlphaEff : Component
 
     protected override void OnStarted() => Rewind();
 
-    // Gives the image its first size and colour, and returns it, or null if there is none.
-    private Image? Rewind()
+    private void Rewind()
     {
         target ??= Get<Image>();
-        if (target == null) return null;
+        if (target == null) return;
 
         target.Color = Color.White;
         target.Transform.LocalScale = Vector3.One;
-        return target;
     }
 }

@@ -40,10 +40,7 @@ public class LightShakeEffect : Component
     private Image? image;
 
     /// <summary>Sets how the band of light moves, and lets it start anew.</summary>
-    /// <param name="waitSpeed">
-    /// Twice the distance that the band moves on beyond the picture. This makes a pause between two passes.
-    /// </param>
-    /// <param name="times">How many times the band moves over the picture.</param>
+    /// <param name="waitSpeed">Twice the distance that the band moves on beyond the picture, which makes a pause.</param>
     public LightShakeEffect Init(
         float runSpeed, AnimType animtype, float angle, float width, bool forback, float waitSpeed, int times)
     {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of all effects that can be played and stopped.</summary>
 public class UIEffect : Component
 {
     public virtual void OnStart() { }

@@ -93,9 +93,7 @@ public static partial class UIIconFactory
     public static void GetLoadingBg(string? imageSourceName, GameImage image)
     {
         Log.Warning("获取tips背景:" + imageSourceName);
-
-        // Without a name, one of two pictures is chosen: Range never returns its upper limit.
-        var name = string.IsNullOrEmpty(imageSourceName) ? $"Icon_tips_{Chance.Range(1, 3):000}" : imageSourceName;
+        var name = string.IsNullOrEmpty(imageSourceName) ? Chance.Pick(["Icon_tips_001", "Icon_tips_002"]) : imageSourceName;
         image.ResetSprite(TIPS_BG_ICON_ATLAS, name);
     }
 

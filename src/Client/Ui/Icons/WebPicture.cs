@@ -20,9 +20,7 @@ public sealed class WebPicture : ICompletion
     // The name is a hash of the address. If the address itself were the path, the picture could overwrite a file of the game.
     private string File => FileManage.PathFormat($"WebPictures/{FileManage.GetFileHash(Encoding.UTF8.GetBytes(url))}.jpg");
 
-    /// <summary>
-    /// The picture at this address. It starts a download unless one is running or the picture is on the device.
-    /// </summary>
+    /// <summary>Starts a download, unless one is running or the picture is on the device.</summary>
     public static WebPicture Of(string url)
     {
         // A download that has failed is started again.

@@ -9,7 +9,6 @@ public sealed record RewardFacts(string Name, string Description, int Stars = 0,
 {
     /// <summary>The facts about a reward, or null if no table has it.</summary>
     /// <param name="type">One of the values in <see cref="MResourceType"/>.</param>
-    /// <param name="id">The reward's id in the table of its type.</param>
     public static RewardFacts? Of(int type, int id) => type switch
     {
         MResourceType.Unit => GetMasterData<MUnit>(id) is { } unit

@@ -32,9 +32,7 @@ internal sealed class ListWindow(SceneObject place)
         return (first * entriesInLine, Math.Min(end * entriesInLine, count));
     }
 
-    /// <summary>Keeps space for the entries that have no row now.</summary>
-    /// <param name="before">How many there are before the first row.</param>
-    /// <param name="after">How many there are after the last row.</param>
+    /// <summary>Keeps space for the entries that have no row: for those before the first row, and after the last.</summary>
     public void KeepRoom(int before, int after)
     {
         layout.AbsentBefore = before;
@@ -45,7 +43,6 @@ internal sealed class ListWindow(SceneObject place)
     /// Scrolls the list, even beyond its ends, until an entry lies the given number of pixels after the start of the visible
     /// part. For an entry of the first line the padding above it is seen too.
     /// </summary>
-    /// <param name="before">How much of the visible part is left before the entry, in pixels.</param>
     public void MoveTo(int index, SceneObject row, float before)
     {
         var (way, entriesInLine, pitch) = layout.LinesOf(row);

@@ -27,7 +27,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     /// <summary>A list whose rows are all of one kind.</summary>
     /// <param name="place">The object that holds the rows. It has a layout group and lies in a scroll area.</param>
-    /// <param name="make">Makes a row in the place.</param>
     /// <param name="keyOf">Returns the key of an entry. A newer version of the same entry must have the same key.</param>
     /// <param name="fill">Shows an entry on a row. The row may have shown another entry before.</param>
     public RowList(SceneObject place, Func<SceneObject, TRow> make, Func<TData, object> keyOf, Action<TRow, TData> fill)
@@ -103,7 +102,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
     /// <summary>Fills all rows anew. To be called when the entries themselves have changed.</summary>
     public void Refresh() => Show(Entries);
 
-    /// <summary>Removes all entries, and destroys all rows.</summary>
     public void Clear()
     {
         foreach (var row in AllRows) row.Owner.DestroyNow();

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The rows of a <see cref="RowList{TData, TRow}"/> that show no entry now. They are used before new ones are made.
-/// </summary>
+/// <summary>The rows of a <see cref="RowList{TData, TRow}"/> that show no entry now, and are used again.</summary>
 internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 {
     private readonly List<ListRow<TRow>> rows = [];
@@ -13,10 +11,7 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
 
     public void Put(ListRow<TRow> row) => rows.Add(row);
 
-    /// <summary>
-    /// Takes out a spare row, if possible the one that has shown this entry before. If no row of this kind is spare, a new one is
-    /// made.
-    /// </summary>
+    /// <summary>Takes out a spare row, if possible the entry's earlier one. If none is spare, a new row is made.</summary>
     public ListRow<TRow> Take(Func<SceneObject, TRow> maker, object? key = null)
     {
         var row = rows.Find(row => row.Maker == maker && Equals(row.Key, key)) ?? rows.Find(row => row.Maker == maker);

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A message box. <see cref="MessageBoxManage"/> shows one box at a time, and uses the same object for all boxes.
-/// </summary>
+/// <summary><see cref="MessageBoxManage"/> shows one box at a time, and uses the same object for all of them.</summary>
 public sealed class MessageBox : GameView
 {
     private const float ButtonX = 110, TallestMessage = 240, ItemScale = 1.2f;
@@ -24,8 +22,6 @@ public sealed class MessageBox : GameView
 
     /// <summary>An additional picture. It is hidden unless the caller shows it after the box has opened.</summary>
     [Wired] public GameImage img = null!;
-
-    /// <summary>The panel with an item and its name.</summary>
     [Wired] public SceneObject goodsStrip = null!;
 
     /// <summary>The sign that something is being waited for. It is shown in boxes without buttons.</summary>

@@ -5,7 +5,6 @@ public sealed partial class MessageBoxManage
 {
     private const float ScreenFoot = -320;
 
-    /// <summary>The notice that is shown now, or null.</summary>
     public NoticeScroll? ScrollText { get; private set; }
 
     /// <summary>Shows a notice about maintenance, and fetches the document that says when it is.</summary>

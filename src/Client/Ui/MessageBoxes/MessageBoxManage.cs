@@ -17,14 +17,11 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>What the present box shows, or null if no box is open.</summary>
     public MessageBoxData? showData { get; private set; }
 
-    /// <summary>
-    /// Whether a box with one button was asked for. This becomes false when no box is open or waits any more.
-    /// </summary>
+    /// <summary>Whether a box with one button was asked for. This becomes false when no box is open or waits any more.</summary>
     public bool isPopupShowed { get; private set; }
 
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
-    /// <summary>Whether no box is open or waits.</summary>
     public static bool IsIdle => IsNUll || GetInstance().DataArr.Count == 0;
 
     /// <summary>Whether the present box has no buttons, since the game waits for something, such as a purchase.</summary>
@@ -36,7 +33,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         SceneConstant.changeSceneLoading is { IsUp: true } || SceneConstant.sceneController is { IsBetweenScenes: true };
 
     /// <param name="enter">Called when the player closes the box.</param>
-    /// <param name="enterLabel">The label of the button. Null means "OK".</param>
     public static void ShowOneBtnPopup(
         string text,
         Action? enter = null,
@@ -107,7 +103,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         else if (DataArr.Remove(request)) request.Ended.Complete();
     }
 
-    /// <summary>Closes the present box, and removes all boxes that wait.</summary>
     public void Dispose()
     {
         DataArr.Clear();
@@ -144,7 +139,8 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         if (e.eventParams is not MessageBoxData data) return;
         DataArr.Add(data);
 
-        if (data.isError && showData?.type == MessageBoxType.Unknown)
+        var onlySaysBusy = showData?.type == MessageBoxType.Unknown;
+        if (data.isError && onlySaysBusy)
         {
             FinishShown();
         }

@@ -13,10 +13,7 @@ public sealed class Unit3DModel : Component
     /// </summary>
     public string oldStateName { get; set; } = "";
 
-    /// <summary>The place of the HP bar when the unit is an enemy; zero if the bar is above the head.</summary>
     public Vector3 hpPosTop { get; set; }
-
-    /// <summary>The place of the HP bar when the unit is one of the heroes; zero if the bar is above the head.</summary>
     public Vector3 hpPosBottom { get; set; }
 
     public Figure Figure => Owner.GetOrAdd<Figure>();
@@ -67,7 +64,6 @@ public sealed class Unit3DModel : Component
     }
 
     /// <summary>The place of the HP bar, seen from the figure's feet, or null if the bar is above the head.</summary>
-    /// <param name="isFriend">Whether the unit is on the heroes' side.</param>
     public Vector3? BarAnchor(bool isFriend)
     {
         var anchor = isFriend ? hpPosBottom : hpPosTop;

@@ -37,9 +37,7 @@ public sealed class ChangeSceneLoading : Component
     private bool isFadingOut;
     private EMTipsType occasion;
 
-    /// <summary>
-    /// Whether the loading screen is shown or fading in. While it fades out, the player can use the views already.
-    /// </summary>
+    /// <summary>Whether the loading screen is up. While it fades out, the player can use the views already.</summary>
     public bool IsUp => Owner.IsActive && !isFadingOut;
 
     public bool CoversAll => IsUp && group.Alpha >= 1;

@@ -55,7 +55,7 @@ public sealed class WaitPanle : Component
     {
         KeepOutOfTheWay();
 
-        // As long as the number is null, it stays null, and the panel stays open.
+        if (framesUntilHidden is null) return;
         framesUntilHidden--;
         if (framesUntilHidden <= 0) Hide();
     }

@@ -6,7 +6,6 @@ public class HPRecoveryEffect : UnitEffectBase
 {
     private const int EffectListId = 10036;
 
-    /// <summary>Called when the effect ends.</summary>
     public Action? callBackFun;
 
     public override void InitEffect()

@@ -36,9 +36,7 @@ public sealed class TipsData
     /// <summary>Whether a touch on the screen behind the tooltip closes it.</summary>
     public bool isHitHide = true;
 
-    /// <summary>
-    /// Whether a panel behind the tooltip keeps touches from the screen. Despite the name, true shows that panel.
-    /// </summary>
+    /// <summary>Despite the name, true shows the panel behind the tooltip, which keeps touches from the screen.</summary>
     public bool isHideHitPanel;
 
     /// <summary>How many seconds a skill's whole cooldown takes. Shown only if it is more than 0.</summary>

@@ -7,7 +7,6 @@ public sealed class UIManage : Component
 
     [Wired] public SceneObject canvas = null!;
 
-    /// <summary>The component that was created last, or null.</summary>
     public static UIManage? instance => Latest.Value;
 
     protected override void OnCreated() => Latest.Value = this;

@@ -73,9 +73,7 @@ public partial class GameView
         Owner.SetActive(false);
     }
 
-    /// <summary>
-    /// Called when this view is still open and all views are removed, for example because another scene is loaded.
-    /// </summary>
+    /// <summary>Called if this view is still open when all views are removed, for example because the scene changes.</summary>
     protected internal virtual void OnCleared() { }
 
     /// <summary>Makes the view count as closed, although it stays visible.</summary>

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 public partial class GameView
 {
     /// <summary>Handles a tap on something in the view, and then posts an event about it.</summary>
-    /// <param name="tapped">What was tapped. It is also the event's value.</param>
-    /// <param name="act">What the tap does on this view.</param>
     protected static void HandleAndPost<T>(T tapped, string eventType, Action<T> act)
     {
         act(tapped);

@@ -6,6 +6,5 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class Opening
 {
-    /// <summary>Whether the view has been closed since.</summary>
     public bool IsOver { get; internal set; }
 }

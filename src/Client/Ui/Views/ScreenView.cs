@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The base of all views that fill the screen. Such a view hides the one beneath, and a curtain covers the change.
-/// </summary>
+/// <summary>The base of all views that fill the screen. They hide the view beneath, and a curtain covers the change.</summary>
 public abstract class ScreenView : GameView
 {
     // How many seconds the other tabs wait, so that they don't slow down the opening.

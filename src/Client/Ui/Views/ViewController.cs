@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Opens and closes views: puts them onto the right stack, hides the view beneath, and shows it again afterwards.
-/// </summary>
+/// <summary>Opens and closes views: puts them onto the right stack, hides the view beneath, and shows it again.</summary>
 public sealed class ViewController : AbsSingleBase<ViewController>
 {
     /// <summary>The view that Esc would close now. Null if there is no such view, or if something covers it.</summary>

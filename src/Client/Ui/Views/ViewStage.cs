@@ -9,9 +9,7 @@ public enum ViewStage
     /// <summary>The view was opened, but is hidden until the curtain covers the screen.</summary>
     Awaited,
 
-    /// <summary>The view is appearing.</summary>
     Arriving,
-
     Shown,
 
     /// <summary>The view is hidden by the one above it.</summary>
@@ -23,6 +21,5 @@ public enum ViewStage
     /// <summary>The view was closed. Its object is kept for a while, in case it is opened again.</summary>
     Resting,
 
-    /// <summary>The view's object was destroyed.</summary>
     Gone,
 }

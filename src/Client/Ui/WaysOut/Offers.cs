@@ -65,7 +65,6 @@ public static class Offers
     /// <summary>Calls <paramref name="pay"/> if the player has enough crystals, or else offers the crystal shop.</summary>
     public static void Spend(int price, Action pay)
     {
-        // In this version isOpenShop is always true. So whoever has too few crystals gets the offer.
         if (ValidateManager.CoinIsEnough(price))
             pay();
         else if (PlayerData.isOpenShop)

@@ -48,10 +48,6 @@ public static class ValidateManager
         return true;
     }
 
-    /// <summary>Checks whether the player has room for the units of a draw.</summary>
-    /// <param name="cost">
-    /// The price of the draw. If the player couldn't pay it any more after buying room, the offer of room says so.
-    /// </param>
     public static bool GachaCheck(bool multipleFlg, Cost cost = default) => OfferRoomUnless(
         !UnitIsFull(isMax: false, multipleFlg),
         multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
@@ -66,7 +62,7 @@ public static class ValidateManager
     /// <summary>Checks whether the player has room for the units and discs that a battle may bring.</summary>
     public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
 
-    // A battle can begin when all places for units are taken, but not when there are more units than places.
+    /// <summary>A battle can begin when all places for units are taken, but not when there are more units than places.</summary>
     public static bool StartBattleUnitCheck() =>
         OfferRoomUnless(!UnitIsFull(isMax: true, multipleFlg: false), "unitshuliangshangxianshifoukuozhan");
 

@@ -32,7 +32,6 @@ public sealed class ButtonFace : Component
 
     public bool IsDangerous { get; set; }
 
-    /// <summary>Whether the button looks like a main button now: it has a wave, and is neither dangerous nor disabled.</summary>
     public bool IsMain => wave != null && look == Look.Usual;
 
     protected override void OnEnabled()

@@ -21,8 +21,7 @@ public sealed class PriceTag : Component
     }
 
     /// <summary>Shows a price, and leaves the icon of the currency as it is.</summary>
-    /// <param name="held">Returns how much the player has. It is called in each frame. Without it, the price is never
-    /// short.</param>
+    /// <param name="held">Returns how much the player has. Without it, the price is never short.</param>
     public void Show(int amount, Func<int>? held = null)
     {
         asked = amount;

@@ -11,7 +11,6 @@ public sealed class SortButton : Component
 
     public int Current { get; private set; }
 
-    /// <summary>The name of an order, as the player reads it.</summary>
     public static string NameOf(string key) => LanguageManager.Get(key) + "順";
 
     /// <summary>Chooses an order without sending <see cref="Sorted"/>.</summary>

@@ -26,13 +26,11 @@ public sealed class Room : Image
     /// <summary>The far and the near plane of a picture. If it has none, the picture itself takes their place.</summary>
     public static IEnumerable<Sprite> PlanesOf(Sprite place) => [PlaneOf(place, "far") ?? place, PlaneOf(place, "near") ?? place];
 
-    /// <summary>
-    /// Changes the picture. If the player sees one, it stays until the next is loaded, so that no frame has to wait.
-    /// </summary>
+    /// <summary>Changes the picture. One that is seen stays until the next is loaded, so that no frame has to wait.</summary>
     public void ChangeTo(Sprite? place)
     {
         next = place;
-        if (place == null || !IsSeen || IsAtHand(place)) Enter();
+        if (place == null || !IsSeen || TryFetch(place)) Enter();
     }
 
     /// <summary>Preloads the pictures to which the room may change.</summary>
@@ -41,7 +39,7 @@ public sealed class Room : Image
     protected override void OnFrame()
     {
         if (next == null) FetchExpected();
-        else if (!IsSeen || IsAtHand(next)) Enter();
+        else if (!IsSeen || TryFetch(next)) Enter();
     }
 
     protected override void OnEnabled()
@@ -67,8 +65,8 @@ public sealed class Room : Image
     private static Sprite? PlaneOf(Sprite? place, string depth) =>
         place?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
 
-    // Whether both planes are loaded. Asking starts the loading, so both are asked, to be loaded at the same time.
-    private static bool IsAtHand(Sprite place)
+    // Returns whether both planes are loaded. Both are counted, and so asked for, to be loaded at the same time.
+    private static bool TryFetch(Sprite place)
     {
         var missing = PlanesOf(place).Count(plane => !plane.Texture.BringToGraphics());
         return missing == 0;

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Lets small things, such as leaves, drift over the screen from right to left, in front of the characters.
-/// </summary>
+/// <summary>Lets small things, such as leaves, drift over the screen from right to left, in front of the characters.</summary>
 public sealed class Breeze : Component
 {
     private const float Margin = 60, GoldenShare = 0.618f;

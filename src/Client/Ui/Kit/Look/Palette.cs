@@ -50,9 +50,7 @@ public static class Palette
     public static string In(this string text, Color color) =>
         $"<color=#{Byte(color.R):X2}{Byte(color.G):X2}{Byte(color.B):X2}>{text}</color>";
 
-    /// <summary>
-    /// A player's text, changed so that markup in it has no effect. The character that is added for this is invisible.
-    /// </summary>
+    /// <summary>A player's text in which markup has no effect. The character that is added for this is invisible.</summary>
     public static string Literally(this string text) => text.Replace("<", "<\u200B");
 
     private static Color Rgb(uint rgb) => Color.FromRgb(rgb);

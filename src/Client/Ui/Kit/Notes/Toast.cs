@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A short notice above everything else, which disappears by itself. Touches go through it. A new one replaces the last.
-/// </summary>
+/// <summary>A short notice above everything else, which disappears by itself and lets touches through.</summary>
 public sealed class Toast : Component
 {
     private const string TemplatePath = "Kit/Toast";

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Shows a dot for each page. The dot of the present page is longer. If there is only one page, no dot is shown.
-/// </summary>
+/// <summary>Shows a dot for each page, and a longer one for the present page. A single page has none.</summary>
 public sealed class PageDots : Component
 {
     [Wired] public Sprite onSprite = null!, offSprite = null!;

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Marks the stat on which a unit's damage depends, attack or magic, and the discs that raise that stat.
-/// </summary>
+/// <summary>Marks the stat on which a unit's damage depends, attack or magic, and the discs that raise that stat.</summary>
 public sealed class PowerSign : Component
 {
     /// <summary>The stat beside which the mark is placed.</summary>

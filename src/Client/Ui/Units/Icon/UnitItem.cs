@@ -136,8 +136,7 @@ public partial class UnitItem : Component
 
         if (level == 0) return;
 
-        // Without a unit, the level is hidden below, so its colour doesn't matter.
-        var isHighest = data is null || level >= data.maxLevel;
+        var isHighest = level >= data?.maxLevel;
         levelTxt.Color = isHighest ? UIColorManager.UnitRed : Color.White;
 
         // The highest level is red. Red can't be read within the usual dark rim, so the rim is white.

@@ -26,9 +26,7 @@ public sealed class UnitList : UnitListBase
     /// <summary>The cell that buys more places, or null if the list isn't scrolled near enough to it.</summary>
     public Button? AddUnitBoxBtn => Rows.Shown.OfType<UnitAddBtn>().FirstOrDefault();
 
-    /// <summary>
-    /// The element of the units that are listed, or null for all. A change is seen when the list is next filled anew.
-    /// </summary>
+    /// <summary>The element of the listed units, or null for all. A change is seen when the list is next filled.</summary>
     public EElementalType? OnlyElement { get; set; }
 
     protected override UnitOrders Orders => UnitOrders.OfGrid;
@@ -119,12 +117,12 @@ public sealed class UnitList : UnitListBase
         if (!IsGone) SortData();
     }).Show("unitshangxianshifoukuozhang");
 
-    protected override bool Takes(UserUnitData unit) => OnlyElement is null || unit.elementalType == OnlyElement;
+    protected override bool MayList(UserUnitData unit) => OnlyElement is null || unit.elementalType == OnlyElement;
 
     protected override Func<SceneObject, Component> MakerOf(UnitPlace place) =>
         place.IsOffer ? MakeOffer : base.MakerOf(place);
 
-    protected override void Prepare(UnitItem icon) => icon.isShowLockIcon = itemType != UnitItemType.UnitIndexItem;
+    protected override void SetOptions(UnitItem icon) => icon.isShowLockIcon = itemType != UnitItemType.UnitIndexItem;
 
     protected override void Show(UnitItem icon, UserUnitData unit)
     {

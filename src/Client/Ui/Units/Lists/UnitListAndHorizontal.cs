@@ -45,7 +45,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
     /// <summary>Only makes the sound of a choice. Unlike a <see cref="UnitList"/>, a row has no cell that buys places.</summary>
     public void OnAddUnitBoxEvent() => UiSound.Select();
 
-    protected override bool Takes(UserUnitData unit)
+    protected override bool MayList(UserUnitData unit)
     {
         if (unit.mUnitData is not null) return listType != UnitListType.UnitTeam || !unit.IsOnlyMaterial;
 
@@ -55,7 +55,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
         return listType != UnitListType.UnitTeam;
     }
 
-    protected override void Prepare(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;
+    protected override void SetOptions(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;
 
     protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakeningYet(unit);
 

@@ -13,8 +13,6 @@ public abstract partial class UnitListBase : ListeningComponent
 
     public UnitItemType itemType;
     public UnitListType listType;
-
-    /// <summary>The path of the icons' template.</summary>
     public string itemPath = PrefabPaths.UNIT_UNITITEM_PATH;
 
     /// <summary>Whether the player's free places are shown behind the units.</summary>
@@ -132,9 +130,7 @@ public abstract partial class UnitListBase : ListeningComponent
 
     public void ClearAllItem() => Rows.Show([]);
 
-    /// <summary>
-    /// Stops filling the list, if that is still going on. Then no event says that the list has been filled.
-    /// </summary>
+    /// <summary>Stops filling the list, if that is still going on. Then no event says that the list has been filled.</summary>
     public void CloseThis()
     {
         StopRoutines();
@@ -165,13 +161,11 @@ public abstract partial class UnitListBase : ListeningComponent
         Rows.Show(places);
     }
 
-    /// <summary>Whether the unit is listed.</summary>
-    protected virtual bool Takes(UserUnitData unit) => true;
+    protected virtual bool MayList(UserUnitData unit) => true;
 
     protected virtual Func<SceneObject, Component> MakerOf(UnitPlace place) => place.Unit is null ? MakeFreePlace : MakeIcon;
 
-    /// <summary>Sets the options of a new icon.</summary>
-    protected abstract void Prepare(UnitItem icon);
+    protected abstract void SetOptions(UnitItem icon);
 
     protected virtual void Show(UnitItem icon, UserUnitData unit)
     {
@@ -190,7 +184,7 @@ public abstract partial class UnitListBase : ListeningComponent
     {
         // A hidden list is filled only when it is shown.
         yield return Wait.Until(() => Owner.IsActive);
-        ListUnits((datas ?? []).Where(Takes), Orders[sortIndex]);
+        ListUnits((datas ?? []).Where(MayList), Orders[sortIndex]);
         yield return Wait.NextFrame;
         IsBuilding = false;
         sortCallBackFun?.Invoke();
@@ -202,7 +196,7 @@ public abstract partial class UnitListBase : ListeningComponent
         var icon = ResoucesManage.LoadPrefab<UnitItem>(itemPath, list)!;
         icon.showType = itemType;
         icon.isShowSkillIcon = isShowSkillIcon;
-        Prepare(icon);
+        SetOptions(icon);
         icon.Tapped.Add(OnTapped);
         return icon;
     }

@@ -4,8 +4,6 @@ public enum UnitListType
 {
     Ordinary,
 
-    /// <summary>
-    /// A list from which the player chooses a team. Units that are only material can't be chosen, or aren't listed.
-    /// </summary>
+    /// <summary>For the choice of a team. Units that are only material can't be chosen, or aren't listed.</summary>
     UnitTeam,
 }
