@@ -31,7 +31,7 @@ public sealed partial class GachaManager
         return IsTreat(gacha) || _costType.Held >= gacha.price;
     }
 
-    /// <summary>Opens the shop, which also sells room for more units. Does nothing while the shop isn't open yet.</summary>
+    /// <summary>Opens the shop, which also sells room for more units.</summary>
     public void EnterBuyUnitBoxEvent()
     {
         if (PlayerData.isOpenShop) Entrances.Shop();

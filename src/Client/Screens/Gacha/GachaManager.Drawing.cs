@@ -1,16 +1,12 @@
 namespace Yorunami.Client;
 
-// A draw, from the question to the player until the first unit has been presented. However the draw ends, another can begin.
+// A draw, from the question to the player until the first unit has been presented.
 public sealed partial class GachaManager
 {
     private Routine? draw;
 
-    /// <summary>
-    /// Whether a draw is under way. A draw begins with the question to the player, and ends when the first unit was presented.
-    /// </summary>
     public bool IsDrawing => draw is { IsDone: false };
 
-    /// <summary>Whether a draw is under way or its results are still open.</summary>
     public bool IsSummoning => IsDrawing || gachaResultUI != null;
 
     public void SendGachaRequest() => Begin(multipleFlg: false);
@@ -29,8 +25,7 @@ public sealed partial class GachaManager
         lastGachaData = gacha;
         Log.Warning($"実行Gacha ID:{gacha.id}");
 
-        // If the player has no room for the units, they are offered more. The offer warns them if they couldn't pay for the draw
-        // afterwards. So it needs the draw's cost.
+        // The offer of room for more units needs the cost: it warns players who couldn't pay for the draw afterwards.
         var isInCrystals = _costType == GachaCurrencyType.coin;
         var isFree = IsTreat(gacha);
         var cost = isFree ? default : new Cost(gacha.price, _costType.Held, isInCrystals);
@@ -82,7 +77,6 @@ public sealed partial class GachaManager
     private static T Ask<T>(MGacha gacha) where T : DrawApi, new() =>
         SceneConstant.UIContainer.Ask<T>(request => request.Request(gacha));
 
-    // Tells the player why they can't draw: offers more room for units if that is missing, and otherwise more of the currency.
     private void OfferWhatIsMissing(MGacha gacha, bool multipleFlg, Cost cost)
     {
         // If there is no room, GachaCheck itself offers to sell some.
@@ -90,7 +84,6 @@ public sealed partial class GachaManager
         if (hasRoom) Shortage(gacha).Show();
     }
 
-    // Ends a draw that has brought nothing, and returns to the gacha screen.
     private void BreakOff()
     {
         // The results screen can't be closed while a draw is under way, so the draw is stopped first. The draw's own routine has

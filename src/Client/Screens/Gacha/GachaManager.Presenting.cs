@@ -4,8 +4,7 @@ namespace Yorunami.Client;
 // multiple draw are called a series.
 public sealed partial class GachaManager
 {
-    // The kinds of units that the player had met before the last draw.
-    private HashSet<string> heldBefore = [];
+    private HashSet<string> kindsMetBefore = [];
 
     public GachaResultsShowUI? gachaResultUI { get; set; }
 
@@ -23,7 +22,7 @@ public sealed partial class GachaManager
     /// times, this is true only for the first of them.
     /// </summary>
     public bool IsFirstMeeting(UserUnitData unit) =>
-        !heldBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
+        !kindsMetBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
         && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
 
     /// <summary>Presents the next unit of the last draw. Does nothing if there is none left.</summary>
@@ -60,14 +59,13 @@ public sealed partial class GachaManager
         if (showGachaMultipleCnt == userUnitDataList.Count) GreetingSeenApi.See(Greeting.LastDraw);
     }
 
-    /// <summary>Removes the film that presents a drawn unit, if one plays.</summary>
     public void DestroyGachaEffect()
     {
         if (gachaEffect != null) gachaEffect.Destroy();
         gachaEffect = null;
     }
 
-    /// <summary>Removes the film that presents a drawn unit, if one plays, and begins to load a new one.</summary>
+    /// <summary>Begins to load a new summon, in place of the one that plays.</summary>
     public void DestroyGachaEffectMulti()
     {
         DestroyGachaEffect();
@@ -79,7 +77,7 @@ public sealed partial class GachaManager
     // Called when the request for the draw has been sent. So the summon is loaded while the game waits for the reply.
     private void PrepareSummon()
     {
-        heldBefore = [.. DataManage.GetInstance().heldUnitList];
+        kindsMetBefore = [.. DataManage.GetInstance().heldUnitList];
         DestroyGachaEffectMulti();
     }
 

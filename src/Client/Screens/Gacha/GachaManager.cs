@@ -8,8 +8,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
 {
     private readonly EventListeners listeners = new();
 
-    // The gacha that the player has chosen, or null. An index in the list wouldn't do, since a gacha's index changes whenever
-    // another gacha opens or closes.
+    // An index in the list wouldn't do, since a gacha's index changes whenever another gacha opens or closes.
     private MGacha? chosen;
 
     private GachaCurrencyType _costType;
@@ -52,13 +51,15 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         }
     }
 
-    /// <summary>The gachas of a currency that the player can draw from now.</summary>
     public List<MGacha> OpenGachas(GachaCurrencyType currency)
     {
         var now = GlobalManager.GetInstance().NowDateTime;
         return MasterDataManage.GetGachasOfPriceType((int)currency)
-            .FindAll(gacha => gacha.finalEndTime > now && (!gacha.IsLimited || surCount > 0));
+            .FindAll(gacha => gacha.finalEndTime > now && !IsUsedUp(gacha));
     }
+
+    /// <summary>Whether the player has made all draws that the beginners' gacha allows.</summary>
+    public bool IsUsedUp(MGacha? gacha) => gacha is { IsLimited: true } && surCount < 1;
 
     /// <summary>Chooses a currency and one of its gachas, and shows that gacha.</summary>
     /// <param name="index">The gacha's index in <see cref="OpenGachas"/>, or −1 to keep the one chosen before.</param>

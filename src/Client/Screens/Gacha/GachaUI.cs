@@ -7,7 +7,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
 {
     public const string Music = "02_GACHA";
 
-    /// <summary>The largest number that a badge shows.</summary>
     public const int LargestBadge = 99;
 
     private const int CrystalTab = 0, PointTab = 1, TicketTab = 2;
@@ -41,10 +40,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
     /// <summary>The backgrounds of the tabs, in the tabs' order.</summary>
     [Wired] public List<SceneObject> backdrops = [];
 
-    /// <summary>A note that is shown in the place of the featured units while no gacha of the open tab can be drawn.</summary>
     [Wired] public SceneObject closedNote = null!;
 
-    /// <summary>The index of the tab with which the screen opens.</summary>
     public int InitTabIndex { get; set; }
 
     /// <summary>The index of the open tab.</summary>
@@ -145,7 +142,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
     /// </summary>
     public void ShowMemoryUIEvent()
     {
-        // This text is about battles, and not about tickets. But nobody reads it, since the present template hides the button.
         MessageBoxManage.ShowOneBtnPopup(
             LanguageManager.Get("xianzaizhengzaizhunbeizhong", DataManage.Parameters.arenaPvpRankCondition));
         UiSound.Select();

@@ -27,7 +27,6 @@ public sealed class Sunburst : MeshGraphic
             // All colours of the rainbow come twice in the circle of rays.
             var color = IsRainbow ? SummonLight.Hue(2f * i / Rays).WithAlpha(Color.A) : Color;
 
-            // Both angles are in degrees. A broad ray and a narrow ray alternate.
             var direction = 360f * i / Rays - Turn;
             var halfWidth = i % 2 == 0 ? 7 : 4.5f;
 

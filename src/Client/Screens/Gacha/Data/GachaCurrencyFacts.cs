@@ -8,7 +8,6 @@ public static class GachaCurrencyFacts
 
         public bool IsTicket => currency is >= GachaCurrencyType.huo and <= GachaCurrencyType.all;
 
-        /// <summary>How much of the currency the player has.</summary>
         public int Held
         {
             get
@@ -40,7 +39,6 @@ public static class GachaCurrencyFacts
             _ => "quanzhj",
         });
 
-        /// <summary>The currency's name, as the player reads it.</summary>
         public string Title
         {
             get

@@ -38,7 +38,6 @@ public sealed class GachaProbabilityPanel : PopupView
         var pool = GachaProbabilityListData.PoolOf(gacha);
         foreach (var title in sptList)
         {
-            // The heading of the rank comes first, and below it the rows with the rank's units.
             title.Owner.SetParent(cont);
             foreach (var (index, pair) in pool[title.StartLevel].Chunk(2).Index())
             {

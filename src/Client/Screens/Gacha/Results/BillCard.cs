@@ -11,15 +11,13 @@ public sealed class BillCard : Component
     [Wired] public SceneObject newMark = null!, shine = null!;
     [Wired] public Animator turning = null!;
 
-    // Whether the unit has the most stars that there are.
     private bool isHeadliner;
 
-    /// <param name="turnsAfter">After how many seconds the card is turned over.</param>
-    public void Show(UserUnitData unit, bool isNew, float turnsAfter)
+    public void Show(UserUnitData unit, bool isNew, float secondsToTurn)
     {
         isHeadliner = unit.starLevel >= GachaProbabilityPanel.MostStars;
         picture.Sprite = unit.iconBig;
-        picture.Foot = unit.elementalType.Tones.Deep;
+        picture.Shade = unit.elementalType.Tones.Deep;
         rim.Color = unit.starLevel switch
         {
             >= GachaProbabilityPanel.MostStars => Palette.Gold,
@@ -32,7 +30,7 @@ public sealed class BillCard : Component
         stars.Show(unit);
         newMark.SetActive(isNew);
         shine.SetActive(isHeadliner);
-        Delay(Turn, turnsAfter);
+        Delay(Turn, secondsToTurn);
     }
 
     private void Turn()

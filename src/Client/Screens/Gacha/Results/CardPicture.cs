@@ -1,21 +1,16 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A portrait that fills a card of any proportion. The card's corners are cut, the lower right one the most, and its foot is
-/// shaded.
+/// A portrait that fills a card of any proportion. The card's corners are cut, the lower right one the most, and its lower part
+/// is shaded.
 /// </summary>
 public sealed class CardPicture : MeshGraphic
 {
-    // How much is cut off from the card's corners: from both upper ones, the lower left and the lower right.
     private const float UpperCut = 7, LowerLeftCut = 3.5f, LowerRightCut = 19;
-
-    // The shaded share of the card's height.
-    private const float FootShare = 0.46f;
+    private const float ShadedShare = 0.46f;
 
     public Sprite? Sprite { get; set; }
-
-    /// <summary>The colour of the shade at the card's foot.</summary>
-    public Color Foot { get; set; }
+    public Color Shade { get; set; }
 
     protected override void Draw(MeshPen pen)
     {
@@ -33,11 +28,11 @@ public sealed class CardPicture : MeshGraphic
         Strip(portrait, (upperStripEnd, 0, 0, Color), (lowerStripStart, 0, 0, Color));
         Strip(portrait, (lowerStripStart, 0, 0, Color), (bottom, LowerLeftCut, LowerRightCut, Color));
 
-        // The shade lies over the portrait, and gets stronger towards the card's foot.
-        var shadeTop = bottom + card.Height * FootShare;
-        var deepShade = Foot.WithAlpha(0.9f);
-        Strip(pen, (shadeTop, 0, 0, Foot.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
-        Strip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Foot));
+        // The shade lies over the portrait, and gets stronger towards the bottom.
+        var shadeTop = bottom + card.Height * ShadedShare;
+        var deepShade = Shade.WithAlpha(0.9f);
+        Strip(pen, (shadeTop, 0, 0, Shade.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
+        Strip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Shade));
     }
 
     // Draws a part of the card between two heights.

@@ -30,7 +30,6 @@ public sealed class DrawnUnitSheet : Component
         lastForm.Show(forms.LastOrDefault()?.structureData);
     }
 
-    // The forms that a unit can still take, one after the other.
     private static List<MUnit> FormsAfter(MUnit? form)
     {
         List<MUnit> forms = [];

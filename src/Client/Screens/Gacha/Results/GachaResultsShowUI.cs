@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaResultsShowUI : ScreenView
 {
-    // The gacha's music starts again this many seconds after the unit has appeared.
     private const float FanfareSeconds = 6;
 
     [Wired] public UnitEntrance entrance = null!;
@@ -16,24 +15,42 @@ public sealed class GachaResultsShowUI : ScreenView
     [Wired] public Button coinButtonNext = null!, skipBtn = null!, billBtn = null!, okBtn = null!;
     [Wired] public Text placeTxt = null!, ofTxt = null!;
 
-    // The overview of the whole series, or null until the player asks for it.
     private SeriesBill? bill;
+    private Page page;
 
-    // When this screen opens, the summon covers it already.
     public GachaResultsShowUI() => opensCovered = true;
 
-    /// <summary>The unit that is shown.</summary>
+    // What the screen shows. Each page has other buttons.
+    private enum Page
+    {
+        SingleUnit,
+        UnitBeforeOthers,
+        LastUnit,
+        Bill,
+    }
+
     public UserUnitData? data { get; private set; }
 
-    protected override bool MayClose => !Manager.IsDrawing && actions.ActiveSelf;
+    protected override bool MayClose => !Manager.IsDrawing && HasButtons;
 
     private static GachaManager Manager => GachaManager.GetInstance();
 
-    public void SetData(UserUnitData? unit) => Display(unit, isSeries: false, isLast: true);
+    private bool HasButtons
+    {
+        get;
+        set
+        {
+            field = value;
+            actions.SetActive(value);
+            CloseBtn.SetActive(value);
+        }
+    }
 
-    public void SetDataMultiple(UserUnitData? unit) => Display(unit, isSeries: true, isLast: false);
+    public void SetData(UserUnitData? unit) => Display(unit, Page.SingleUnit);
 
-    public void SetDataMultipleFinish(UserUnitData? unit) => Display(unit, isSeries: true, isLast: true);
+    public void SetDataMultiple(UserUnitData? unit) => Display(unit, Page.UnitBeforeOthers);
+
+    public void SetDataMultipleFinish(UserUnitData? unit) => Display(unit, Page.LastUnit);
 
     public void ResetModelAngle() => entrance.ModelCont.Transform.LocalAngles = Vector3.Zero;
 
@@ -49,8 +66,7 @@ public sealed class GachaResultsShowUI : ScreenView
     public void OfferTheWayOn()
     {
         LetUnitEnter();
-        actions.SetActive(true);
-        CloseBtn.SetActive(true);
+        HasButtons = true;
         Manager.NoteSeen();
     }
 
@@ -77,13 +93,9 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.ShowGachaMultipleResuleUIEventOneByOne();
     }
 
-    /// <summary>
-    /// Closes the screen. If the series still has units that the player hasn't seen, this shows the overview of all units
-    /// instead.
-    /// </summary>
     public void GoBack()
     {
-        if (skipBtn.Owner.ActiveSelf) ShowBill();
+        if (page == Page.UnitBeforeOthers) ShowBill();
         else Close();
     }
 
@@ -111,7 +123,7 @@ public sealed class GachaResultsShowUI : ScreenView
     // that tap, so each button first ends the summon.
     private void EndSummon()
     {
-        if (actions.ActiveSelf && Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
+        if (HasButtons && Manager.gachaEffect != null) Manager.gachaEffect.SkipIfAllowed();
     }
 
     private void DrawForPoints(GachaCurrencyType currency)
@@ -135,7 +147,7 @@ public sealed class GachaResultsShowUI : ScreenView
     {
         UiSound.Tap();
         EndSummon();
-        if (Manager.lastGachaData is { IsLimited: true } && Manager.surCount < 1)
+        if (Manager.IsUsedUp(Manager.lastGachaData))
         {
             Offers.Notice(LanguageManager.Get("beginGachaLimit"), Close).Show();
             return;
@@ -147,7 +159,7 @@ public sealed class GachaResultsShowUI : ScreenView
         else ask();
     }
 
-    private void Display(UserUnitData? unit, bool isSeries, bool isLast)
+    private void Display(UserUnitData? unit, Page next)
     {
         if (unit is null)
         {
@@ -159,14 +171,13 @@ public sealed class GachaResultsShowUI : ScreenView
         Subject.Set(Owner, unit);
         CancelDelayed(ResumeMusic);
         entrance.Owner.SetActive(false);
-        actions.SetActive(false);
-        CloseBtn.SetActive(false);
+        HasButtons = false;
         if (bill != null) bill.Owner.Destroy();
 
-        counter.SetActive(isSeries);
+        counter.SetActive(next != Page.SingleUnit);
         placeTxt.Value = $"{Manager.showGachaMultipleCnt}";
         ofTxt.Value = $"/ {Manager.userUnitDataList.Count}";
-        ShowButtons(isSeries, isLast, isBillShown: false);
+        TurnTo(next);
         StopRoutines();
         StartRoutine(Fill(unit));
     }
@@ -180,15 +191,16 @@ public sealed class GachaResultsShowUI : ScreenView
         sheet.Show(unit);
     }
 
-    private void ShowButtons(bool isSeries, bool isLast, bool isBillShown)
+    private void TurnTo(Page next)
     {
-        coinButtonNext.Owner.SetActive(!isLast);
-        skipBtn.Owner.SetActive(!isLast);
-        billBtn.Owner.SetActive(isSeries && isLast && !isBillShown);
-        okBtn.Owner.SetActive(!isSeries || isBillShown);
-
-        // The button that draws again appears only with the last unit of a draw. The default value hides the button.
-        again.Show(isLast ? Manager.GachaCostType : default, isSeries);
+        page = next;
+        var hasMoreUnits = page == Page.UnitBeforeOthers;
+        coinButtonNext.Owner.SetActive(hasMoreUnits);
+        skipBtn.Owner.SetActive(hasMoreUnits);
+        billBtn.Owner.SetActive(page == Page.LastUnit);
+        okBtn.Owner.SetActive(page is Page.SingleUnit or Page.Bill);
+        if (hasMoreUnits) again.Hide();
+        else again.Show(Manager.GachaCostType, isSeries: page != Page.SingleUnit);
     }
 
     private void ShowBill()
@@ -201,6 +213,6 @@ public sealed class GachaResultsShowUI : ScreenView
         bill = ResoucesManage.LoadPrefab<SeriesBill>(PrefabPaths.GACHA_BILL_PATH, billPlace);
         bill?.Show(Manager.userUnitDataList, Manager.lastGachaData);
         Subject.Set(Owner, bill);
-        ShowButtons(isSeries: true, isLast: true, isBillShown: true);
+        TurnTo(Page.Bill);
     }
 }

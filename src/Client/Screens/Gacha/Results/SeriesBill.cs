@@ -6,11 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SeriesBill : Component
 {
-    // The seconds until the first card is turned over, and those between two cards.
-    private const float FirstTurn = 0.15f, SecondsApart = 0.06f;
-
-    // An additional wait, in seconds, before the cards of the units with most stars are turned over.
-    private const float HeadlinersWait = 0.5f;
+    private const float SecondsToFirstTurn = 0.15f, SecondsBetweenTurns = 0.06f, HeadlinersExtraSeconds = 0.5f;
 
     /// <summary>The cards, from the largest to the smallest.</summary>
     [Wired] public List<BillCard> cards = [];
@@ -33,9 +29,9 @@ public sealed class SeriesBill : Component
             var unit = billed[index];
             // The cards are turned over from the last to the first.
             var cardsBefore = billed.Count - 1 - index;
-            var turnsAfter = FirstTurn + cardsBefore * SecondsApart;
-            if (unit.starLevel >= GachaProbabilityPanel.MostStars) turnsAfter += HeadlinersWait;
-            card.Show(unit, manager.IsFirstMeeting(unit), turnsAfter);
+            var secondsToTurn = SecondsToFirstTurn + cardsBefore * SecondsBetweenTurns;
+            if (unit.starLevel >= GachaProbabilityPanel.MostStars) secondsToTurn += HeadlinersExtraSeconds;
+            card.Show(unit, manager.IsFirstMeeting(unit), secondsToTurn);
         }
     }
 }

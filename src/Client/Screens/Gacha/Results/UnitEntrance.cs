@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Shows the drawn unit large and in the colours of its element, with its stars, its name and its first words.</summary>
 public sealed class UnitEntrance : Component
 {
-    // The largest width of the unit's name. A longer name is written smaller.
-    private const float LongestName = 380;
+    // A longer name is written smaller.
+    private const float WidestName = 380;
 
     [Wired] public Image sky = null!, foot = null!;
     [Wired] public List<Motifs> motifs = [];
@@ -53,6 +53,6 @@ public sealed class UnitEntrance : Component
         nameTxt.Value = name;
 
         // The epithet follows the name, so the text is only as wide as the name.
-        nameTxt.Transform.Width = Math.Min(MathF.Ceiling(nameTxt.PreferredWidth) + 1, LongestName);
+        nameTxt.Transform.Width = Math.Min(MathF.Ceiling(nameTxt.PreferredWidth) + 1, WidestName);
     }
 }

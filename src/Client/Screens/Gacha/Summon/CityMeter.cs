@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 public sealed class CityMeter : MeshGraphic
 {
     private const int Houses = 30, RowsInSprite = 20;
-    private const float Pitch = 38, Width = 34, Row = 17;
+    private const float Pitch = 38, Width = 34, Row = 17, RoofRows = 0.4f;
 
     private static readonly Color Wall = Color.FromRgb(0x150B36), Unlit = Color.FromRgb(0x33206A);
 
@@ -15,7 +15,6 @@ public sealed class CityMeter : MeshGraphic
     /// <summary>A column of windows, <see cref="RowsInSprite"/> high.</summary>
     [Wired] public Sprite windows = null!;
 
-    // The highest recent level of each house, from 0 to 1. These levels sink slowly.
     private readonly float[] peaks = new float[Houses];
 
     protected override void OnFrame()
@@ -28,8 +27,7 @@ public sealed class CityMeter : MeshGraphic
     {
         for (var i = 0; i < Houses; i++)
         {
-            // The wall is a little higher than the windows.
-            var house = Floors(i, 0, RowsOf(i) + 0.4f);
+            var house = Floors(i, 0, RowsOf(i) + RoofRows);
             pen.Box(house, Wall, Wall);
             var hasAntenna = i % 5 == 2;
             if (hasAntenna) pen.Box(new Rect(house.Centre.X - 1.5f, house.Max.Y, 3, 22), Wall, Wall);
@@ -42,18 +40,18 @@ public sealed class CityMeter : MeshGraphic
             var lit = (int)(LevelOf(i) * rows);
             var peak = (int)(peaks[i] * rows);
             var (low, high) = ColoursOf(i, lit);
-            Windows(glass, i, lit, rows, Unlit, Unlit);
-            Windows(glass, i, 0, lit, high, low);
+            DrawWindows(glass, i, lit, rows, Unlit, Unlit);
+            DrawWindows(glass, i, 0, lit, high, low);
 
             // As on a level meter, a single white row marks the highest recent level.
-            if (peak > 0 && peak < rows) Windows(glass, i, peak, peak + 1, Color.White, Color.White);
+            if (peak > 0 && peak < rows) DrawWindows(glass, i, peak, peak + 1, Color.White, Color.White);
         }
     }
 
     // A number between 0 and 1 that looks random, but is always the same for a seed.
     private static float Scatter(int seed) => MathF.Abs(MathF.Sin(seed * 12.9898f) * 437.585f) % 1;
 
-    // How many rows of windows a house has. Houses near the middle are higher.
+    // Houses near the middle are higher.
     private static int RowsOf(int house)
     {
         var distance = Math.Abs(house - (Houses - 1) / 2f) / (Houses / 2f);
@@ -69,7 +67,6 @@ public sealed class CityMeter : MeshGraphic
         return Math.Clamp(stage.Loudness * (0.62f + 0.2f * wobble + 0.35f * stage.Pulse), 0, 1);
     }
 
-    // The colours of a house's lowest and highest lit windows.
     private (Color Low, Color High) ColoursOf(int house, int litRows)
     {
         if (stage.Mood == SummonMood.Rainbow)
@@ -83,12 +80,10 @@ public sealed class CityMeter : MeshGraphic
         return (light.Low, Color.Lerp(light.Low, light.High, Math.Min(litRows / 9f, 1)));
     }
 
-    // The rectangle of a house between two rows of windows.
     private Rect Floors(int house, float from, float to) =>
         new(Transform.Rect.X + house * Pitch, Transform.Rect.Y + from * Row, Width, (to - from) * Row);
 
-    // Draws the windows of a house between two rows.
-    private void Windows(MeshPen pen, int house, int from, int to, Color upper, Color lower)
+    private void DrawWindows(MeshPen pen, int house, int from, int to, Color upper, Color lower)
     {
         if (to <= from) return;
 

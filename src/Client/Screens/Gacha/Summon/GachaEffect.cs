@@ -9,9 +9,6 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>The lowest number of stars of a rare unit.</summary>
     public const int FirstRareRank = 4;
 
-    // The highest number of stars that a drawn unit has.
-    private const int RarestRank = 5;
-
     // The film has climaxes from 1 to this number. Climax 1 is for units with one star, and so on up to 5. The last climax is
     // also for units with five stars.
     private const int LastClimax = 6;
@@ -37,7 +34,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private SummonFilm? film;
 
-    // Presents the unit that is waiting for the film to be loaded. It is null if no unit is waiting.
+    // Presents the unit that waits for the film to be loaded.
     private Action? heldResult;
 
     private bool isLoaded;
@@ -204,10 +201,9 @@ public sealed class GachaEffect : UnitEffectBase
 
     private static void StopCues() => Array.ForEach(Cues, cue => SoundControll.GetInstance().DeleteFromPlayinglist(cue));
 
-    // Chooses the climax for a unit with this number of stars. For the rarest units, chance decides between two climaxes.
     private static int ClimaxFor(int stars)
     {
-        if (stars == RarestRank && Chance.Range(0, 100) < 50) return LastClimax;
+        if (stars == GachaProbabilityPanel.MostStars && Chance.Range(0, 100) < 50) return LastClimax;
         return Math.Clamp(stars, 1, LastClimax);
     }
 
@@ -225,7 +221,6 @@ public sealed class GachaEffect : UnitEffectBase
         film?.Presenter = this;
     }
 
-    // Sets when the player can skip the film, and when the unit speaks.
     private void InitProcess()
     {
         Delay(SetSkip, IsGuided ? TutorialSkipSeconds : SkipSeconds);

@@ -23,7 +23,7 @@ public sealed class Grooves : MeshGraphic
         var shining = pen with { Sprite = line, Additive = true };
 
         // The reflections lie beneath the unit, like the far halves of the rings.
-        if (!isNear) Sheen(pen with { Additive = true });
+        if (!isNear) DrawReflections(pen with { Additive = true });
         for (var i = 0; i < Rings; i++)
         {
             var way = ((float)i / Rings + stage.Time * 0.25f) % 1;
@@ -31,8 +31,9 @@ public sealed class Grooves : MeshGraphic
 
             // A ring fades in at the label and out at the record's edge. Without music there are no rings.
             var alpha = Math.Min(3 * float.SinPi(way), 1) * Math.Min(2 * stage.Loudness, 1);
-            Ring(shining, float.Lerp(LabelRadius, RecordRadius, way), height: 0, reach: 4, color.WithAlpha(alpha));
-            if (stage.Mood == SummonMood.Rainbow) RisingRing(pen with { Sprite = line }, i, color);
+            var radius = float.Lerp(LabelRadius, RecordRadius, way);
+            DrawHalfRing(shining, radius, heightAboveRecord: 0, halfWidth: 4, color.WithAlpha(alpha));
+            if (stage.Mood == SummonMood.Rainbow) DrawRisingRing(pen with { Sprite = line }, i, color);
         }
     }
 
@@ -41,7 +42,7 @@ public sealed class Grooves : MeshGraphic
     private static Vector2 OnRecord(float halfTurns, float radius) =>
         new Vector2(float.CosPi(halfTurns), float.SinPi(halfTurns) * Flatness) * radius;
 
-    private void RisingRing(MeshPen pen, int index, Color color)
+    private void DrawRisingRing(MeshPen pen, int index, Color color)
     {
         // The rings leave the record one after the other, and begin anew when they have reached the ceiling.
         var age = stage.SinceEruption * 0.4f - (float)index / Rings;
@@ -56,13 +57,10 @@ public sealed class Grooves : MeshGraphic
 
         // The near half lies over the unit, and is a little fainter.
         if (isNear) alpha *= 0.85f;
-        Ring(pen, radius, height, reach: 15, color.WithAlpha(alpha));
+        DrawHalfRing(pen, radius, height, halfWidth: 15, color.WithAlpha(alpha));
     }
 
-    // Draws half a ring.
-    // height: How far the ring is above the record.
-    // reach: Half the width of its line.
-    private void Ring(MeshPen pen, float radius, float height, float reach, Color color)
+    private void DrawHalfRing(MeshPen pen, float radius, float heightAboveRecord, float halfWidth, Color color)
     {
         for (var i = 0; i < Pieces; i++) pen.Band(Section(i), Section(i + 1));
 
@@ -73,18 +71,18 @@ public sealed class Grooves : MeshGraphic
             // Seen at a slant, the ring is an ellipse. The line's width is measured at right angles to the ellipse, so that it is
             // the same everywhere.
             var normal = Vector2.Normalize(new Vector2(float.CosPi(halfTurns) * Flatness, float.SinPi(halfTurns)));
-            return (OnRecord(halfTurns, radius) + new Vector2(0, height), normal * reach, color);
+            return (OnRecord(halfTurns, radius) + new Vector2(0, heightAboveRecord), normal * halfWidth, color);
         }
     }
 
-    // Draws the three reflections that turn on the record. Each fades towards both of its sides.
-    private void Sheen(MeshPen pen)
+    private void DrawReflections(MeshPen pen)
     {
+        const int reflections = 3;
         const float halfWidth = 0.11f;
         var bright = Color.Lerp(stage.Light.Glow, Color.White, 0.4f).WithAlpha(0.4f);
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < reflections; i++)
         {
-            var middle = i * 2 / 3f - stage.Time * 0.55f;
+            var middle = i * 2f / reflections - stage.Time * 0.55f;
             DrawSide(middle, middle - halfWidth);
             DrawSide(middle, middle + halfWidth);
         }

@@ -12,8 +12,7 @@ public sealed class SongRibbon : MeshGraphic
     // About the distance between two lines of the stave. They are farther apart where the ribbon is near.
     private const int LinePitch = 9;
 
-    // The share of the ribbon over which its end gets narrower.
-    private const float Taper = 0.14f;
+    private const float TaperedShare = 0.14f;
 
     [Wired] public SummonStage stage = null!;
     [Wired] public Sprite stave = null!, note = null!, notes = null!;
@@ -21,30 +20,29 @@ public sealed class SongRibbon : MeshGraphic
     /// <summary>Whether this object draws the near parts of the ribbon, and not the far ones.</summary>
     public bool isNear;
 
-    // Places on the ribbon are numbers from 0, at the needle, to 1, in the last star. The ribbon has appeared up to stage.Wound.
+    // Places on the ribbon are numbers from 0, at the needle, to 1, in the last star.
     protected override void Draw(MeshPen pen)
     {
         var band = pen with { Sprite = stave };
-        var end = stage.Wound;
+        var end = stage.RibbonShare;
         for (var i = 0; i < Pieces * end; i++)
         {
             var from = (float)i / Pieces;
             var to = Math.Min((i + 1f) / Pieces, end);
-            if (IsMine((i + 0.5f) / Pieces)) band.Band(Section(from), Section(to));
+            if (DrawsAt((i + 0.5f) / Pieces)) band.Band(Section(from), Section(to));
         }
 
         for (var i = 0; i < Notes; i++)
         {
             var along = ((float)i / Notes + stage.Time * 0.11f) % 1;
-            if (along <= end && IsMine(along)) DrawNote(pen, i, along, end);
+            if (along <= end && DrawsAt(along)) DrawNote(pen, i, along, end);
         }
     }
 
     // How near a place on the ribbon is, from −1 behind the light to 1 before it.
     private static float Nearness(float along) => float.SinPi(4 * along);
 
-    // Whether this object draws the ribbon at a place, and not the other object.
-    private bool IsMine(float along)
+    private bool DrawsAt(float along)
     {
         var isPlaceNear = Nearness(along) >= 0;
         return isPlaceNear == isNear;
@@ -77,7 +75,7 @@ public sealed class SongRibbon : MeshGraphic
     private (Vector2 Middle, Vector2 Reach, Color Color) Section(float along)
     {
         // The ribbon is narrow at both ends, and a little wider and brighter where it is near.
-        var open = Math.Clamp(Math.Min((stage.Wound - along) / Taper, 0.15f + along * 25), 0, 1);
+        var open = Math.Clamp(Math.Min((stage.RibbonShare - along) / TaperedShare, 0.15f + along * 25), 0, 1);
         var reach = new Vector2(0, (27 + 7 * Nearness(along)) * open);
         var color = stage.Mood == SummonMood.Rainbow ? SummonLight.Hue(2 * along - stage.Time) : stage.Light.Glow;
         return (PointAt(along), reach, Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));

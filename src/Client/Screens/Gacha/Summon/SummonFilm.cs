@@ -27,21 +27,15 @@ public sealed class SummonFilm : Component
     private Figure? figure;
     private Tween? flashing;
 
-    // How many stars are lit. This is also the index of the next star.
-    private int lit;
-
-    // The results screen may not show its buttons before this time.
+    private int litStars;
     private double buttonsMayComeAt;
 
     /// <summary>The summon that shows this film. Each of its methods from playGacha02 to playGacha08 plays a sound.</summary>
     public GachaEffect? Presenter { get; set; }
 
-    /// <summary>Whether the film still hides the results screen beneath.</summary>
     public bool CoversScreen => stage.Owner.ActiveSelf;
 
     /// <summary>Sets the unit that the film presents. It is a mere shadow until it is revealed.</summary>
-    /// <param name="shown">The unit's figure, or null if it has none.</param>
-    /// <param name="place">The unit's place in its series, from 1, and the length of the series.</param>
     public void Cast(Figure? shown, (int Number, int Of) place)
     {
         figure = shown;
@@ -53,12 +47,10 @@ public sealed class SummonFilm : Component
         figure.Tint = Shadow;
         figure.Aura = 0;
 
-        // The film doesn't stop to wait until the figure is painted.
         figure.MayComeLate = true;
         figure.Animator.RestState = FigureStates.Rest;
         figure.Animator.Rest();
 
-        // Paints the figure before it appears, in the size that it will have on the screen.
         var heightOnScreen = figure.Transform.LocalScale.Y * UnitSlot.Transform.LocalScale.Y;
         figure.Prepare(heightOnScreen);
     }
@@ -90,9 +82,9 @@ public sealed class SummonFilm : Component
 
     private void LightStar()
     {
-        stars[lit].Play("land");
-        lit++;
-        stage.Beat(0.3f);
+        stars[litStars].Play("land");
+        litStars++;
+        stage.Shake(0.3f);
         Presenter?.playGacha05();
     }
 
@@ -100,9 +92,9 @@ public sealed class SummonFilm : Component
     private void Tease()
     {
         // A star that was lit by Upgrade is still large, with rays around it. Now it gets as small as the other stars.
-        var lastLit = stars[lit - 1];
+        var lastLit = stars[litStars - 1];
         if (lastLit.CurrentState == "strike") lastLit.Play("settle");
-        stars[lit].Play("tease");
+        stars[litStars].Play("tease");
         stage.LeanIn();
         UiSound.Play("energy");
     }
@@ -110,14 +102,14 @@ public sealed class SummonFilm : Component
     // The next star doesn't light up after all.
     private void Fizzle()
     {
-        stars[lit].Play("fizzle");
+        stars[litStars].Play("fizzle");
         stage.LetGo();
     }
 
     // The next star goes out, and so do all light and music. But this isn't the end: Stir follows.
     private void Blackout()
     {
-        stars[lit].Play("fizzle");
+        stars[litStars].Play("fizzle");
         stage.Halt();
         Presenter?.BreakOffMusic();
         UiSound.Play("silence");
@@ -126,16 +118,16 @@ public sealed class SummonFilm : Component
     // In the dark, the next star begins to move again.
     private void Stir()
     {
-        stars[lit].Play("stir");
-        stage.Beat(0.5f);
+        stars[litStars].Play("stir");
+        stage.Shake(0.5f);
         UiSound.Play("blunt");
     }
 
     // The next star lights up after all, in an explosion of light.
     private void Upgrade(string mood)
     {
-        stars[lit].Play("strike");
-        lit++;
+        stars[litStars].Play("strike");
+        litStars++;
         stage.Erupt(Enum.Parse<SummonMood>(mood));
         Flash(0.75f, 0, 0.3f);
         Presenter?.playGacha06();

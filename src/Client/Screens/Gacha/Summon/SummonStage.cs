@@ -5,11 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SummonStage : Component
 {
-    // The length of a beat of the music, which has 128 of them in a minute.
-    private const float BeatSeconds = 60 / 128f;
-
-    // How many seconds the SongRibbon takes to appear at the beginning of the song.
-    private const float WindSeconds = 1.6f;
+    private const float BeatsPerMinute = 128, BeatSeconds = 60 / BeatsPerMinute;
+    private const float RibbonSeconds = 1.6f;
 
     // The scale and the place that the template gives to the slot, the unit's place.
     private const float SlotScale = 400;
@@ -34,10 +31,7 @@ public sealed class SummonStage : Component
     // The speed of the stage's clock. 1 is real time.
     private readonly Dial pace = new(0.15f);
 
-    private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0);
-
-    // The share of the SongRibbon that has appeared, from 0 to 1.
-    private readonly Dial ribbon = new(0);
+    private readonly Dial brightness = new(0.1f), zoom = new(1.25f), loudness = new(0), ribbon = new(0);
 
     // The width of the pillar of light in the middle. 1 is that of its picture.
     private readonly Dial pillar = new(0);
@@ -45,11 +39,7 @@ public sealed class SummonStage : Component
     // The strength of the light behind the unit, from 0 to 1.
     private readonly Dial backlight = new(0);
 
-    // How strongly the view shakes. It falls by itself.
-    private float jolt;
-
-    // The seconds since the beginning, in real time.
-    private float realTime;
+    private float shaking, filmTime;
 
     public SummonMood Mood { get; private set; }
     public SummonLight Light { get; private set; } = SummonLight.Of(SummonMood.Blue);
@@ -64,7 +54,14 @@ public sealed class SummonStage : Component
     /// The beat of the music as a number: 1 on each beat, and falling to 0 until the next one. It is weaker while the stage's
     /// clock is slow.
     /// </summary>
-    public float Pulse => MathF.Pow(1 - realTime / BeatSeconds % 1, 2) * Math.Min(pace.Value, 1);
+    public float Pulse
+    {
+        get
+        {
+            var restOfBeat = 1 - filmTime / BeatSeconds % 1;
+            return MathF.Pow(restOfBeat, 2) * Math.Min(pace.Value, 1);
+        }
+    }
 
     /// <summary>The share of the city's windows that the music lights, from 0 to 1.</summary>
     public float Loudness => loudness.Value;
@@ -72,7 +69,7 @@ public sealed class SummonStage : Component
     /// <summary>
     /// The share of the <see cref="SongRibbon"/> that has appeared, from 0 to 1. Only the fifth star brings the whole ribbon.
     /// </summary>
-    public float Wound => ribbon.Value;
+    public float RibbonShare => ribbon.Value;
 
     public void BeginSong()
     {
@@ -81,13 +78,12 @@ public sealed class SummonStage : Component
         brightness.Turn(1, 0.25f);
         zoom.Turn(1, 1.2f, Ease.OutCubic);
         loudness.Turn(Light.Level, 0.9f);
-        ribbon.Turn(0.62f, WindSeconds, Ease.InOutSine);
-        pillar.Turn(0.35f, WindSeconds);
-        Beat(0.6f);
+        ribbon.Turn(0.62f, RibbonSeconds, Ease.InOutSine);
+        pillar.Turn(0.35f, RibbonSeconds);
+        Shake(0.6f);
     }
 
-    /// <summary>Shakes the view.</summary>
-    public void Beat(float strength) => jolt = Math.Max(jolt, strength);
+    public void Shake(float strength) => shaking = Math.Max(shaking, strength);
 
     /// <summary>Builds up suspense before the next star: the light shrinks, and the view comes slowly closer.</summary>
     public void LeanIn()
@@ -129,7 +125,7 @@ public sealed class SummonStage : Component
         confetti.SetActive(isRarest);
         ribbon.Turn(isRarest ? 1 : 0.8f, 0.25f);
         Surge(speed: isRarest ? 2 : 1.4f, seconds: 0.12f);
-        Beat(isRarest ? 2 : 1.2f);
+        Shake(isRarest ? 2 : 1.2f);
     }
 
     /// <summary>Opens the pillar of light, in which the unit appears.</summary>
@@ -155,10 +151,10 @@ public sealed class SummonStage : Component
     protected override void OnLateFrame()
     {
         var step = Clock.Delta * pace.Value;
-        realTime += Clock.Delta;
+        filmTime += Clock.Delta;
         Time += step;
         SinceEruption += step;
-        jolt = Math.Max(jolt - Clock.Delta * (1 + 5 * jolt), 0);
+        shaking = Math.Max(shaking - Clock.Delta * (1 + 5 * shaking), 0);
         ShowMoment();
     }
 
@@ -170,7 +166,6 @@ public sealed class SummonStage : Component
     }
 
     // Changes the speed of the stage's clock, and brings the light back.
-    // speed: The new speed of the stage's clock.
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
@@ -209,8 +204,8 @@ public sealed class SummonStage : Component
 
     private void Aim()
     {
-        var shake = new Vector2(MathF.Sin(realTime * 83), MathF.Cos(realTime * 67)) * 7 * jolt;
-        var scale = zoom.Value + 0.025f * jolt;
+        var shake = new Vector2(MathF.Sin(filmTime * 83), MathF.Cos(filmTime * 67)) * 7 * shaking;
+        var scale = zoom.Value + 0.025f * shaking;
         Transform.LocalScale = new Vector3(scale);
         Transform.LocalPosition = new Vector3(shake, 0);
         foreground.LocalScale = Transform.LocalScale;

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaCrystalUI : Component
 {
-    private const int InView = 3;
+    public const int BannersInView = 3;
 
     [Wired] public Button upBtn = null!, downBtn = null!;
     [Wired] public GachaScrollRect scrollRect = null!;
@@ -97,7 +97,7 @@ public sealed class GachaCrystalUI : Component
         var place = Math.Clamp(scrollRect.Place, -0.2f, children.Count - 0.8f);
 
         // The chosen banner is in the middle of those in view, where that is possible.
-        var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - InView, 0));
+        var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - BannersInView, 0));
 
         // Scrolling moves the whole list, with all banners. Arrange moves each banner back by as much, and then to its place.
         var scrolled = scrollRect.Content!.AnchoredPosition.Y;
@@ -124,6 +124,6 @@ public sealed class GachaCrystalUI : Component
 
         // To move the choice by one banner, the player has to drag over the whole height of the list.
         scrollRect.Init(heightOfItem: scrollRect.Transform.Height, gachaDataList.Count);
-        downBtn.Transform.AnchoredPosition = new Vector2(0, -Math.Min(count, InView) * GachaCrystalUIChild.Pitch);
+        downBtn.Transform.AnchoredPosition = new Vector2(0, -Math.Min(count, BannersInView) * GachaCrystalUIChild.Pitch);
     }
 }

@@ -8,13 +8,11 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaCrystalUIChild : Component
 {
-    /// <summary>The distance between two banners.</summary>
     public const float Pitch = 156;
 
     private const float SmallScale = 0.88f, BlinkSeconds = 0.5f;
 
-    // The number of the last of the three rows in which banners are visible. The first row is 0.
-    private const float LastRow = 2;
+    private const int LastVisibleRow = GachaCrystalUI.BannersInView - 1;
 
     [Wired] public DrawButton GachaBtn = null!;
     [Wired] public GachaBanner banner = null!;
@@ -27,7 +25,6 @@ public sealed class GachaCrystalUIChild : Component
     /// <summary>The probability of each rank, from five stars down.</summary>
     [Wired] public List<Text> rateTxts = [];
 
-    // The arguments of the last call of Arrange. A call with the same arguments does nothing.
     private (float, float, float)? arranged;
 
     public MGacha? gachaData { get; private set; }
@@ -100,7 +97,7 @@ public sealed class GachaCrystalUIChild : Component
         card.Tint = Color.Lerp(Palette.GlassMinor, Color.White, nearness);
 
         // When a banner leaves the visible rows, it fades within half a row.
-        card.Alpha = Math.Clamp(1 + 2 * Math.Min(row, LastRow - row), 0, 1);
+        card.Alpha = Math.Clamp(1 + 2 * Math.Min(row, LastVisibleRow - row), 0, 1);
         card.Owner.SetActive(card.Alpha > 0 && gachaData is not null);
         chosenRim.Alpha = nearness;
     }
@@ -138,8 +135,7 @@ public sealed class GachaCrystalUIChild : Component
         var manager = GachaManager.GetInstance();
         Tab.TellChoice();
 
-        var isUsedUp = gachaData is { IsLimited: true } && manager.surCount < 1;
-        if (isUsedUp) TellUsedUp();
+        if (manager.IsUsedUp(gachaData)) TellUsedUp();
         else if (manager.gachaData != gachaData) GachaManager.TellClosed();
         else GachaBtn.Ask(multipleFlg);
 

@@ -15,7 +15,6 @@ public sealed class GachaMemoryUI : Component
     /// <summary>The chosen colour of ticket. The colours from 0 to 5 are platinum, red, blue, green, white and black.</summary>
     public int gachaType { get; private set; }
 
-    /// <summary>The gacha for the chosen colour of ticket, or null if none is open.</summary>
     public MGacha? gachaData { get; private set; }
 
     private Postcard[] Cards => field ??= [allBtn, huoBtn, shuiBtn, fengBtn, guangBtn, anBtn];

@@ -9,15 +9,12 @@ public class AwardBox : Component
     [Wired] public GameImage icon = null!;
     [Wired] public List<SceneObject> stars = [];
 
-    // The place of numText in the template, or null until it is first needed.
-    private Vector2? countPlace;
+    private Vector2? usualCountPlace;
 
     public AwardData? data { get; private set; }
 
-    /// <summary>The name of the reward, as the player reads it.</summary>
     public string dataName { get; private set; } = "";
 
-    /// <summary>Makes a box for a reward, inside the parent.</summary>
     public static AwardBox Under(SceneObject parent, AwardData award, float scale = 1)
     {
         var box = ResoucesManage.LoadPrefab<AwardBox>(PrefabPaths.RAID_AWARDBOX, parent)!;
@@ -64,8 +61,8 @@ public class AwardBox : Component
     public void SetRarity(int count)
     {
         foreach (var (index, star) in stars.Index()) star.SetActive(index < count);
-        countPlace ??= numText.Transform.AnchoredPosition;
-        numText.Transform.AnchoredPosition = countPlace.Value + new Vector2(0, count > 0 ? StarsHeight : 0);
+        usualCountPlace ??= numText.Transform.AnchoredPosition;
+        numText.Transform.AnchoredPosition = usualCountPlace.Value + new Vector2(0, count > 0 ? StarsHeight : 0);
     }
 
     public void SetNum(int count) => numText.Value = GameUtilTool.Times(count);

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>A window that lists the rewards which the player has just received.</summary>
 public sealed class AwardListView : RaidWindow
 {
-    // The height of a row, and that of everything above and below the rows.
-    private const float RowStep = 80, Margins = 184;
+    private const float RowHeight = 80, HeightAroundRows = 184;
     private const int MostRowsShown = 5;
 
     [Wired] public SceneObject rows = null!;
@@ -20,7 +19,7 @@ public sealed class AwardListView : RaidWindow
     {
         GameUtilTool.ClearChild(rows);
         foreach (var award in awards) itemPrefab.CopyTo(rows).SetData(award);
-        amContent.Height = Margins + RowStep * Math.Clamp(awards.Count, 1, MostRowsShown);
+        amContent.Height = HeightAroundRows + RowHeight * Math.Clamp(awards.Count, 1, MostRowsShown);
     }
 
     protected override void OnDestroyed() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDestroy, this);

@@ -29,7 +29,6 @@ public sealed class RaidPersenalAwardView : RaidWindow
     /// <summary>The lowest and the highest place for the texts, measured from the lower end of <see cref="light"/>.</summary>
     public float lowestLabel, highestLabel;
 
-    /// <summary>The rows that are in sight.</summary>
     public List<PointRewardRow> items => [.. Rows.Shown];
 
     public RowList<MRaidBossPtReward, PointRewardRow> Rows =>

@@ -22,15 +22,13 @@ public class RaidEventMypage : ListeningComponent
     // The button over which the ghost peers. It is null on the city map, which has none.
     private Transform? storyBtn;
 
-    // Where the moving parts are while they rest.
+    // Where the moving parts are while they rest. This can be measured only from the first frame on.
     private Vector2 imgGhostPos, imgGhostHandPos, StoryBtnPos, bannerPos, surTimePos;
+    private bool knowsPlaces;
     private Action? roundOver;
     private float time;
 
-    // Whether the places above are known. They are right only from the first frame on.
-    private bool knowsPlaces;
-
-    // Whether the banner is that of a rare boss, or null before its first frame.
+    // Null before the first frame.
     private bool? showsRare;
 
     /// <summary>The seconds until the end of the fever, as the banner shows them, or −1 before the banner shows any.</summary>
@@ -137,7 +135,6 @@ public class RaidEventMypage : ListeningComponent
         // The milliseconds are rounded up to seconds, so that the label shows 0 only when the fever is over.
         SetSurTimeLabel((int)Math.Max((Raid.SurFeverTime + 999) / 1000, 0));
         if (!knowsPlaces) RememberPlaces();
-        knowsPlaces = true;
 
         time += Clock.UnscaledDelta;
         Pose(time);
@@ -174,6 +171,7 @@ public class RaidEventMypage : ListeningComponent
 
     private void RememberPlaces()
     {
+        knowsPlaces = true;
         imgGhostPos = imgGhost.AnchoredPosition;
         imgGhostHandPos = imgGhostHand.AnchoredPosition;
         bannerPos = img1.AnchoredPosition;

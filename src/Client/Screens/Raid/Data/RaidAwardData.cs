@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// <summary>A reward that the player has got for a raid boss.</summary>
 public sealed class RaidAwardData(JsonObject data) : AwardData(data)
 {
-    /// <summary>What the player has got the reward for: finding the boss, fighting it, or beating it.</summary>
     public enum MType
     {
         def,

@@ -57,7 +57,6 @@ public sealed partial class RaidEventManager
         if (CheckFight(data)) OpenStandby(data);
     }
 
-    /// <summary>Opens the standby screen for a boss.</summary>
     public static void OpenStandby(RaidEventData data)
     {
         var choice = MyPageManager.GetInstance();

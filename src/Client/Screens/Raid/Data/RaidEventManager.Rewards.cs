@@ -26,7 +26,6 @@ public sealed partial class RaidEventManager
     public RaidEventApi? GetRaidBossPtReward(SceneObject apiObj, MRaidBossPtReward data) =>
         Ask(apiObj, request => request.GetRaidBossPersonalPtReward([data.id]));
 
-    /// <summary>Notes that the player has received the rewards for these bosses.</summary>
     public void NoteCollected(List<string> bossIds)
     {
         cache[RaidEventStatus.canGetAward].RemoveAll(boss => bossIds.Contains(boss.id));

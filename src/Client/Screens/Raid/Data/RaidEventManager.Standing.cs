@@ -7,7 +7,6 @@ public sealed partial class RaidEventManager
 {
     private static readonly TimeSpan LastDay = TimeSpan.FromDays(1);
 
-    /// <summary>How many rewards for the player's points can be claimed now.</summary>
     public int ClaimablePointRewards => PointRewards.Count(reward => reward.pt <= personalPt && !IsClaimed(reward));
 
     /// <summary>How many rewards the player hasn't collected. They lapse when the event ends.</summary>

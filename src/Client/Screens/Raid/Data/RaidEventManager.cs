@@ -11,7 +11,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     // A timer runs out this many milliseconds after its moment, so that the moment has passed for certain.
     private const long TimerSlack = 1000;
 
-    // The types of the server's messages about bosses: somebody asks for help, and a boss was beaten.
+    // The types of the server's messages about bosses.
     private const string HelpWanted = "20", Beaten = "21";
 
     private readonly EventListeners listeners = new();
@@ -252,13 +252,12 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     // Sends a request for an object. If the object still waits for another reply, nothing is sent, and this returns null.
     private static RaidEventApi? Ask(SceneObject asker, Action<RaidEventApi> fill) => IsBusy(asker) ? null : asker.Ask(fill);
 
-    // Calls the handler at that time, unless that time has passed.
     private void Arm(Action handler, long time)
     {
         if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
     }
 
-    // Sets the timers for the start and the end of the event and of the fever.
+    // Sets the timers.
     private void CheckAllTime()
     {
         Arm(StartRaidHandel, startTime);

@@ -77,7 +77,6 @@ public sealed class RaidBattleResult : GameView
         SceneConstant.sceneController.Load(SceneEnum.Main, EMTipsType.GAME_MYPAGE);
     }
 
-    // Takes over the server's result.
     private void TakeOver(JsonObject result)
     {
         getedPersonalPt = result.Text("totalPersonalPt", "").ToInt();

@@ -25,7 +25,6 @@ public sealed class RaidBattleTrigger : Component
     private int shownTime;
     private bool isClosing;
 
-    // Whether the player has switched the call for help on.
     private bool callsForHelp;
 
     public RaidEventData? data { get; private set; }

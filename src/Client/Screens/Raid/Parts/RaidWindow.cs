@@ -14,7 +14,6 @@ public abstract class RaidWindow : SimpleWin
 
     private bool isClosing;
 
-    /// <summary>Whether the window hides everything beneath it.</summary>
     public bool Covers => isPage && fade.Alpha >= 1 && !isClosing;
 
     protected static RaidEventManager Raid => RaidEventManager.GetInstance();

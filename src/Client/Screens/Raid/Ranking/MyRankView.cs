@@ -13,7 +13,6 @@ public sealed class MyRankView : Component
     // From this number on, a rank means that the guild has no place. The server uses only RaidPlace.None for that.
     private const int FirstWithoutPlace = 9000;
 
-    // How far the list has to be dragged beyond its end.
     private const float PullToTurn = 50;
 
     [Wired] public Transform content = null!;
@@ -23,7 +22,6 @@ public sealed class MyRankView : Component
     /// <summary>The flags with the three best guilds. The first page of the list leaves these guilds out.</summary>
     [Wired] public List<RankRow> flags = [];
 
-    /// <summary>The rod on which the flags hang.</summary>
     [Wired] public SceneObject rod = null!;
 
     [Wired] public Text gap = null!, note = null!;
@@ -126,7 +124,7 @@ public sealed class MyRankView : Component
         return hasPlace ? mine.rank : 0;
     }
 
-    // Shows the three best guilds. Their flags also stay on all other pages.
+    // The flags also stay on all other pages.
     private void HangFlags(List<RaidEventRankData> best)
     {
         rod.SetActive(true);

@@ -9,7 +9,6 @@ public sealed class RankBand : Component
     [Wired] public Text rankText = null!;
 
     /// <param name="band">The record of the range. Of its places, it has only the last one.</param>
-    /// <param name="first">The first place of the range.</param>
     /// <param name="isOwn">Whether the player's guild has one of these places.</param>
     public void SetData(MRaidBossSocietyPtReward band, int first, bool isOwn)
     {

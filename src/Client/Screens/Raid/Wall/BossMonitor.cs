@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The monitor of a boss that can be fought. It shows the boss's HP and the time that is left.</summary>
 public sealed class BossMonitor : RaidEventView.MItem
 {
-    // With fewer seconds left than this, the time is shown in red.
-    private const int ShortOfTime = 600;
+    private const int RedBelowSeconds = 600;
 
     [Wired] public Text surTime = null!, share = null!;
     [Wired] public SceneObject rare = null!;
@@ -19,8 +18,7 @@ public sealed class BossMonitor : RaidEventView.MItem
     /// <summary>The buttons that start the fight: that of the finder, and that of the others.</summary>
     [Wired] public PriceTag btnFight = null!, btnAssist = null!;
 
-    // Whether the monitor shows that the finder has called for help, and the HP that it shows.
-    private bool showsCall;
+    private bool showsCallForHelp;
     private int shownHp;
 
     public int curSurTime { get; private set; }
@@ -51,7 +49,7 @@ public sealed class BossMonitor : RaidEventView.MItem
 
     protected override void OnFrame()
     {
-        if (showsCall != data.isHelp) SetCanFight();
+        if (showsCallForHelp != data.isHelp) SetCanFight();
         if (shownHp != data.remainderBlood) ShowBlow();
         if (data.SurTime != curSurTime) SetSurTime(data.SurTime);
     }
@@ -67,13 +65,13 @@ public sealed class BossMonitor : RaidEventView.MItem
     {
         curSurTime = seconds;
         GameTimeManager.WriteHours(surTime, seconds);
-        surTime.Color = seconds < ShortOfTime ? Palette.Rose : Palette.GoldLight;
+        surTime.Color = seconds < RedBelowSeconds ? Palette.Rose : Palette.GoldLight;
     }
 
     private void SetCanFight()
     {
         var isFinder = data.finderId == Raid.MyId;
-        showsCall = data.isHelp;
+        showsCallForHelp = data.isHelp;
         btnFight.Owner.SetActive(isFinder);
         btnHelp.Owner.SetActive(isFinder && !data.isHelp);
         btnAssist.Owner.SetActive(!isFinder && data.isHelp);

@@ -10,7 +10,6 @@ public sealed class BossReport : RaidEventView.MItem
     [Wired] public GameImage findSp = null!, fightSp = null!, killSp = null!;
     [Wired] public SceneObject winParent = null!, winSp = null!, timeOutSp = null!;
 
-    /// <summary>The mark in the place of the HP bar if the boss was beaten.</summary>
     [Wired] public SceneObject calmed = null!;
     [Wired] public Text winPt = null!;
 
@@ -25,7 +24,6 @@ public sealed class BossReport : RaidEventView.MItem
         else SetHistory();
     }
 
-    // Shows whether the player has earned a reward for finding, fighting or beating the boss.
     private static void Mark(GameImage mark, string sprite, bool isEarned)
     {
         mark.ResetSprite(UIIconFactory.RAID_EVENT, isEarned ? $"{sprite}_icon" : $"{sprite}_gray_icon");

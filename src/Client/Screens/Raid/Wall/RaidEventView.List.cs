@@ -17,7 +17,6 @@ public sealed partial class RaidEventView
     // The tab whose rows are shown. Until the server's reply, that is still the tab before.
     private RaidEventStatus listedPage;
 
-    /// <summary>The rows that show a boss.</summary>
     public List<MItem> itemList => [.. Rows.Shown];
 
     public RowList<RaidEventData, MItem> Rows =>

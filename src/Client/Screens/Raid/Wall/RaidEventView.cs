@@ -21,13 +21,11 @@ public sealed partial class RaidEventView : ScreenView
     [Wired] public RunningTape tape = null!;
     [Wired] public Text period = null!, recovery = null!;
 
-    /// <summary>The speed of the warning tape while the fever lasts.</summary>
     public float feverSpeed;
 
     // Whether the tutorial has still to be told that the screen is shown.
     private bool isUnannounced;
 
-    // Whether the screen has been set up. Before that, being enabled does nothing.
     private bool isSetUp;
 
     /// <summary>The chosen tab.</summary>
@@ -56,7 +54,7 @@ public sealed partial class RaidEventView : ScreenView
     /// </summary>
     public override void Open()
     {
-        MyPageManager.GetInstance().uiShowType = WayHere();
+        MyPageManager.GetInstance().uiShowType = OpenedFrom();
         isUnannounced = true;
         isSetUp = false;
         base.Open();
@@ -90,7 +88,7 @@ public sealed partial class RaidEventView : ScreenView
 
     public void RefreshAwardCount()
     {
-        standing.CountClaimable();
+        standing.ShowClaimableRewards();
         toggles.SetBadge((int)RaidEventStatus.canGetAward - 1, Raid.awardCount);
     }
 
@@ -112,21 +110,14 @@ public sealed partial class RaidEventView : ScreenView
         noItemTip.SetActive(false);
         SetPageText();
         if (HasGuild) ShowStanding();
-
-        // The screen has already been enabled, but OnEnabled does nothing before the screen is set up. So it is called again.
-        OnEnabled();
+        BeginVisit();
     }
 
     protected override void OnClosing() => MyPageManager.GetInstance().uiShowType = UIShowType.MyPage;
 
     protected override void OnEnabled()
     {
-        if (!isSetUp || IsClosed) return;
-
-        // A battle may have run at double speed.
-        Clock.Scale = 1;
-        if (HasGuild) Refresh();
-        else Delay(Close, 0); // Not at once, because the screen may just be opening.
+        if (isSetUp && !IsClosed) BeginVisit();
     }
 
     protected override void OnUpdate()
@@ -137,11 +128,18 @@ public sealed partial class RaidEventView : ScreenView
 
     private static bool HasGuild => DataManage.GetInstance().guildInfo is not null;
 
-    // Returns the screen from which this one is opened.
-    private static UIShowType WayHere()
+    private static UIShowType OpenedFrom()
     {
         if (TryGetView<GuildControl>() != null) return UIShowType.RaidGuild;
         return TryGetView<MapWorldQuestScript>() != null ? UIShowType.RaidWorldMap : UIShowType.RaidMyPage;
+    }
+
+    private void BeginVisit()
+    {
+        // A battle may have run at double speed.
+        Clock.Scale = 1;
+        if (HasGuild) Refresh();
+        else Delay(Close, 0); // Not at once, because the screen may just be opening.
     }
 
     private bool IsCovered()
@@ -171,7 +169,7 @@ public sealed partial class RaidEventView : ScreenView
         RefreshAwardCount();
     }
 
-    // Tells the player that the event is over. If they are on the standby screen, they learn it when the fight is refused.
+    // A player on the standby screen learns it when the fight is refused.
     private void TellTheEnd()
     {
         if (Owner.IsActive) RaidEventManager.ShowFightPopup(RaidEventManager.ERaidFailCode.NotRaidEventTime, Close);

@@ -31,8 +31,7 @@ public sealed class RaidStanding : Component
         OnFrame();
     }
 
-    /// <summary>Shows how many rewards for the player's points can be claimed.</summary>
-    public void CountClaimable() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
+    public void ShowClaimableRewards() => personalAwardCount.SetMsgNum(Raid.ClaimablePointRewards);
 
     /// <summary>Shows how long the fever still lasts or, once it is over, when the next one starts.</summary>
     /// <param name="seconds">
@@ -72,8 +71,6 @@ public sealed class RaidStanding : Component
         guildName.Value = guild.name;
         guildPt.Value = RaidWords.Points(Raid.guildPt);
         guildRank.Value = RaidWords.Place(Raid.societyRanking);
-
-        // Until when new bosses can be found.
         findEnd.Value = Raid.findEndTime == 0
             ? ""
             : LanguageManager.Get("raidFindEnd", findingEnd.Month, findingEnd.Day, findingEnd.Hour);
