@@ -14,7 +14,6 @@ public sealed class DrawAgainButtons : Component
     [Wired] public Image ticketIcon = null!;
     [Wired] public Counter ticketNumTxt = null!;
 
-    /// <param name="currency">The currency of the last draw.</param>
     /// <param name="isSeries">Whether the last draw brought several units at once.</param>
     public void Show(GachaCurrencyType currency, bool isSeries)
     {

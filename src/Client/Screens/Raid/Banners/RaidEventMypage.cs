@@ -7,8 +7,7 @@ public class RaidEventMypage : ListeningComponent
     // shakes. From ShineAt on, a shine passes over the banner. After RoundSeconds, the ghost bobs again.
     private const float PulseAt = 1, ShakeAt = 1.8f, ShineAt = 2.5f, RoundSeconds = 3;
 
-    // The seconds before the first round.
-    private const float StartDelay = 0.1f;
+    private const float SecondsBeforeFirstRound = 0.1f;
     private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
     private const float ButtonShakeSeconds = 0.4f;
 
@@ -27,8 +26,6 @@ public class RaidEventMypage : ListeningComponent
     private bool knowsPlaces;
     private Action? roundOver;
     private float time;
-
-    // Null before the first frame.
     private bool? showsRare;
 
     /// <summary>The seconds until the end of the fever, as the banner shows them, or −1 before the banner shows any.</summary>
@@ -124,7 +121,7 @@ public class RaidEventMypage : ListeningComponent
     {
         // A battle may have run at double speed.
         Clock.Scale = 1;
-        time = -StartDelay;
+        time = -SecondsBeforeFirstRound;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoEnbale, this);
     }
 

@@ -31,12 +31,10 @@ public sealed class RaidEnData : EnManager.EnData
             return;
         }
 
-        // An object can wait for only one raid request at a time.
         if (!RaidEventManager.IsBusy(SceneConstant.UIContainer))
             SceneConstant.UIContainer.Ask<RaidEventApi>(request => request.BuyRaidEn());
     }
 
-    /// <summary>Asks the player whether to buy a refill.</summary>
     public void OfferRefill()
     {
         var icon = Resources.Find<Sprite>("icon/item-penlight");

@@ -72,7 +72,6 @@ public sealed class RaidEventData
 
     public void Decode(JsonObject data) => GameUtilTool.Decode(this, data);
 
-    /// <summary>Forgets the damage and the points of the last fight.</summary>
     public void CleanBattleCache()
     {
         hitHp = 0;

@@ -7,7 +7,6 @@ public sealed partial class RaidEventManager
     public static IEnumerable<MRaidBossPtReward> PointRewards =>
         MasterDataManage.All<MRaidBossPtReward>().OrderBy(reward => reward.pt);
 
-    /// <summary>The first reward for which the player's points don't suffice yet, or null if they suffice for all.</summary>
     public MRaidBossPtReward? NextPointReward => PointRewards.FirstOrDefault(reward => reward.pt > personalPt);
 
     public bool IsClaimed(MRaidBossPtReward reward) => personalPtRewardIdList.Contains(reward.id);
@@ -16,7 +15,6 @@ public sealed partial class RaidEventManager
     /// <param name="apiObj">
     /// The object that waits for the reply. If it is null, the container of all screens waits, which outlives each of them.
     /// </param>
-    /// <param name="call">Called when the guild has been asked.</param>
     public void SetHelp(RaidEventData data, SceneObject? apiObj, Action? call) =>
         Ask(apiObj ?? SceneConstant.UIContainer, request => request.SendHelp(data))?.Then(() => call?.Invoke());
 

@@ -156,8 +156,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         var guild = SocietyId;
         if (guild < 1 || guild == knownGuild) return;
 
-        // An object can wait for only one raid request at a time. No screen sends raid requests through the network controller's
-        // object, so that object is free.
+        // No screen sends raid requests through the network controller's object, so that object is never busy with another one.
         var asker = SceneConstant.networkController.Owner;
         var asked = Ask(asker, request => request.GetOpenStatus());
         if (asked is null) return;
