@@ -22,9 +22,7 @@ public sealed record ServerSettings(ServiceConfiguration Service, string Content
     /// <summary>The source of the seats by which townspeople play in matches. If it is null, only persons play in them.</summary>
     public ISeatSource? Seats { get; init; }
 
-    /// <summary>
-    /// Whether the server answers a request only when its changes are safely on the disk. Tests don't need that.
-    /// </summary>
+    /// <summary>Whether the server answers requests only when their changes are on the disk. Tests don't need that.</summary>
     public bool SurvivesPowerCuts { get; init; } = true;
 
     internal string StoreFile => Path.Combine(DataFolder, "server.db");

@@ -1,9 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Makes all random choices of the game's rules. A seed in the settings makes them repeatable, and each deed runs
-/// with a generator of its own.
-/// </summary>
+/// <summary>Makes all random choices of the game's rules. A seed in the settings makes them repeatable.</summary>
 internal sealed class Dice(ServerSettings settings)
 {
     /// <summary>The generator of the present request or deed. Never keep it: the next one may have another.</summary>

@@ -9,17 +9,12 @@ internal abstract class Feature
     /// <summary>The steps that make the feature's tables in the store, in the order in which they were written.</summary>
     public virtual IEnumerable<Migration> Migrations => [];
 
-    /// <summary>
-    /// Describes the feature's rows that belong to a day, week or month. The server deletes them long after the end of that
-    /// period.
-    /// </summary>
+    /// <summary>The feature's rows that belong to a day, week or month, and are deleted long after its end.</summary>
     public virtual IEnumerable<PeriodRows> RowsByPeriod => [];
 
     public virtual void AddRoutes(Routes routes) { }
 
-    /// <summary>
-    /// Adds the keys that the feature writes in the update block, the part of a reply that brings changed state.
-    /// </summary>
+    /// <summary>Adds the feature's keys of the update block, the part of a reply that brings changed state.</summary>
     public virtual void AddSections(Sections sections) { }
 
     /// <summary>Writes the feature's keys of "playerMsg", the record of a player.</summary>

@@ -17,10 +17,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// </summary>
     public bool MustWait => clock.Steady < waitsUntil;
 
-    /// <summary>
-    /// Whether the present transaction also changes something outside the store: what is kept in memory,
-    /// or other players' screens.
-    /// </summary>
+    /// <summary>Whether the present transaction also changes what is kept in memory, or other players' screens.</summary>
     public bool HasEffectsOutsideStore => afterwards.Count > 0 || undoings.Count > 0;
 
     /// <summary>
@@ -33,9 +30,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
         else action();
     }
 
-    /// <summary>
-    /// Adds an action that is run if the present transaction fails. It has to take back what was changed in memory.
-    /// </summary>
+    /// <summary>Adds an action that takes back a change in memory if the present transaction fails.</summary>
     public void IfUndone(Action action) => undoings.Add(action);
 
     /// <summary>

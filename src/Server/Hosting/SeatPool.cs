@@ -5,9 +5,7 @@ namespace Yorunami.Server;
 /// <summary>Keeps the seats for townspeople. They are loaded in the background when they are asked for, and used again.</summary>
 public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
 {
-    /// <summary>
-    /// The most seats that are loaded. They are enough for two matches in which one person plays with townspeople.
-    /// </summary>
+    /// <summary>The most seats that are loaded: enough for two matches in which one person plays with townspeople.</summary>
     public const int Most = 6;
 
     private readonly ConcurrentQueue<IBattleSeat> free = new();

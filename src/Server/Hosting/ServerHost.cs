@@ -11,14 +11,11 @@ using Microsoft.Extensions.Hosting;
 
 namespace Yorunami.Server;
 
-/// <summary>
-/// Runs the server on real sockets. Kestrel listens on the loopback address only, whatever address the configuration names.
-/// </summary>
+/// <summary>Runs the server on real sockets, which listen on the loopback address only.</summary>
 public sealed class ServerHost : IAsyncDisposable
 {
     private static readonly FileExtensionContentTypeProvider ContentTypes = new();
 
-    // How long to wait for another server that may be about to leave the data folder.
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.2);
 
     private readonly IDisposable folderLock;
@@ -55,9 +52,7 @@ public sealed class ServerHost : IAsyncDisposable
 
     public GameServer Server { get; }
 
-    /// <summary>
-    /// The addresses at which the server listens. Their ports differ from the configured ones if another program has taken those.
-    /// </summary>
+    /// <summary>The addresses at which the server really listens. Another program may have the configured ports.</summary>
     public ServiceAddresses Addresses => ports.Service.Production;
 
     public async Task StartAsync()

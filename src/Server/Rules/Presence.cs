@@ -36,14 +36,10 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     /// <summary>Whether a player is in the lobby of live matches, in a match, or on the way there from the lobby.</summary>
     public bool IsInPvp(int playerId) => StatusOf(playerId) < Online;
 
-    /// <summary>
-    /// Sets what a player is doing. Persons' clients say that themselves, and the server sets it for townspeople.
-    /// </summary>
+    /// <summary>Sets what a player is doing. Clients say that for persons, and the server for townspeople.</summary>
     public void Set(int playerId, int status) => Change(playerId, () => statuses[playerId] = status);
 
-    /// <summary>
-    /// Forgets what a player was doing. A townsperson is then online in their hours again, and a person offline.
-    /// </summary>
+    /// <summary>Forgets what a player was doing. A townsperson is then online in their hours, and a person offline.</summary>
     public void Clear(int playerId) => Change(playerId, () => statuses.Remove(playerId));
 
     public override void AddRoutes(Routes routes) =>
@@ -55,8 +51,7 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         offlineFrom.Remove(call.PlayerId);
 
-        // A client that only logs in again after a lost connection goes on waiting for a partner or a rival.
-        var stillWaits = call.Has("isResumed") && IsInPvp(call.PlayerId);
+        var stillWaits = call.IsResumed && IsInPvp(call.PlayerId);
         if (!stillWaits) Set(call.PlayerId, Online);
     }
 

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// The conditions under which the game's features open for a player. Clients learn the same conditions as system parameters.
-/// </summary>
+/// <summary>The conditions under which features open for a player. Clients learn them as system parameters.</summary>
 internal sealed class Unlocks : Feature
 {
     private static readonly Dictionary<Unlock, Condition> Conditions = new()

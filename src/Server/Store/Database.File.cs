@@ -27,9 +27,7 @@ internal sealed partial class Database
         }
     }
 
-    /// <summary>
-    /// Whether an error says that nothing can be stored for now, because the disk is full or another program holds the file.
-    /// </summary>
+    /// <summary>Whether nothing can be stored for now, because the disk is full or another program holds the file.</summary>
     public static bool IsOutage(Exception error) => !IsDamage(error) && error is SqliteException
     {
         SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CANTOPEN

@@ -48,9 +48,7 @@ internal sealed partial class Database : IDisposable
 
     public Disk Disk { get; }
 
-    /// <summary>
-    /// Whether a copy of the file has to be made soon, because something has been stored that must survive the loss of the file.
-    /// </summary>
+    /// <summary>Whether a copy of the file has to be made soon, because something in it must survive the file's loss.</summary>
     public bool MustBeCopied { get; set; }
 
     /// <inheritdoc cref="ServerSettings.SurvivesPowerCuts"/>

@@ -32,9 +32,7 @@ internal static class Secrecy
         return CryptographicOperations.FixedTimeEquals(stored, Salted(password, stored[..SaltLength]));
     }
 
-    /// <summary>
-    /// Encrypts a text so that only somebody with the secret can read it. The secret has to be long and random.
-    /// </summary>
+    /// <summary>Encrypts a text so that only the secret can open it. The secret has to be long and random.</summary>
     public static string Seal(string text, string secret)
     {
         // The result consists of a random nonce, a tag by which Unseal recognises the right secret, and the encrypted text.

@@ -133,8 +133,7 @@ internal sealed class ClockWatch(
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
         });
 
-        // The clock isn't believed until the stored times have moved with it. After it was set back, for example, times in the
-        // future would hold the players back. Each try reads all players, so there is a pause between two tries.
+        // Each try reads all players, so there is a pause between two tries.
         if (!isMoved)
         {
             waitsUntil = clock.Steady + MillisecondsUntilRetry;

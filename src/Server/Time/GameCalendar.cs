@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Computes the game's days, weeks and months from a time. Times are Unix milliseconds, and hours are those of UTC+9.
-/// </summary>
+/// <summary>Computes the game's days, weeks and months. Times are Unix milliseconds, and hours those of UTC+9.</summary>
 internal static class GameCalendar
 {
     /// <summary>How many minutes after midnight a game day begins.</summary>
@@ -29,9 +27,7 @@ internal static class GameCalendar
     /// </summary>
     public static DayOfWeek WeekdayOf(long time) => Local(time).DayOfWeek;
 
-    /// <summary>
-    /// The date of the game day in which a moment lies. Until four in the morning, this is the date of the day before.
-    /// </summary>
+    /// <summary>The date of the game day in which a moment lies: until four in the morning, that of the day before.</summary>
     public static DateOnly GameDateOf(long time) => DateOnly.FromDateTime(Local(time - GameDayStart).DateTime);
 
     /// <summary>

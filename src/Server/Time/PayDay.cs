@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Sends the rewards of a ranking when its week ends. Earlier weeks whose rewards haven't been sent yet get them, too.
-/// </summary>
+/// <summary>Sends the rewards of a ranking when its week ends, and those of earlier weeks that are still unpaid.</summary>
 internal abstract class PayDay(UnpaidWeeks unpaid, string board, Period period) : Deed
 {
     public override void Run(Appointment appointment) => unpaid.Take(board, period).ForEach(Reward);

@@ -28,10 +28,7 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
             var last = ReadNote();
             if (last?.ManifestHash == manifestHash) return last.Number;
 
-            // The number is the present time in seconds, so it rises even if the note with the last number is lost. If the clock
-            // was set back, the number rises by one.
-            var next = last is null ? 0 : last.Number + 1;
-            var number = Math.Max(clock.GetUtcNow().ToUnixTimeSeconds(), next);
+            var number = RisingNumber.After(last?.Number ?? 0, clock.GetUtcNow().ToUnixTimeMilliseconds());
             TryWrite(new Note(number, manifestHash));
             return number;
         }

@@ -68,7 +68,6 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         var wasOpen = sessions.Remove(session);
         if (!wasOpen || session.Kind is not { } kind) return;
 
-        // The client may soon connect again, so its mark stays valid for a while.
         if (kind == ConnectionKind.Main && session.Mark is { } mark) marks.Loosen(mark, clock.Steady);
 
         TellIfGone(session.PlayerId, kind, now);

@@ -11,9 +11,6 @@ internal sealed class Login(int playerId, string accountCode, string mark)
 
     public string Mark => mark;
 
-    /// <summary>
-    /// The keys of the <see cref="Section">sections</see> that have changed since this client's last reply. The next one brings
-    /// them.
-    /// </summary>
+    /// <summary>The keys of the <see cref="Section">sections</see> that the client's next reply has to bring.</summary>
     public HashSet<string> Unsent { get; } = [];
 }

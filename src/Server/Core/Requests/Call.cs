@@ -15,9 +15,7 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     public long Now => now;
 
-    /// <summary>
-    /// Whether it is known which player sent the request: by the connection's login, or by the mark on a chat or PVP connection.
-    /// </summary>
+    /// <summary>Whether a login, or the mark of a chat or PVP connection, tells which player sent the request.</summary>
     public bool HasCaller => callerId is not null;
 
     /// <summary>The id of the player who sent the request, known without loading their document.</summary>
@@ -43,6 +41,9 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     /// <summary>The login that this request has made for its connection, or null.</summary>
     public Login? NewLogin { get; private set; }
+
+    /// <summary>Whether this login only follows a lost connection, so that the client goes on with what it was doing.</summary>
+    public bool IsResumed => Has("isResumed");
 
     public bool Has(string key) => request.Parameters[key] is not null;
 
@@ -76,9 +77,7 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
         return ids.Distinct().Count() == ids.Count ? ids : throw new Refusal(ApiInfoCode.BadRequest);
     }
 
-    /// <summary>
-    /// Answers with another code than success. Unlike a refusal, this keeps the changes and sends the <see cref="Answer"/>.
-    /// </summary>
+    /// <summary>Answers with another code than success. Unlike a refusal, this keeps the request's changes.</summary>
     public void AnswerWith(string code) => Answer["code"] = code;
 
     /// <summary>Logs a player in on this request's connection, as soon as the request's changes have been stored.</summary>

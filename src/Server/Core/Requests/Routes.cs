@@ -1,7 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// The handlers of all request paths. A path without a handler is answered with <see cref="ApiInfoCode.NotOffered"/>.
 /// </summary>
 internal sealed class Routes(Periods periods)
 {

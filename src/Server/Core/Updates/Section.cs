@@ -9,9 +9,7 @@ internal sealed class Section(string key, Func<Player, JsonNode?> write)
 {
     public string Key => key;
 
-    /// <summary>
-    /// Writes the key's value for a player. It must not change the player, whose document has been stored already.
-    /// </summary>
+    /// <summary>Writes the key's value. It must not change the player, whose document has been stored already.</summary>
     public Func<Player, JsonNode?> Write => write;
 
     public List<string> WatchedParts { get; } = [];

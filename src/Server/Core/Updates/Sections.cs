@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// All keys that an update block can have. The client replaces a list as a whole, so each list is written whole.
-/// </summary>
+/// <summary>All keys of the update block. The client replaces a list as a whole, so each list is written whole.</summary>
 internal sealed class Sections
 {
     private readonly Dictionary<string, Section> byKey = [];

@@ -22,9 +22,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         foreach (var key in keys) DueTo(playerId).Add(sections[key].Key);
     }
 
-    /// <summary>
-    /// Makes the client's next reply bring all sections that a login brings. This may be the reply to the login itself.
-    /// </summary>
+    /// <summary>Makes the client's next reply bring all sections of a login.</summary>
     public void SendEverything(Login login) =>
         login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
 
@@ -39,9 +37,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
-    /// <summary>
-    /// Sends a player all data that changes with a period, such as the daily missions, because a new period has begun.
-    /// </summary>
+    /// <summary>Sends a player the sections that change with a period, such as the daily missions.</summary>
     public void NoteTurn(int playerId, Period period) =>
         DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
 

@@ -38,8 +38,7 @@ internal sealed class HandoverRequests(
         Show(call, issued, password);
     }
 
-    // Answers with the latest take-over code that this profile has issued, or with null. Only the profile that has issued a code
-    // can read its password.
+    // Answers with the latest take-over code that this profile has issued, or with null.
     private void ShowLatest(Call call, (Player Player, string Code) owner)
     {
         call.Answer["record"] = null;

@@ -42,9 +42,7 @@ internal sealed class Handovers(Database database) : Feature
         "SELECT * FROM handovers WHERE player = $1 AND valid_until > $2 AND taker IS NULL AND NOT is_over ORDER BY valid_until",
         playerId, now);
 
-    /// <summary>
-    /// Notes that a device has taken the account with a take-over code. The account's other take-over codes stop working.
-    /// </summary>
+    /// <summary>Notes that a device has taken the account with a code. The account's other codes stop working.</summary>
     public void NoteMove(Handover used, string taker)
     {
         // The used code itself isn't over yet, because the device may have to use it again.

@@ -43,8 +43,7 @@ internal sealed class LoginRequests(
         // The number of a game is the time at which the game began. A client that has only just registered has had no game yet.
         var lastGame = call.Has("game") ? call.Time("game") : 0;
 
-        // A client that only logs in again after a lost connection goes on with its game.
-        if (call.Has("isResumed") && lastGame > 0)
+        if (call.IsResumed && lastGame > 0)
         {
             account.GoOn(lastGame);
         }

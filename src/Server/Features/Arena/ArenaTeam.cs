@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Writes a player's arena team for other players. It is the team that the server has stored, not what a client sends.
-/// </summary>
+/// <summary>Writes a player's arena team, as the server has stored it, for other players.</summary>
 internal static class ArenaTeam
 {
     // Slots count from 1, and a disc's field has the index of its slot. So the field with the index 0 is always empty. The disc

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Mails the week's rewards to all persons who have fought. Points begin anew with each week, but classes stay.
-/// </summary>
+/// <summary>Mails the week's rewards to all persons who have fought.</summary>
 [Stored("arena-week-end")]
 internal sealed class ArenaWeekEnd(
     ArenaRanking ranking, ArenaTables tables, UnpaidWeeks unpaid, PlayerStore players, PostOffice post)

@@ -43,9 +43,7 @@ internal static class ChatForms
     public static Push OfficialLogin(Card speaker, string text) =>
         new(ConnectionKind.Chat, OfficialLoginPush, text) { Fields = Sender(speaker, Target.OfficialLogin) };
 
-    /// <summary>
-    /// The message that tells a person why their line has not been passed on. It appears where the line would have appeared.
-    /// </summary>
+    /// <summary>Tells a person why their line has not been passed on. It appears where the line would have appeared.</summary>
     /// <param name="listener">The name of the player for whom a private line was, or null.</param>
     public static Push Unsaid(string reason, ChatChannel channel, string text, string? listener)
     {

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Knows which person is in which public room, for as long as their chat connection lasts. Townspeople take no place.
-/// </summary>
+/// <summary>Knows which person is in which public room. Townspeople take no place.</summary>
 internal sealed class ChatRooms(Features features, Transactions transactions) : Feature
 {
     public const int Places = 50;

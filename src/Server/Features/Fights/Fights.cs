@@ -39,10 +39,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
         if (wasOpen && IsLatestNamedBy(call)) throw new Refusal(ApiInfoCode.ResultMissing);
 
         var fights = call.Player.State<PaidFights>();
-
-        // The number is the time in seconds. If the store is lost and an older copy takes its place, a plain count would give the
-        // same numbers once more, and a client may still keep the result of such a fight.
-        fights.Latest = Math.Max(call.Now / 1000, fights.Latest + 1);
+        fights.Latest = RisingNumber.After(fights.Latest, call.Now);
         call.Answer["fight"] = $"{fights.Latest}";
     }
 
@@ -57,8 +54,7 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // A client that only logs in again after a lost connection goes on with its fight.
-        if (!call.Has("isResumed") && !IsLatestNamedBy(call)) CallOff(call.Player);
+        if (!call.IsResumed && !IsLatestNamedBy(call)) CallOff(call.Player);
     }
 
     private static JsonObject? WriteUntold(Player player) =>

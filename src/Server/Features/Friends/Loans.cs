@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Lends players the main units of their friends for a quest. That costs nothing, but the unit then has to rest for a while.
-/// </summary>
+/// <summary>Lends players the main units of their friends for a quest. The unit then has to rest for a while.</summary>
 internal sealed class Loans(Friendships friendships, PlayerStore players, Merits merits, GameClock clock)
 {
     /// <summary>Borrows a friend's main unit, and returns it as the "friendUnit" of the battle's JSON.</summary>

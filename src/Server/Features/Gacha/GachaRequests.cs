@@ -28,8 +28,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     public override void OnLogin(Call call, bool isFirstOfDay)
     {
-        // A client that only logs in again after a lost connection repeats the request for the draw. The reply brings the units.
-        if (call.Has("isResumed") || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
+        // A resumed client repeats the request for the draw. The reply brings the units.
+        if (call.IsResumed || Greetings.DueSince(call.Player, Greeting.LastDraw) is null) return;
 
         var unitIds = call.Player.State<GachaRecord>().LastDrawn;
         call.Answer["lastDraw"] = new JsonArray([.. unitIds.Select(id => (JsonNode)id)]);

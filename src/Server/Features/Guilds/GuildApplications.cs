@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Keeps players' applications to guilds, and carries out the masters' answers. A player applies to one guild at a time.
-/// </summary>
+/// <summary>Keeps the applications to guilds, at most one for each player, and carries out the masters' answers.</summary>
 internal sealed class GuildApplications(
     Database database, Guilds guilds, PlayerStore players, GuildNewsBox news, Sessions sessions, GameClock clock)
 {

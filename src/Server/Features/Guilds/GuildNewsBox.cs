@@ -37,9 +37,8 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         if (!Unlocks.IsOpen(call.Player, Unlock.JoiningGuild) && Greetings.DueSince(call.Player, Greeting.Guilds) is null)
             greetings.Announce(call.Player, Greeting.Guilds);
 
-        // A client that only logs in again after a lost connection sees by the reply that the player has a guild now, and needs
-        // no news of that.
-        if (call.Has("isResumed"))
+        // A resumed client sees by the reply that the player has a guild now, and needs no news of that.
+        if (call.IsResumed)
         {
             database.Execute(
                 "DELETE FROM guild_news WHERE player = $1 AND kind = $2", call.PlayerId, (int)GuildNewsKind.Accepted);

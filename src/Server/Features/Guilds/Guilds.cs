@@ -66,9 +66,7 @@ internal sealed class Guilds(
         return guild;
     }
 
-    /// <summary>
-    /// Makes a player a member of a guild, whether the guild asks for approval or not. Any application of theirs ends with that.
-    /// </summary>
+    /// <summary>Makes a player a member of a guild, whether the guild asks for approval or not.</summary>
     public Guild Join(Player player, int guildId)
     {
         RequireAdmissible(player, Get(guildId));
@@ -104,10 +102,7 @@ internal sealed class Guilds(
         Remove(guild, player.Id);
     }
 
-    /// <summary>
-    /// Ends a membership without any conditions, and deletes the player's unread guild news. The player can join another guild at
-    /// once.
-    /// </summary>
+    /// <summary>Ends a membership without any conditions. The player can join another guild at once.</summary>
     public void Remove(Guild guild, int playerId)
     {
         database.Execute("DELETE FROM members WHERE player = $1", playerId);

@@ -8,10 +8,7 @@ internal interface IGuildWatcher
 
     void OnApplied(Guild guild, int playerId) { }
 
-    /// <summary>
-    /// Called when somebody no longer waits for a guild's answer, because they have got it, have withdrawn or
-    /// have joined another guild.
-    /// </summary>
+    /// <summary>Called when somebody no longer waits for a guild's answer, for whatever reason.</summary>
     void OnApplicationEnded(Guild guild) { }
 
     void OnJoined(Guild guild, int playerId) { }
@@ -22,8 +19,6 @@ internal interface IGuildWatcher
     /// <summary>Called when a member has withdrawn, was expelled, or has lost the whole guild.</summary>
     void OnLeft(Guild guild, int playerId) { }
 
-    /// <summary>
-    /// Called when a guild has ended, after <see cref="OnLeft"/> for each member. Its rows are deleted by then.
-    /// </summary>
+    /// <summary>Called when a guild and its rows are gone, after <see cref="OnLeft"/> for each member.</summary>
     void OnDisbanded(Guild guild) { }
 }

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Makes the replies that start battles without a player or a running server, for balancing and for tests of the battle.
-/// </summary>
+/// <summary>Makes the replies that start battles without a running server, for balancing and tests of the battle.</summary>
 public sealed class QuestRehearsal(string contentFolder)
 {
     private readonly QuestTables tables = new(new GameTables(contentFolder));

@@ -49,7 +49,6 @@ internal sealed class QuestRequests(
         call.Answer["quest"] = battle.ToJson(quest, friendUnit);
     }
 
-    // If the player's last battle of this quest was called off, that battle's waves come again. Otherwise new waves are drawn.
     private List<Wave> TakeWaves(Player player, Quest quest)
     {
         player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised);

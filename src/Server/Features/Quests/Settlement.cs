@@ -31,9 +31,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         foreach (var watcher in watchers) watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
     }
 
-    /// <summary>
-    /// Settles a lost battle. Its drops are lost, but the units keep the experience from the enemies that they have defeated.
-    /// </summary>
+    /// <summary>Settles a lost battle. Only the experience from the enemies that were defeated is kept.</summary>
     public void Lose()
     {
         // The client names each defeated enemy by the numbers of its wave and its place, such as "2:1".

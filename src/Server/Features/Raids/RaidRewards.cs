@@ -17,10 +17,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return (finding, attacking, calming);
     }
 
-    /// <summary>
-    /// Returns all rewards that a player could collect now, and marks them as collected. So the caller has to give or mail them
-    /// to the player.
-    /// </summary>
+    /// <summary>Marks all rewards that a player could collect now as collected. The caller has to give them.</summary>
     public List<Gift> TakeAll(Player player)
     {
         var waiting = bosses.WaitingFor(player.Id, skip: 0, take: int.MaxValue);
@@ -33,10 +30,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         return Gift.AddUp([.. finding, .. attacking, .. calming, .. reached.SelectMany(row => row.Value.Reward)]);
     }
 
-    /// <summary>
-    /// The ids of the rewards for personal points that a player has taken this week. Adding an id to this list marks one more
-    /// reward as taken.
-    /// </summary>
+    /// <summary>The rewards for personal points that a player has taken this week, by id. Callers add to this list.</summary>
     public static List<int> ClaimedBy(Player player) => player.State<RaidClaims>().Ids;
 
     public void Claim(Player player, int rewardId)

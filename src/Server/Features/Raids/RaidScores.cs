@@ -28,9 +28,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 
-    // The clock was ahead, and is set back. Townspeople will live the days after the present time again, and win points for their
-    // guilds once more. So these guilds lose the points of the first time. A guild with a person among its members keeps its
-    // points, because persons have won some of them.
+    // A guild with a person among its members keeps its points, because persons have won some of them.
     public void OnDaysUndone() => scores.TakeBack(
         GuildBoard, Period.EventWeek, $"subject NOT IN (SELECT guild FROM members WHERE player >= {Player.FirstPersonId})");
 

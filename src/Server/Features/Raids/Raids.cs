@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Carries out what persons and townspeople do in raids: they find a boss, call the guild for help, fight the boss and calm it.
-/// </summary>
+/// <summary>Carries out what persons and townspeople do in raids.</summary>
 internal sealed class Raids(
     Bosses bosses, RaidTables tables, RaidScores scores, RaidSecrets secrets, Guilds guilds, Energies energies,
     Features features, GameClock clock, Dice dice)
@@ -50,8 +48,6 @@ internal sealed class Raids(
         var guild = RequireGuild(playerId);
         var boss = bosses.Find(bossId);
         Refusal.Unless(boss is { IsCalmed: false } && boss.Guild == guild, ApiInfoCode.NoSuchBoss);
-
-        // The player may not know of the boss yet: its finder hasn't called for help, or it gives away a part of the story.
         Refusal.Unless(secrets.Shows(playerId, boss), ApiInfoCode.NoSuchBoss);
         Refusal.Unless(boss.IsThere(clock.Now), ApiInfoCode.BossFled);
         return boss;
@@ -143,7 +139,6 @@ internal sealed class Raids(
 
     private BossKind DrawKind(int guild)
     {
-        // Some bosses belong to a part of the story. They don't come while any member of the guild has yet to read that part.
         var members = guilds.MemberIdsOf(guild);
         var allowed = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)));
         var kindsByRarity = allowed.OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);

@@ -1,13 +1,10 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Makes the documents of townspeople. They are players like any other, but have no account code to log in with.
-/// </summary>
+/// <summary>Makes the documents of townspeople. They are players like any other, but have no account code.</summary>
 internal sealed class Newcomers(
     PlayerStore players, CoreTables tables, DiscTables discs, UnitBox box, Energies energies, City city, GameClock clock)
 {
-    // The arena and the matches are open from this rank.
-    private const int LeastRank = 6;
+    private static readonly int RankForContests = Math.Max(Unlocks.RankFor(Unlock.Arena), Unlocks.RankFor(Unlock.Pvp));
 
     // The highest id of a disc that a player can own. Discs with higher ids are fixed in the centres of boards.
     private const int LastLooseDiscId = 99_999;
@@ -20,12 +17,10 @@ internal sealed class Newcomers(
         player.IconUrl = who.Head;
         player.Created = clock.Now;
         player.LastLogin = clock.Now;
-        player.Rank = Math.Max(who.Strength, LeastRank);
+        player.Rank = Math.Max(who.Strength, RankForContests);
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
-
-        // These words are only the seed for the choice of units and discs.
         var chance = city.GeneratorFor($"band {who.Id}");
         AddUnitsAndTeams(player, who, chance);
     }

@@ -42,9 +42,7 @@ internal sealed class Town(
         return clock.After(TimeSpan.FromSeconds(seconds));
     }
 
-    /// <summary>
-    /// Schedules a deed with which a player reacts to what happens now, if that player is a townsperson who ever reacts.
-    /// </summary>
+    /// <summary>Schedules a deed with which a player reacts, if that player is a townsperson who ever reacts.</summary>
     public void React<TDeed>(int playerId, long subject = 0, string note = "") where TDeed : Deed
     {
         if (Find(playerId) is { Habit: not Habit.Silent } who) agenda.Book<TDeed>(ReactionTime(who), playerId, subject, note);

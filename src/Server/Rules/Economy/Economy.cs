@@ -11,9 +11,7 @@ internal sealed class Economy(
     // What a ticket that enlarges the box for units costs in the shop, in crystals.
     private const int WorthOfRoomTicket = 50;
 
-    /// <summary>
-    /// Is raised when a player has got or paid a currency, with the amount, which is negative for a payment.
-    /// </summary>
+    /// <summary>Is raised when a player has got or paid a currency, with the amount, which is negative for a payment.</summary>
     public event Action<Player, GiftKind, int>? Booked;
 
     public void Give(Player player, IEnumerable<Gift> reward)

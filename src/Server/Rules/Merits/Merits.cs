@@ -8,8 +8,7 @@ internal sealed class Merits(Features features) : Feature
 {
     private const int MostUnionSkillsOfABattle = 20;
 
-    // The steps of the beginners' guide, in their order.
-    private static readonly Merit[] Guide =
+    private static readonly Merit[] BeginnersGuide =
     [
         Merit.UnitTrained, Merit.PresentReceived, Merit.PointGachaDrawn, Merit.FriendUnitBorrowed, Merit.GuildJoined,
         Merit.SpecialStageWon, Merit.ArenaFought, Merit.UnitEvolved, Merit.RaidFought, Merit.TeamMatchFought, Merit.SongLiked,
@@ -18,7 +17,7 @@ internal sealed class Merits(Features features) : Feature
 
     /// <summary>How often a player has done something since their beginning, or the level that they have reached in it.</summary>
     public static int Total(Player player, Merit merit) => merit == Merit.GuideSteps
-        ? Guide.TakeWhile(step => Total(player, step) > 0).Count()
+        ? BeginnersGuide.TakeWhile(step => Total(player, step) > 0).Count()
         : player.State<MeritCounts>().Ever.GetValueOrDefault((int)merit);
 
     /// <summary>How often a player has done something on this calendar day.</summary>

@@ -1,9 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// If the store was lost or damaged, and a copy has replaced it, this tells each player once. The message also says when the copy
-/// was made.
-/// </summary>
+/// <summary>Tells each player once that a copy has replaced a lost or damaged store, and when the copy was made.</summary>
 internal sealed class Rescues(Database database) : Feature
 {
     // The names of rows in the table "counters".

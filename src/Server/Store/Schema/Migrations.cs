@@ -34,8 +34,6 @@ internal sealed class Migrations(
 
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
-        // The names of new properties are stored like those of migrations. An older game doesn't know these names, and so doesn't
-        // open the store any more.
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
         if (newProperties is [var first, .. var others])
         {

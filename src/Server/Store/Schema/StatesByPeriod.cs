@@ -17,7 +17,6 @@ internal sealed class StatesByPeriod(Database database)
         }
     });
 
-    // Brings a player's document into the new form. "lastCleared" is the time at which the counts were last cleared.
     private static void Rewrite(JsonObject player, long lastCleared)
     {
         // Each call of Begin writes one new state. The arguments are the state's name, the number of its period, and its
@@ -55,7 +54,6 @@ internal sealed class StatesByPeriod(Database database)
             return added;
         }
 
-        // Removes a property from the state that had it in the old form, and returns its value.
         JsonNode? Take(string state, string property)
         {
             JsonNode? taken = null;

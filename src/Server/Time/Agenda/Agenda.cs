@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// The deeds that are booked for later. Each is a row of the store, so a booking is undone if its transaction fails.
-/// </summary>
+/// <summary>The deeds that are booked for later, as rows of the store: a booking is undone if its transaction fails.</summary>
 internal sealed class Agenda(Database database)
 {
     // Nothing is due before this time. FirstDue remembers it, so that an idle tick needs no query.

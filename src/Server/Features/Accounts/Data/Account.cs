@@ -1,9 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// How a player's clients log in, and which of them plays. Only digests of the account codes are stored, not the codes
-/// themselves.
-/// </summary>
+/// <summary>How a player's clients log in, and which of them plays. Only digests of the account codes are stored.</summary>
 internal sealed class Account
 {
     public const int MaxTokenLength = 256;
@@ -48,16 +45,12 @@ internal sealed class Account
         var isFirstGame = OneProfileSince == 0;
         var wasElsewhere = last < OneProfileSince;
 
-        // No number may be given twice. A plain count would repeat the latest numbers if the store was lost and an older copy
-        // took its place. So the number is the time in seconds, unless the last number was as high already.
-        Game = Math.Max(now / 1000, Game + 1);
+        Game = RisingNumber.After(Game, now);
         if (wasElsewhere || isFirstGame) OneProfileSince = Game;
         return wasElsewhere;
     }
 
-    /// <summary>
-    /// Goes on with a game that has lost its connection, or refuses the request if a newer game has begun since.
-    /// </summary>
+    /// <summary>Goes on with a game that has lost its connection, or refuses the request if a newer one has begun.</summary>
     public void GoOn(long game)
     {
         // The number can be higher than the stored one if the store was lost meanwhile, and an older copy has taken its place.

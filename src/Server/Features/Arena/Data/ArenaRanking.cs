@@ -48,10 +48,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         """,
         Board, week, skip, take);
 
-    /// <summary>
-    /// Takes back the points that townspeople have won after the present time. Called when the clock is set back, because the
-    /// townspeople will live those days again.
-    /// </summary>
+    /// <summary>Takes back the points that townspeople have won after the present time.</summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
     public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);

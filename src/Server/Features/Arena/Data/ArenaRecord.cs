@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// What a player has reached in the arena since their first fight. The week's points are in <see cref="Scores"/>.
-/// </summary>
+/// <summary>What a player has reached in the arena in all. The week's points are in <see cref="Scores"/>.</summary>
 [Stored("Arena")]
 internal sealed class ArenaRecord
 {

@@ -30,10 +30,7 @@ internal sealed class PrivateLines(Database database, GameClock clock) : Feature
     public bool HasWritten(int writerId, int readerId) => database.Exists(
         "SELECT 1 FROM private_lines WHERE player IN ($1, $2) AND speaker = $1 AND listener = $2", writerId, readerId);
 
-    /// <summary>
-    /// Stores a line for its speaker and for its listener. Returns the id of the listener's copy, or 0 for a townsperson, who has
-    /// none.
-    /// </summary>
+    /// <summary>Stores a line for its speaker and its listener, and returns the id of the listener's copy or 0.</summary>
     public int Add(ChatLine line)
     {
         Keep(line, line.Speaker.Id, isRead: true);

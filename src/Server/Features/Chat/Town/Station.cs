@@ -42,7 +42,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     {
         if (!town.IsLively || town.Station is not { } station) return;
 
-        // A person is greeted once, however often they change rooms.
         var isFirstRoom = greeted.Add(personId);
         if (!isFirstRoom) return;
 

@@ -3,9 +3,6 @@ namespace Yorunami.Server;
 /// <summary>Lets townspeople write to persons whose friends they are.</summary>
 internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, Cards cards, CoreTables tables, Chat chat)
 {
-    /// <summary>
-    /// Lets a townsperson write a line about a topic to a friend. The line may name the main unit of one of the two.
-    /// </summary>
     /// <param name="unitOf">The id of the player whose main unit the line may name.</param>
     public void Say(int speakerId, int friendId, string topic, int unitOf)
     {

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// A townsperson takes back an application for friendship. The deed's subject is the player to whom they had applied.
-/// </summary>
+/// <summary>A townsperson takes back an application for friendship. The deed's subject is the other player.</summary>
 [Stored("withdraw-friend-application")]
 internal sealed class WithdrawFriendApplication(FriendApplications applications) : Deed
 {

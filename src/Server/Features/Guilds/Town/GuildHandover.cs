@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// A townsperson who is tired of being a guild's master makes a newcomer its master. The deed's subject is the newcomer.
-/// </summary>
+/// <summary>A townsperson makes a newcomer the guild's master in their place. The deed's subject is the newcomer.</summary>
 [Stored("guild-handover")]
 internal sealed class GuildHandover(Guilds guilds, GuildMastery mastery, GuildRemark remark) : Deed
 {

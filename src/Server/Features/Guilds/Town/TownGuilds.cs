@@ -28,9 +28,7 @@ internal sealed class TownGuilds(
         if (visitor.HomeGuild != 0 && guilds.GuildIdOf(visitor.Id) == 0) agenda.Book<GuildHomecoming>(clock.Now, visitor.Id);
     }
 
-    /// <summary>
-    /// Founds a guild of the town, unless it still stands. All townspeople who belong to it and are free join it.
-    /// </summary>
+    /// <summary>Founds a guild of the town, unless it still stands. All who belong to it and are free join it.</summary>
     public void Found(TownGuild plan)
     {
         if (guilds.FoundedBy(plan.MasterId) is not null) return;

@@ -1,6 +1,4 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// An enemy, with the gold and the experience that it leaves when it is defeated, which the game calls calming.
-/// </summary>
+/// <summary>An enemy, with the gold and the experience that it leaves when it is defeated.</summary>
 internal sealed record Enemy(int Id, int Gold, int Experience);

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// The kinds of quests. A request for a story battle names one of the first two by its number, as "difficulty".
-/// </summary>
+/// <summary>The kinds of quests. Requests for story battles name the first two by their numbers, as "difficulty".</summary>
 internal enum QuestKind
 {
     Normal,

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// A raid boss that a member of a guild has found. The guild fights it until it is calmed, which means defeated.
-/// </summary>
+/// <summary>A raid boss that a member of a guild has found. The guild fights it until it is calmed (defeated).</summary>
 /// <param name="IsCalled">Whether the finder has asked the guild for help. Until then nobody else sees the boss.</param>
 /// <param name="Ends">When the boss flees, or when it was calmed.</param>
 /// <param name="Killer">The id of the player who has calmed the boss, or 0.</param>

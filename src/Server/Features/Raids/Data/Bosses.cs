@@ -2,9 +2,7 @@ using System.Text.Json;
 
 namespace Yorunami.Server;
 
-/// <summary>
-/// Stores raid bosses and what players have done to them. All queries for bosses only return those of the present week.
-/// </summary>
+/// <summary>Stores raid bosses and what players have done to them. Queries only return the present week's bosses.</summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
     private const string Waiting = """
@@ -57,9 +55,7 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public List<Boss> Present(int guildId) => database.Rows<Boss>(
         "SELECT * FROM bosses WHERE week = $1 AND guild = $2 AND ends > $3 AND killer = 0 ORDER BY id", Week, guildId, clock.Now);
 
-    /// <summary>
-    /// The calmed bosses for which a player can still collect a reward, the latest first. They may belong to any guild.
-    /// </summary>
+    /// <summary>The calmed bosses of any guild for which a player can still collect a reward, the latest first.</summary>
     public List<Boss> WaitingFor(int playerId, int skip, int take) => database.Rows<Boss>(
         $"SELECT bosses.* {Waiting} ORDER BY ends DESC, id DESC LIMIT $4 OFFSET $3", Week, playerId, skip, take);
 

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// Lets players find raid bosses after quests, call for help, fight, and refill their penlights, the tickets for these fights.
-/// </summary>
+/// <summary>Lets players find raid bosses after quests, call for help, fight, and refill their penlights.</summary>
 internal sealed class RaidFightRequests(
     Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Merits merits, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher

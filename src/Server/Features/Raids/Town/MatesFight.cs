@@ -15,12 +15,9 @@ internal sealed class MatesFight(
     // How long the last blow is left to a person.
     private static readonly TimeSpan Sparing = TimeSpan.FromMinutes(5);
 
-    // After a long pause of the server, fights that are too old are skipped, like old visits.
     public override TimeSpan Patience => Visit.Staleness;
 
-    /// <summary>
-    /// Computes the damage that a team deals in one fight from the level of its units. For a person's team this is an estimate.
-    /// </summary>
+    /// <summary>The damage that a team of that level deals in one fight. For a person's team this is an estimate.</summary>
     public static int DamageOf(int level, BossKind kind)
     {
         if (!kind.IsRare) return 300 * level;

@@ -1,8 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>
-/// How often a player has bought each of the limited goods in the shop and in the exchange, by the id of the goods' row.
-/// </summary>
+/// <summary>How often a player has bought each of the limited goods, by the id of the goods' row.</summary>
 [Stored("Purchases")]
 internal sealed class Purchases
 {

@@ -9,9 +9,7 @@ internal enum TalkKind
     /// <summary>The line belongs to a scene in a guild's chat.</summary>
     Guild,
 
-    /// <summary>
-    /// The line isn't said. It has the words, with "|" between them, by which a person's line is known to have a topic.
-    /// </summary>
+    /// <summary>The line isn't said. It has the words, with "|" between them, that give a person's line a topic.</summary>
     Cue,
 
     Answer,
