@@ -25,7 +25,6 @@ internal static class ArenaClosedBox
 
     public static void Show(Action? then = null) => MessageBoxManage.ShowOneBtnPopup(Words, then, "OK");
 
-    /// <summary>Shows the box after a fight that ended when the arena had closed, and says that it doesn't count.</summary>
     public static void ShowAfterFight(Action then) =>
         MessageBoxManage.ShowOneBtnPopup($"{LanguageManager.Get("arenaFightUncounted")}\n{Words}", then, "OK");
 }

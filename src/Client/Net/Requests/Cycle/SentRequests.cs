@@ -26,7 +26,6 @@ internal static class SentRequests
         }
     }
 
-    /// <summary>Ends the requests that were sent over a connection that is closed for good.</summary>
     public static void EndAllOn(Remoter connection)
     {
         foreach (var request in Sent.Value.Where(request => request.WasSentOver(connection)).ToList()) request.GiveUp();

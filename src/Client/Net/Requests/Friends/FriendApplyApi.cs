@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a friend request to another player.</summary>
 public sealed class FriendApplyApi : FriendRequest
 {
     private int respondent;

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// Draws units in the gacha. It shows no message if it is refused: the asker does that, once the animation of the summoning is
 /// out of the way.
 /// </summary>
-/// <param name="path">The request path of an ordinary draw.</param>
 public abstract class DrawApi(string path) : ServiceAPI
 {
     public List<UserUnitData> Units { get; private set; } = [];

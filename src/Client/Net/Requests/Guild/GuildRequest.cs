@@ -14,7 +14,6 @@ public abstract class GuildRequest : ServiceAPI
     /// </summary>
     protected virtual string[] OwnCodes => [];
 
-    /// <summary>Whether the server has refused the request with one of the <see cref="OwnCodes"/>.</summary>
     protected bool IsToldInOwnWords => OwnCodes.Contains(Code);
 
     protected static GuildItemInfo GuildIn(JsonObject answer, string key = "society")
@@ -43,7 +42,6 @@ public abstract class GuildRequest : ServiceAPI
     /// </summary>
     protected static bool IsAccepted(JsonObject answer) => answer["president"] is not null && answer["mainUnit"] is not null;
 
-    /// <summary>Stores the master of the player's guild, and the master's main unit.</summary>
     protected static void KeepMaster(JsonObject answer)
     {
         Guilds.guildMasterPlayerData = PlayerIn(answer);

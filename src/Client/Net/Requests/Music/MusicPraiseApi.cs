@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Likes a track for the player.</summary>
 public sealed class MusicPraiseApi : ServiceAPI
 {
     private string musicID = "";

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Sells a dropped disc from the result screen.</summary>
 public sealed class BattleResultDiscSaleApi : ServiceAPI
 {
     public void Request(int discId)

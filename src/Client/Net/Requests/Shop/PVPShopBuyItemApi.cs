@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Buys something in the PVP shop, where one pays with medals.</summary>
 public sealed class PVPShopBuyItemApi : ServiceAPI
 {
     public void Request(int shopId) => Launch(ApiPaths.PVP_SHOP_BUY_ITEM, Me, ("shopId", shopId));

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Stores on the server how far the player is in the tutorial.</summary>
 public sealed class SetTutorialStepApi : ServiceAPI
 {
-    /// <summary>Stores the step of the main tutorial.</summary>
     public void SetTutorialStep(int stepValue)
     {
         Log.Warning("新手结束API请求：" + stepValue);

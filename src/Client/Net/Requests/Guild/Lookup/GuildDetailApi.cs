@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fetches a guild, its members and its master.</summary>
 public sealed class GuildDetailApi : GuildRequest
 {
     private int guildId;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Withdraws the player's application to a guild.</summary>
 public sealed class CancleApplyGuildApi : GuildRequest
 {
     /// <summary>Whether the guild had taken the player in before the application could be withdrawn.</summary>
