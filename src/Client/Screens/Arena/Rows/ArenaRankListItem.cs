@@ -45,8 +45,8 @@ public sealed class ArenaRankListItem : Component
 
     private void InitState()
     {
-        var showsClass = type != DateOnly && type != Bare;
-        var showsDate = type != ClassOnly && type != Bare;
+        var showsClass = type is not (DateOnly or Bare);
+        var showsDate = type is not (ClassOnly or Bare);
         classIcon.Owner.SetActive(showsClass);
         timeTxt.Owner.SetActive(showsDate);
     }

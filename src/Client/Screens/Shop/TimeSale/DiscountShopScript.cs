@@ -17,7 +17,7 @@ public sealed class DiscountShopScript : Component
     [Wired] public Clerk clerk = null!;
 
     private DiscountShopRefreshApi? lastRefresh;
-    private double nextRefreshTime;
+    private double askAgainAt;
     private double pauseSeconds = FirstPauseSeconds;
     private long shownRefreshTime;
 
@@ -120,7 +120,7 @@ public sealed class DiscountShopScript : Component
         }
 
         var isAsking = lastRefresh is { IsDone: false };
-        if (!isAsking && Clock.UnscaledTime >= nextRefreshTime) refreshRequest();
+        if (!isAsking && Clock.UnscaledTime >= askAgainAt) refreshRequest();
     }
 
     private void updateResttime(int rest)
@@ -133,7 +133,7 @@ public sealed class DiscountShopScript : Component
     private void refreshRequest()
     {
         // As long as no new offers come, they are asked for again after longer and longer pauses.
-        nextRefreshTime = Clock.UnscaledTime + pauseSeconds;
+        askAgainAt = Clock.UnscaledTime + pauseSeconds;
         pauseSeconds = Math.Min(pauseSeconds * 2, LongestPauseSeconds);
         lastRefresh = SceneConstant.UIContainer.Ask<DiscountShopRefreshApi>(request => request.Request())
             .Then(MarkOffersSeen);
