@@ -36,7 +36,7 @@ public sealed partial class GameInitializationLogic : Component
         // which new versions are checked.
         if (ServiceConfigUtil.env == DevEnvironment.Pro && version.appCheck) ServiceConfigUtil.SetEnvAppCheck();
 
-        if (!version.appUpdate)
+        if (!version.appUpdate && !version.appOptionalUpdate)
         {
             CheckResourceVersion(version);
             return;

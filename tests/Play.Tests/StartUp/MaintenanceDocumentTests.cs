@@ -50,6 +50,17 @@ public sealed class MaintenanceDocumentTests
     });
 
     [Fact]
+    public void AnOptionalUpdateStopsTheStartLikeARequiredOne() => Journey.Play(game =>
+    {
+        game.StartAs(Prepared.PastTutorial);
+        GlobalManager.GetInstance().gameVersion.appOptionalUpdate = true;
+        var start = GameInitialization.GetInstance()!.Owner.Add<GameInitializationLogic>();
+        start.step = GameInitStep.Wait;
+        start.CheckVersion();
+        game.WaitForBox("geng_xin_app");
+    });
+
+    [Fact]
     public void NewResourcesAreAnnouncedOnceAndTheBackKeyFetchesThemToo() => Journey.Play(game =>
     {
         game.StartAs(Prepared.PastTutorial);

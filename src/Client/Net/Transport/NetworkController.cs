@@ -70,9 +70,8 @@ public sealed class NetworkController : Component
         // A game that had given up doesn't listen for network errors any more.
         ListenForNetworkError();
         ConnectService.CloseAll();
-        SentRequests.DropAll();
         NoReturnSendServiceAPI.isLoginSuccess = false;
-
+        SentRequests.DropAll();
         TakeNetworkError();
     }
 

@@ -57,13 +57,22 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public override bool IsEnergyFull => true;
 
-    /// <summary>Attack while all members can act, else Stop.</summary>
-    public override UnitLogicActionStatus status =>
-        CheckUnitLogicCanWork() ? UnitLogicActionStatus.Attack : UnitLogicActionStatus.Stop;
+    /// <summary>
+    /// Attack while all members can act, else Stop. A new status is given to all members but those that are dead or controlled.
+    /// </summary>
+    public override UnitLogicActionStatus status
+    {
+        get => CheckUnitLogicCanWork() ? UnitLogicActionStatus.Attack : UnitLogicActionStatus.Stop;
+        set
+        {
+            foreach (var member in Members)
+            {
+                if (!member.IsDead && member.status != UnitLogicActionStatus.BeingControlled) member.status = value;
+            }
+        }
+    }
 
     private List<UnitLogic> Members => unitLogicList ?? [];
-
-    public override void WaitForNextTurn() => Members.ForEach(static member => member.WaitForNextTurn());
 
     public void AddCombinationSkillValue(int value)
     {

@@ -14,7 +14,7 @@ public abstract partial class UnitLogic
             if (hp < 1) field = UnitLogicActionStatus.Die;
             return field;
         }
-        protected set
+        set
         {
             field = value;
             EngineEventManager.Post(EngineEventType.UnitLogicActionStatusChange, this);
@@ -30,7 +30,7 @@ public abstract partial class UnitLogic
     public void StartWaiting() => status = UnitLogicActionStatus.Wait;
 
     /// <summary>Lets the unit gain energy for its next turn. A dead, frozen or sleeping unit stays as it is.</summary>
-    public virtual void WaitForNextTurn()
+    public void WaitForNextTurn()
     {
         if (!IsDead && status != UnitLogicActionStatus.BeingControlled) StartWaiting();
     }
