@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 public class LightShakeEffect : Component
 {
     private const float Rounding = 0.0001f;
+    private const int PracticallyEndless = 10_000_000;
 
     /// <summary>The present place of the band of light.</summary>
     public float currentFloat = 2;
@@ -20,7 +21,7 @@ public class LightShakeEffect : Component
     public AnimType animType;
 
     /// <summary>How many times the band of light still has to move over the picture.</summary>
-    public int currentTimes = 10_000_000;
+    public int currentTimes = PracticallyEndless;
 
     /// <summary>
     /// How slanted the band of light is. The sign doesn't turn the band. It only decides how far the band moves before it starts

@@ -140,12 +140,12 @@ public sealed class MessageBox : GameView
     // Esc never means yes. Even in a box that has only enterBtn, Esc calls cancelCallBack and not enterCallBack.
     protected override void OnBackKey() => OnCancelBtn();
 
-    protected internal override void OnCleared() => MessageBoxManage.ShowAnew(this);
+    protected internal override void OnCleared() => MessageBoxManage.ReopenIfUnanswered(this);
 
     protected override void OnDestroy()
     {
         base.OnDestroy();
-        MessageBoxManage.ShowAnew(this);
+        MessageBoxManage.ReopenIfUnanswered(this);
     }
 
     protected override void OnDisabled() => GlobalEvent.inst.Dispatch(GlobalEventType.OnMonoDisable, this);

@@ -74,10 +74,10 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         Ask(new MessageBoxData { isInputBox = true, inputCallBack = input }, text, enterLabel, cancelLabel);
 
     /// <summary>
-    /// Called when a box was removed together with all views. If the player hasn't answered the box yet, it is opened again. A
-    /// box without buttons isn't opened again: whoever would have closed it was removed, too.
+    /// Called when a box was removed together with all views. A box without buttons isn't opened again: whoever would have
+    /// closed it was removed, too.
     /// </summary>
-    public static void ShowAnew(MessageBox box)
+    public static void ReopenIfUnanswered(MessageBox box)
     {
         if (IsNUll) return;
 

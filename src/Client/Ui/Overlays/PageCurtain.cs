@@ -11,7 +11,6 @@ namespace Yorunami.Client;
 public sealed class PageCurtain : Component
 {
     private const float SecondsIn = 0.62f, SecondsAway = 0.2f, NeedleWay = 170;
-
     private const float LongestStay = 0.1f;
 
     // The most seconds that one frame adds to the curtain's stay. The first frame of a new page is often long, and would use up

@@ -20,7 +20,6 @@ public sealed class ButtonFace : Component
 
     private Vector2 fittedSize;
     private Look look;
-
     private (Sprite? Sprite, TextStyle Style, Color Ink) usualLook;
 
     private enum Look

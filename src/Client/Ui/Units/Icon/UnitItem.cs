@@ -36,10 +36,7 @@ public partial class UnitItem : Component
     public UnitItemType showType;
     public UnitCrop crop;
 
-    /// <summary>
-    /// Whether <see cref="SetUnitData"/> loads the picture. If not, <see cref="SetIcon"/> or <see cref="ShowIcon"/> has to be
-    /// called.
-    /// </summary>
+    /// <summary>Whether <see cref="SetUnitData"/> loads the picture. If not, call <see cref="ShowIcon"/>.</summary>
     public bool isInitIcon = true;
 
     public bool isShowLockIcon = true, isShowTopIcon = true, isShowFriendTitle = true;
@@ -56,10 +53,7 @@ public partial class UnitItem : Component
 
     public UserUnitData? GetUnitData() => data;
 
-    /// <summary>
-    /// Shows a unit. Null clears the icon. If the icon has shown another unit, call <see cref="Clear"/> first, since some marks
-    /// of that unit would stay.
-    /// </summary>
+    /// <summary>If the icon has shown another unit, call <see cref="Clear"/> first. Some marks would stay otherwise.</summary>
     public void SetUnitData(UserUnitData? unit)
     {
         isSetData = true;
