@@ -60,17 +60,32 @@ is_built() {
     { ! is_newer "$(stamp_of "$1")" "${sources[@]}" || ! is_newer "$(stamp_of Yorunami.slnx)" "${sources[@]}"; }
 }
 
-# build PROJECT: shows how far the build is, and its errors. Even one with nothing to do takes seconds, so none is started
-# without need.
+# await_other WHAT: locks the file that is open as descriptor 9, and waits for whoever has locked it already. A machine that can't
+# lock files goes on without.
+await_other() {
+  command -v flock >/dev/null || return 0
+  flock -n 9 || { echo "Waiting for another $1 to end..." >&2; flock 9 || true; }
+}
+
+# build PROJECT: builds it if that is due, since even a build with nothing to do takes seconds. Two at once would damage each
+# other's files, so the second waits.
 build() {
   is_built "$1" && return
   command -v dotnet >/dev/null || { echo "The .NET 10 SDK is needed, and 'dotnet' was not found." >&2; return 1; }
-  local stamp draft log restore=
-  stamp=$(stamp_of "$1") draft=$stamp.$$ log=$stamp.$$.log
-  [ -d artifacts/obj ] && ! is_newer "$stamp" "${sources[@]}" -regex '.*\.\(csproj\|props\|slnx\)' && restore=--no-restore
   mkdir -p artifacts/built
+  {
+    await_other build
+    is_built "$1" || compile "$1"
+  } 9>artifacts/built/lock
+}
+
+# compile PROJECT: shows how far the build is, and its errors. The compiler's server outlives it, so dotnet doesn't get the lock.
+compile() {
+  local stamp draft log restore=
+  stamp=$(stamp_of "$1") draft=$stamp.new log=$stamp.log
+  [ -d artifacts/obj ] && ! is_newer "$stamp" "${sources[@]}" -regex '.*\.\(csproj\|props\|slnx\)' && restore=--no-restore
   touch "$draft"
-  { dotnet build "$1" $restore --verbosity minimal && mv "$draft" "$stamp"; } 2>&1 | tee "$log" |
+  { dotnet build "$1" $restore --verbosity minimal 9>&- && mv "$draft" "$stamp"; } 2>&1 | tee "$log" |
     tell_progress "$(parts_of "$1" | sort -u | grep -c csproj)" || true
   [ ! -f "$draft" ] || grep ' error ' "$log" | awk '!seen[$0]++' >&2 || cat "$log" >&2
   rm "$log"
