@@ -75,7 +75,7 @@ internal sealed unsafe class BareReplay : IRasteriser
             var settings = batches[i].Settings;
             var keepsShader = i > 0 && settings.Shading == batches[i - 1].Settings.Shading;
             calls[i] = new Call(
-                batches[i], textures.IdOf(settings.Texture), keepsShader ? null : ShaderOf(settings.Shading.Kind));
+                batches[i], textures.HandOver(settings.Texture), keepsShader ? null : ShaderOf(settings.Shading.Kind));
         }
 
         passes.Add((vertices.ToArray(), indices.ToArray(), calls));

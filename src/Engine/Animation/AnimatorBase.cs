@@ -34,7 +34,6 @@ public abstract class AnimatorBase : Component
     /// <summary>Raised with the state's name at the end of every pass of its clip, after the clip's events.</summary>
     public Signal<string> PassEnded { get; } = new();
 
-    /// <summary>The clips that can be played, each under its name.</summary>
     public abstract IReadOnlyList<Clip> States { get; }
 
     public float Speed { get; set; } = 1;
@@ -46,8 +45,7 @@ public abstract class AnimatorBase : Component
     /// <summary>How many seconds the current clip has played in this pass.</summary>
     public float Time { get; private set; }
 
-    /// <summary>The speed of this frame's step: <see cref="Speed"/>, unless a subclass returns another one.</summary>
-    protected virtual float Pace => Speed;
+    protected virtual float StepSpeed => Speed;
 
     protected virtual Clip FirstState => States[0];
 
@@ -94,17 +92,15 @@ public abstract class AnimatorBase : Component
         return null;
     }
 
-    /// <summary>Moves the animated objects to where the clip has them at a time.</summary>
     protected abstract void Pose(Clip clip, float time);
 
     /// <summary>Called before a clip becomes the current one, so that a subclass can remember the pose to blend from.</summary>
     protected virtual void OnPlay(Clip clip) { }
 
     /// <summary>Called after every step, also once a clip has ended.</summary>
-    /// <param name="seconds">The length of the step, multiplied by <see cref="Pace"/>.</param>
+    /// <param name="seconds">The length of the step, multiplied by <see cref="StepSpeed"/>.</param>
     protected virtual void OnStepped(float seconds) { }
 
-    /// <summary>Calls the event's method on every component of the object that has it.</summary>
     protected virtual void OnClipEvent(ClipEvent clipEvent)
     {
         foreach (var component in Owner.Components)
@@ -139,7 +135,7 @@ public abstract class AnimatorBase : Component
         // Usually OnEnabled has started the first state. But there may have been no clips yet.
         if (beginsAnew) Restart();
         if (progress != Progress.Frozen) TakeTransition(isAtEnd: progress == Progress.Ended);
-        var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(Pace, 0);
+        var seconds = (Unscaled ? Clock.UnscaledDelta : Clock.Delta) * Math.Max(StepSpeed, 0);
         if (CurrentClip is { } clip && progress == Progress.Playing) Advance(clip, seconds);
         if (!IsGone) OnStepped(seconds);
     }

@@ -19,7 +19,6 @@ public sealed class Resources : HostService
     /// <summary>The folder into which the build packs the content.</summary>
     public static string ContentFolder => Path.GetFullPath("../../../content", AppContext.BaseDirectory);
 
-    /// <summary>The folder of the content that ships with the program.</summary>
     public static string BuiltInFolder =>
         Host.Current.Options.BuiltInFolder is { Length: > 0 } chosen ? chosen : Path.Combine(ContentFolder, "builtin");
 
@@ -32,7 +31,6 @@ public sealed class Resources : HostService
         set => Current.Scale = value;
     }
 
-    /// <summary>The finder of downloaded resources. <see cref="Find"/> asks it for those that are not built in.</summary>
     public static IAssetFinder? Downloaded
     {
         get => Current.finder;
@@ -44,7 +42,6 @@ public sealed class Resources : HostService
 
     internal static Resources Current => Host.Service<Resources>();
 
-    /// <inheritdoc cref="PixelScale"/>
     internal int Scale { get; private set; }
     internal HashSet<Bundle> OpenBundles { get; } = [];
 

@@ -18,6 +18,8 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     {
         this.file = file;
         Length = OggFile.SecondsOf(file);
+
+        // A track isn't converted to the mixer's format while it plays.
         isDecodedWhilePlaying =
             Length > MostSecondsDecodedWhole && OggFile.FormatOf(file) == (Mixer.SampleRate, Mixer.Channels);
     }

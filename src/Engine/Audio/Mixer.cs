@@ -30,7 +30,6 @@ internal sealed class Mixer
         lock (gate) voices.Add(voice);
     }
 
-    /// <summary>Fills a buffer with the next samples of all voices.</summary>
     /// <param name="waitsForDecoding">Whether to wait for samples that aren't decoded yet, instead of leaving them out.</param>
     public void Render(Span<float> mix, bool waitsForDecoding = false)
     {

@@ -42,8 +42,7 @@ internal sealed class SoundOutput : HostService
         base.Dispose();
     }
 
-    // Records the sound since the last frame. With a sound device there is nothing to do here: the device asks the mixer for all
-    // samples, and the mixer records them.
+    // Records the sound since the last frame. With a sound device, the mixer records all samples that the device asks for.
     private void RecordByTheClock()
     {
         if (device is not null || mixer.Recording is null) return;

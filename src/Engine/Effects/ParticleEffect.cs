@@ -8,8 +8,7 @@ public sealed class ParticleEffect : Renderer
 {
     /// <summary>
     /// When everything is sorted by distance, one layer of an effect counts as this much nearer than it is, and the other layer
-    /// as this much farther. So a figure at the same depth comes between the two layers. The gap is so small that all other
-    /// figures come before or behind both.
+    /// as this much farther. The gap is so small that all figures at another depth come before or behind both.
     /// </summary>
     internal static readonly Vector3 LayerGap = new(0, 0, 0.01f);
 
@@ -45,14 +44,13 @@ public sealed class ParticleEffect : Renderer
 
     public override Vector3 SortingPoint => Transform.Position - LayerGap;
 
-    /// <summary>Whether the effect is on a canvas. There it is drawn as a whole, and no figure can stand within it.</summary>
     internal bool IsOnCanvas => Canvas.Of(Owner) != null;
 
     private Particle[] Particles => Book == null ? [] : Book.ParticlesOf(Effect, Palette);
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
-        // In the world, the effect's ParticleBackdrop draws the pieces behind a figure.
+        // On a canvas no figure can stand within the effect. In the world, its ParticleBackdrop draws the pieces behind a figure.
         if (IsOnCanvas) DrawLayer(painter, view, alpha, behind: true);
         DrawLayer(painter, view, alpha, behind: false);
     }

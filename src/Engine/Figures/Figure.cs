@@ -110,7 +110,7 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
-    // Whether frames are drawn without the figure until it is painted. Without a window, frames always wait.
+    // Without a window, frames always wait for the figure.
     private bool ComesLate => MayComeLate && HostWindow.IsOpen;
 
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();

@@ -40,7 +40,7 @@ public sealed class FigureAnimator : AnimatorBase
 
     protected override Clip FirstState => FindClip(RestState) ?? base.FirstState;
 
-    protected override float Pace => secondsToStandStill > 0 ? 0 : Speed;
+    protected override float StepSpeed => secondsToStandStill > 0 ? 0 : Speed;
 
     private Figure? Figure => field ??= Get<Figure>();
 
@@ -73,7 +73,7 @@ public sealed class FigureAnimator : AnimatorBase
     protected override void OnCreated() => PassEnded.Add(EndPass);
 
     protected override Clip? FindClip(string state) =>
-        Figure?.Rig is not { } rig ? null : Figure.Art?.FindClip(rig, state) ?? rig.FindClip(state);
+        Figure?.Rig is not { } rig ? null : Figure.Art?.FindOwnClip(rig, state) ?? rig.FindClip(state);
 
     protected override void OnPlay(Clip clip)
     {

@@ -10,7 +10,6 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     // The width of a figure's white rim in screen units, when the figure is painted in its ordinary size.
     private const float OrdinaryRim = 2.2f;
 
-    // The numbers of the smallest and the largest painting. The one of ordinary size has the number 0.
     private const int SmallestStep = -4, LargestStep = 4;
 
     private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
@@ -42,8 +41,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
         return Math.Clamp(step, SmallestStep, LargestStep);
     }
 
-    /// <summary>The figure's own version of a clip, if it has one.</summary>
-    internal FigureClip? FindClip(Rig rig, string name)
+    internal FigureClip? FindOwnClip(Rig rig, string name)
     {
         if (sheet.Hero?.Manner is not { } manner) return null;
         if (own?.Rig != rig) own = (rig, rig.ClipsFor(manner));
@@ -86,7 +84,6 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     internal void AddUser() => figuresShowingThis++;
 
-    /// <summary>Notes that a figure doesn't show these drawings any more. After the last one, the pixels are freed.</summary>
     internal void RemoveUser()
     {
         if (--figuresShowingThis == 0) Unpaint();

@@ -53,7 +53,6 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <summary>Adds the lights behind the figure to the mesh.</summary>
     public abstract void AddLight(CutoutAtlas atlas, Color tint, float aura);
 
-    /// <summary>Adds one layer of the figure to the mesh.</summary>
     /// <param name="layer">Either all pieces of the figure or all their white rims, by name.</param>
     public abstract void AddPieces(Dictionary<string, Cutout> layer);
 

@@ -59,7 +59,6 @@ internal sealed unsafe class PixelBlock : IDisposable
         return this;
     }
 
-    /// <summary>Copies the pixels to an array, and disposes of the block.</summary>
     public byte[] MoveToArray()
     {
         using (this) return Bytes.ToArray();

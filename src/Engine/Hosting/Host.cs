@@ -94,13 +94,9 @@ public abstract class Host : IDisposable
     /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
-    /// <summary>
-    /// To be called before another host is made, since a new host becomes the current one. When the result is disposed, the
-    /// present host is the current one again.
-    /// </summary>
+    /// <summary>To be called before another host is made, since a new host becomes the current one.</summary>
     public static Turn Interlude() => new(current);
 
-    /// <summary>Makes this host the current one until the result is disposed.</summary>
     public Turn Enter() => new(this);
 
     public void Quit() => IsPlaying = false;
@@ -175,7 +171,6 @@ public abstract class Host : IDisposable
     /// <summary>A number for a new <see cref="PerHost{T}"/>. By this number, each host finds its own value.</summary>
     internal static int NewPlace() => Interlocked.Increment(ref perHostFieldCount) - 1;
 
-    /// <summary>This host's value for the <see cref="PerHost{T}"/> with this number.</summary>
     internal ref object? SlotAt(int place)
     {
         if (place >= slots.Length) Array.Resize(ref slots, Math.Max(perHostFieldCount, place + 1));

@@ -80,7 +80,6 @@ public static partial class Preferences
             isRead = true;
         }
 
-        /// <summary>Writes the preferences if they have changed. If the disk doesn't take them, it tries again later.</summary>
         public void Save()
         {
             if (!isChanged || Clock.RealTime < nextTry) return;

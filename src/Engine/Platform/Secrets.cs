@@ -12,7 +12,6 @@ public static class Secrets
 
     private static readonly PerHost<byte[]?> LastKey = new();
 
-    /// <summary>The files of the key and of its copy.</summary>
     public static string[] KeyFiles =>
         [Path.Combine(Device.ProfileFolder, "secrets.key"), Path.Combine(Device.ProfileFolder, "secrets.key.bak")];
 

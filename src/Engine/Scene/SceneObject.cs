@@ -188,8 +188,7 @@ public sealed partial class SceneObject : EngineObject
         foreach (var child in Children) child.RefreshComponents();
     }
 
-    // Removes the object and all below it. Returns their components. The caller has to see to it that RunLastHooks is called on
-    // each of them.
+    // The caller has to see to it that RunLastHooks is called on each of the returned components.
     private List<Component> TakeDown()
     {
         var components = new List<Component>();

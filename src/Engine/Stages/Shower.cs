@@ -21,7 +21,6 @@ internal static class Shower
 
     private static readonly Color Water = Color.FromRgb(0xEAF4FF);
 
-    /// <param name="size">The picture's size.</param>
     /// <param name="toScreen">Converts points of the picture, measured from its lower left corner, to the screen.</param>
     public static void Draw(Painter painter, Vector2 size, in Matrix3x2 toScreen, Color tint)
     {

@@ -42,10 +42,10 @@ public sealed class StageArt(StageLayers layers) : Asset, IAssetKind<StageArt>
         var scale = Raster.SteppedScale(windowScale);
         if (scale != paintedScale) Unpaint();
         paintedScale = scale;
-        return painting ??= StartPainting(scale);
+        return painting ??= PaintLayers(scale);
     }
 
-    private Task<Painted> StartPainting(float scale)
+    private Task<Painted> PaintLayers(float scale)
     {
         // In the order in which Painted names them. The floor is seen at a flat angle, so its tile needs only half its height.
         (VectorPicture Picture, Vector2 Scale)[] orders =

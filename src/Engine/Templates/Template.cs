@@ -74,6 +74,5 @@ public sealed class Template : Asset, IAssetKind<Template>
         return Blueprint.Faults.All;
     }
 
-    /// <inheritdoc cref="Blueprint.Advance"/>
     internal bool Advance() => (blueprint ??= new Blueprint(this)).Advance();
 }

@@ -19,9 +19,6 @@ internal sealed class TemplateVocabulary : HostService
     private static IEnumerable<Assembly> OwnAssemblies => AssemblyLoadContext.GetLoadContext(Engine)!.Assemblies
         .Where(assembly => assembly.FullName!.StartsWith(Family, StringComparison.Ordinal));
 
-    /// <summary>
-    /// The constant with a name and type, from the classes that are offered to templates; null if there is none.
-    /// </summary>
     public object? ConstantNamed(string name, Type type)
     {
         constants ??= ReadConstants();
@@ -30,7 +27,6 @@ internal sealed class TemplateVocabulary : HostService
         return constants.GetValueOrDefault((type, name.Replace("-", "")));
     }
 
-    /// <summary>The component class with a name, or null. It is in one of this program's assemblies.</summary>
     public Type? ComponentNamed(string name)
     {
         if (components.TryGetValue(name, out var known)) return known;

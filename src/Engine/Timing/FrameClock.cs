@@ -40,7 +40,6 @@ internal sealed class FrameClock
         UnscaledDelta = (float)unscaled;
     }
 
-    /// <summary>Takes the next fixed step that is due in this frame; false when there is none.</summary>
     public bool TakeFixedStep()
     {
         if (unspent < FixedStep - Tolerance) return false;

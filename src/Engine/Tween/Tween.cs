@@ -27,7 +27,6 @@ public abstract class Tween : ICompletion
     /// <summary>Whether the tween was completed or killed.</summary>
     public bool IsDone { get; private set; }
 
-    /// <summary>Whether the tween stands still, to go on later from where it is.</summary>
     public bool IsPaused { get; set; }
 
     /// <summary>How many seconds one pass takes.</summary>

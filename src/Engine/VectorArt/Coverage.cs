@@ -45,7 +45,6 @@ internal sealed class Coverage
         }
     }
 
-    /// <summary>The cells of a row in which anything is visible. Each cell has a bit, and the leftmost has the lowest.</summary>
     public uint Row(int row) => used[row];
 
     /// <summary>

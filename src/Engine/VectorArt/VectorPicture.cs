@@ -31,7 +31,6 @@ public sealed record VectorPicture(Rect Bounds, byte[] Compressed)
         canvas.DrawPicture(picture);
     }
 
-    /// <summary>Makes a texture of the picture, which is painted when it is first drawn.</summary>
     /// <param name="scale">How many pixels a unit of the drawing has.</param>
     public Texture ToTexture(float scale)
     {

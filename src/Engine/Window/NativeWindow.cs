@@ -39,7 +39,6 @@ internal static class NativeWindow
         if (options.Size is null) GrowOnLargeMonitor(screenSize * 2);
     }
 
-    /// <summary>Brings the window to the front, also when it is minimised.</summary>
     public static void Raise()
     {
         if (IsMinimised) Raylib.RestoreWindow();

@@ -2,7 +2,7 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>Adds a hero's pieces to the mesh, bent along the skeleton. The white rims are added in the same way.</summary>
+/// <summary>Adds a hero's pieces to the mesh, bent along the skeleton.</summary>
 internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skeleton skeleton, HeroSprings springs)
 {
     // How far front hair, hats and rims move along with the face when the head turns, as a share of the face's own movement. It

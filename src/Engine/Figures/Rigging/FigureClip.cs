@@ -35,7 +35,6 @@ internal sealed class FigureClip : Clip
 
     public static float Smooth(float u) => u * u * (3 - 2 * u);
 
-    /// <summary>Gives a pose the values that the clip has at a time.</summary>
     /// <param name="lags">
     /// How many seconds each field is behind the clip. The body leads, and arms and head follow it.
     /// </param>

@@ -49,12 +49,11 @@ internal sealed class Pose
         for (var i = 0; i < FieldCount; i++) values[i] = float.Lerp(earlier.values[i], values[i], share);
     }
 
-    /// <summary>A copy of this pose with the changes that a key frame makes.</summary>
-    public Pose With(JsonObject key)
+    public Pose With(JsonObject keyFrame)
     {
         var pose = new Pose();
         pose.CopyFrom(this);
-        foreach (var (name, value) in key)
+        foreach (var (name, value) in keyFrame)
         {
             // These three entries tell the clip when and how it reaches the key frame, and from which pose the key frame starts.
             if (name is "t" or "ease" or "pose" || value == null) continue;

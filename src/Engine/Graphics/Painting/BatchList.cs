@@ -26,22 +26,22 @@ internal sealed class BatchList
 
     /// <summary>Adds vertices to a batch. The caller fills the returned span with their indices.</summary>
     /// <param name="pixels">The part of the picture that the triangles cover.</param>
-    /// <param name="count">How many indices the triangles have.</param>
-    public Span<ushort> Add(BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int count, out int firstVertex)
+    public Span<ushort> Add(
+        BatchSettings settings, Rect pixels, ReadOnlySpan<Vertex> corners, int newIndices, out int firstVertex)
     {
         // The triangles may join the batch that has drawn there last, or a later one.
         var batch = CoverMap.LastBatchIn(pixels);
         while (batch < batches.Count && batches[batch].Settings != settings) batch++;
         if (batch == batches.Count) batches.Add(new Batch(settings, FirstIndex: 0, IndexCount: 0));
-        CollectionsMarshal.AsSpan(batches)[batch].IndexCount += count;
+        CollectionsMarshal.AsSpan(batches)[batch].IndexCount += newIndices;
         CoverMap.Cover(pixels, batch);
-        runs.Add((batch, count));
+        runs.Add((batch, newIndices));
 
         firstVertex = vertexCount;
         corners.CopyTo(vertices.AsSpan(vertexCount));
         vertexCount += corners.Length;
-        indexCount += count;
-        return indices.AsSpan(indexCount - count, count);
+        indexCount += newIndices;
+        return indices.AsSpan(indexCount - newIndices, newIndices);
     }
 
     public void FlushTo(IRasteriser rasteriser, float pixelScale)

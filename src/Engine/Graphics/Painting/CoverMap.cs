@@ -47,7 +47,6 @@ internal sealed class CoverMap
         return last;
     }
 
-    /// <summary>Notes that a batch draws on this part of the picture.</summary>
     public void Cover(Rect pixels, int batch)
     {
         var (left, foot, width, top) = TilesOf(pixels);

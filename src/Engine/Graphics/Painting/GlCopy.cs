@@ -17,7 +17,6 @@ internal sealed unsafe class GlCopy : IDisposable
     /// <summary>The id of a texture as large as the window, in which each pixel is where the window has it.</summary>
     public uint Texture { get; private set; }
 
-    /// <summary>Copies a part of the window.</summary>
     /// <param name="area">The part in pixels, from the viewport's lower left.</param>
     public void Take(Rect area, Rect viewport)
     {
@@ -31,7 +30,7 @@ internal sealed unsafe class GlCopy : IDisposable
         Rlgl.BindFramebuffer(DrawFramebuffer, 0);
     }
 
-    /// <summary>To be called after each frame: frees the copy when the frame hasn't needed it.</summary>
+    /// <summary>To be called after each frame.</summary>
     public void ReleaseUnlessUsed()
     {
         if (!isUsed) Dispose();

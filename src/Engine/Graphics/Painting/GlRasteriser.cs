@@ -87,7 +87,7 @@ internal sealed unsafe class GlRasteriser : IRasteriser, IDisposable
         else Rlgl.EnableColorBlend();
         var corner = Viewport.Min + settings.Clip.Min;
         Rlgl.Scissor((int)corner.X, (int)corner.Y, (int)settings.Clip.Width, (int)settings.Clip.Height);
-        Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.Kept ? copy.Texture : Textures.IdOf(settings.Texture));
+        Rlgl.EnableTexture(settings.Shading.Kind == ShaderKind.Kept ? copy.Texture : Textures.HandOver(settings.Texture));
     }
 
     // Copies the part of the window under each quad.

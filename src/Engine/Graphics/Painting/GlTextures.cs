@@ -33,10 +33,8 @@ internal sealed unsafe class GlTextures : IDisposable
             if (batch.Settings.Texture is { } texture && !byTexture.TryGetValue(texture, out _)) texture.StartDecoding();
     }
 
-    /// <summary>
-    /// The OpenGL id of a texture, which is handed over first if it is new, or brought up to date if it has changed.
-    /// </summary>
-    public uint IdOf(Texture? texture)
+    /// <summary>Hands a texture to OpenGL if it is new or has changed. Returns its OpenGL id.</summary>
+    public uint HandOver(Texture? texture)
     {
         if (texture is null) return Rlgl.GetTextureIdDefault();
         if (!byTexture.TryGetValue(texture, out var upload))
@@ -64,15 +62,8 @@ internal sealed unsafe class GlTextures : IDisposable
     {
         // A frame with new pictures is slow enough already. So the collection waits for another frame, unless it is overdue.
         var most = hadNewPicture ? 2 * BytesBetweenCollections : BytesBetweenCollections;
-        if (bytesSinceCollection >= most)
-        {
-            CollectPixels();
-        }
-        else if (!hadNewPicture && Next is { IsGone: false })
-        {
-            // Asking for the id hands the picture over.
-            _ = IdOf(Next);
-        }
+        if (bytesSinceCollection >= most) CollectPixels();
+        else if (!hadNewPicture && Next is { IsGone: false }) HandOver(Next);
 
         Next = null;
         hadNewPicture = false;

@@ -15,7 +15,6 @@ internal readonly record struct Shading(ShaderKind Kind, Vector4 Values = defaul
         _ => default,
     };
 
-    /// <summary>The shading for these triangles, which may depend on their texture and the part of it that they show.</summary>
     public Shading FittedTo(Texture? texture, ReadOnlySpan<Vertex> vertices)
     {
         if (Kind == ShaderKind.Plain && texture is null) return new Shading(ShaderKind.Untextured);

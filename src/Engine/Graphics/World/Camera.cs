@@ -72,14 +72,13 @@ public sealed class Camera : Component
             ? Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)
             : Matrix4x4.CreateTranslation(Transform.Position);
 
-    /// <summary>The screen point at which a world point is seen. The result's z is the distance from the camera.</summary>
+    /// <summary>The result's z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         var projection = Projection;
         return new Vector3(projection.Project(point, default, 0).Position, projection.DistanceOf(point));
     }
 
-    /// <summary>The world point that is seen at a screen point.</summary>
     /// <param name="point">The screen point. Its z is the distance of the world point from the camera.</param>
     public Vector3 ScreenToWorld(Vector3 point)
     {

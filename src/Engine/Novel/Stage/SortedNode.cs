@@ -13,7 +13,6 @@ public class SortedNode : Component
         }
     }
 
-    /// <summary>The number by which the object is sorted.</summary>
     protected virtual int Depth => SortingOrder;
 
     public void SortSiblings()

@@ -13,7 +13,7 @@ public sealed class BacklogScreen : Component
 
     private BacklogRow? lastHeard;
 
-    /// <summary>The pages that have been read in this scene, oldest first. <see cref="NovelReader"/> adds them.</summary>
+    /// <summary>The pages read so far, oldest first.</summary>
     public List<IBacklogPage> Pages { get; } = [];
 
     public bool IsOpen => Owner.ActiveSelf;

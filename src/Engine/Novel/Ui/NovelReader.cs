@@ -11,7 +11,7 @@ public sealed class NovelReader : Component
 
     private const float SkipQuestionSeconds = 3;
 
-    /// <summary>The player whose scene is read. The template sets it.</summary>
+    /// <summary>Set by the template.</summary>
     public NovelPlayer player = null!;
 
     /// <summary>Everything that is hidden while the backlog is open.</summary>

@@ -10,7 +10,6 @@ internal sealed class SocketConnection : ITcpConnection
 {
     private const int MaxWaitingSends = 4096;
 
-    // How long a closed connection may go on sending what is still in the outbox.
     private static readonly TimeSpan Linger = TimeSpan.FromSeconds(1);
 
     private readonly Channel<byte[]> outbox = Channel.CreateBounded<byte[]>(MaxWaitingSends);

@@ -78,7 +78,6 @@ internal sealed class ObjectPlan
         throw NoObject(path);
     }
 
-    /// <summary>Gives a new object of a copy its place, its flags and its components.</summary>
     public void ApplyTo(SceneObject thing)
     {
         Placement.ApplyTo(thing.Transform);

@@ -130,7 +130,7 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
         return EndsParagraph(overflow) || LastGap(start, overflow, least) is not null;
     }
 
-    // Measures a line. Blanks at the end of a wrapped line don't count.
+    // Blanks at the end of a wrapped line don't count.
     private TextLine Measure(int start, int end)
     {
         var wasWrapped = !EndsParagraph(end);

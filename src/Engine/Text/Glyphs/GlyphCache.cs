@@ -25,7 +25,6 @@ internal sealed class GlyphCache
     /// </summary>
     public object Edition { get; private set; } = new();
 
-    /// <summary>The picture of a glyph. If the cache doesn't have the picture yet, it is drawn now.</summary>
     /// <param name="canWait">
     /// Whether the glyph is hardly visible. In a frame with many new glyphs it may then be missing, and its picture is empty.
     /// </param>

@@ -33,7 +33,6 @@ public static class CanvasGeometry
 
     extension(Rect rect)
     {
-        /// <summary>The rectangle with this much more room on each side.</summary>
         public Rect Grown(float margin) => Rect.Between(rect.Min - new Vector2(margin), rect.Max + new Vector2(margin));
 
         /// <summary>The upright rectangle that encloses this one after the transformation.</summary>

@@ -7,7 +7,6 @@ internal sealed class CanvasStack : HostService
 {
     private readonly List<Canvas> canvases = [];
 
-    /// <summary>The running canvases in drawing order: the topmost one is the last.</summary>
     public List<Canvas> BottomUp
     {
         get
@@ -43,7 +42,6 @@ internal sealed class CanvasStack : HostService
             if (canvas.IsRunning && canvas.IsOverlay == overlays) Draw(canvas.Owner, new Brush(painter), canvas);
     }
 
-    /// <summary>The topmost graphic that a touch at this point of the screen reaches.</summary>
     public Graphic? GraphicAt(Vector2 point)
     {
         var bottomUp = BottomUp;

@@ -34,7 +34,6 @@ public sealed class Likeness : Component
         if (veil != null) veil.Destroy();
     }
 
-    // Hides its object except while it is lifted.
     private sealed class Veil : CanvasGroupStyle
     {
         public bool IsLifted { get; set; }

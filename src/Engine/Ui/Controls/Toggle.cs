@@ -45,7 +45,7 @@ public class Toggle : Control, IClickHandler
     {
         if (on == isOn) return;
 
-        var mustStayOn = !on && IsReady && Group != null && Group.Needs(this);
+        var mustStayOn = !on && IsReady && Group != null && Group.MustKeepOn(this);
         if (mustStayOn) return;
 
         isOn = on;

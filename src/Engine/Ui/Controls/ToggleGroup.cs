@@ -28,10 +28,7 @@ public sealed class ToggleGroup : Component
 
     internal void Leave(Toggle toggle) => members = members.Remove(toggle);
 
-    /// <summary>
-    /// Whether a toggle has to stay on. It has to if no other toggle is on and the group doesn't allow that all are off.
-    /// </summary>
-    internal bool Needs(Toggle toggle)
+    internal bool MustKeepOn(Toggle toggle)
     {
         foreach (var other in members)
             if (other != toggle && other is { IsGone: false, IsOn: true }) return false;

@@ -18,7 +18,6 @@ public abstract class Graphic : Component
     /// <summary>The rectangle in which the drawing stays, in the object's own space.</summary>
     protected virtual Rect Bounds => Transform.Rect;
 
-    /// <summary>Whether the graphic's colours make it invisible.</summary>
     protected virtual bool IsClear => Color.A <= 0;
 
     public Tween TweenColor(Color end, float seconds) => Tween.To(this, () => Color, value => Color = value, end, seconds);

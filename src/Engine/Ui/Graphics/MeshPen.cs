@@ -9,7 +9,6 @@ public readonly struct MeshPen(Painter painter, Matrix3x2 toScreen, Color tint)
     /// <summary>Whether the quads brighten what lies behind them instead of covering it.</summary>
     public bool Additive { get; init; }
 
-    /// <summary>Makes a corner for <see cref="Quad"/>.</summary>
     /// <param name="share">The corner's place in the sprite, as shares from its upper left.</param>
     public Vertex Corner(Vector2 place, Color color, Vector2 share = default)
     {

@@ -32,7 +32,6 @@ internal sealed class GuiFill : GuiWidget
 
 internal sealed class GuiLabel : GuiWidget
 {
-    /// <summary>Sets the text and its look, and returns the height that it needs.</summary>
     public float Show(string words, TextStyle style, Color tint)
     {
         var text = Owner.GetOrAdd<Text>();
@@ -51,7 +50,6 @@ internal sealed class GuiButton : GuiWidget
     private Text label = null!;
     private bool wasClicked;
 
-    /// <summary>Sets the button's look, and returns whether it was clicked since the last call.</summary>
     public bool Show(string caption, TextStyle style, Color tint)
     {
         label.Value = caption;

@@ -20,7 +20,6 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
 
     protected int Absent => AbsentBefore + AbsentAfter;
 
-    /// <summary>The number of children that the group places.</summary>
     protected int ItemCount
     {
         get
@@ -47,7 +46,6 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     /// <summary>The room that the children need, without the padding.</summary>
     protected abstract float ContentSize(Axis axis);
 
-    /// <summary>The room inside the padding.</summary>
     protected float Room(Axis axis) => Transform.Size[(int)axis] - PaddingAlong(axis);
 
     /// <summary>The distance from the left or upper edge at which content of this size begins.</summary>

@@ -83,7 +83,7 @@ internal sealed class PageReader
         }
     }
 
-    // Adds words to the present text. Any run of white space becomes one blank.
+    // Any run of white space becomes one blank.
     private void Append(string words, Context context)
     {
         var start = text.Length;

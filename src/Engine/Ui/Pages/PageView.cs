@@ -21,7 +21,6 @@ public class PageView : ScrollArea
     /// <summary>Raised when the player clicks a link of any kind.</summary>
     public Signal Followed { get; } = new();
 
-    /// <summary>Raised with the message of a link such as "game:OnClose".</summary>
     public Signal<string> MessageSent { get; } = new();
 
     /// <summary>The address of the page that is shown or being loaded.</summary>

@@ -45,7 +45,6 @@ public sealed class FieldText : Text
         return Transform.ScreenRect.Min + inField * scale - new Vector2(0, 2 * CaretOverhang);
     }
 
-    /// <summary>The caret position nearest to a point of the screen.</summary>
     internal int IndexAt(Vector2 screenPoint) => Arranged().IndexAt(Transform.ScreenToLocal(screenPoint) + slide);
 
     /// <summary>The caret position some lines below another one, or above it if the number is negative.</summary>

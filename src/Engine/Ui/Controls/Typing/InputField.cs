@@ -69,7 +69,6 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         Show();
     }
 
-    /// <summary>Gives the field the focus, with the caret behind its text.</summary>
     public void Focus()
     {
         if (IsFocused || !IsRunning || !Interactable) return;
@@ -78,7 +77,6 @@ public class InputField : Control, IClickHandler, IDragHandler, IKeyboardFocus
         Select(Text.Length, Text.Length);
     }
 
-    /// <summary>Gives the field the focus and selects its text, so that the next key replaces it.</summary>
     public void FocusToReplace()
     {
         Focus();
