@@ -20,7 +20,7 @@ return InWindow(() => Play(settings));
 static int Play(GameSettings settings)
 {
     using var profile = settings.OpenProfile();
-    if (profile is null) return TroubleWindow.ShowOpen(settings.ProfileFolder);
+    if (profile is null) return TroubleWindow.ShowAlreadyOpen(settings.ProfileFolder);
     if (settings.Tool is { } tool) return ToolWindow.Run(settings, DevTool.Named(tool)!);
     using var server = new LocalServer(settings);
     return GameWindow.Run(settings, server);

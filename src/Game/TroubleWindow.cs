@@ -13,8 +13,7 @@ internal static class TroubleWindow
     public static int Show(Exception error) =>
         Show(() => TroublePage.Show(ReasonOf(error), $"{error.Message}\n{error.InnerException?.Message}"));
 
-    /// <summary>Says that another window has the same profile open.</summary>
-    public static int ShowOpen(string folder) =>
+    public static int ShowAlreadyOpen(string folder) =>
         Show(() => TroublePage.Show("ヨルナミは、別のウィンドウで開いています。\nそちらで続きを遊べます。", folder, "もう開いています"));
 
     internal static string ReasonOf(Exception error) => error switch

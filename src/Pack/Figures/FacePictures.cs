@@ -47,7 +47,6 @@ public sealed class FacePictures(
 
     public static (uint Light, uint Main, uint Deep) ColoursOf(string element) => Grounds[element];
 
-    /// <summary>Makes the figure's two icons, its card and its portrait, as sprites whose paths end with the name.</summary>
     public IEnumerable<PackedAsset> Pack(string name) =>
     [
         Sprite("Game/UnitIcon/" + name, Icon),

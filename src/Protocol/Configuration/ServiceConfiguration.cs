@@ -34,7 +34,6 @@ public sealed record ServiceConfiguration
     /// <summary>The addresses of an environment, or those of production when it has no section of its own.</summary>
     public ServiceAddresses AddressesOf(string environment) => Environments.GetValueOrDefault(environment, Production);
 
-    /// <summary>The same configuration with the servers of all environments on other ports.</summary>
     public ServiceConfiguration MovedTo(int port) =>
         this with { Environments = Environments.ToDictionary(each => each.Key, each => each.Value.MovedTo(port)) };
 

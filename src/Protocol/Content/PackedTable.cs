@@ -22,7 +22,6 @@ public sealed record PackedTable(string FileName, bool IsInitLoad, bool IsTutori
         return [.. bundle.Entries.Where(entry => entry.Name.EndsWith(Extension, StringComparison.Ordinal)).Select(Read)];
     }
 
-    /// <summary>Reads the tables that the server hands out to clients.</summary>
     public static List<PackedTable> ReadServed(string contentFolder) => ReadAll(ServedBundle(contentFolder));
 
     public static string ServedBundle(string contentFolder) =>

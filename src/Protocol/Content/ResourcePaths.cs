@@ -22,18 +22,16 @@ public static class ResourcePaths
     public static string OnDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "/", twin + "_/"));
 
-    /// <summary>The path of the resource that has this name on a disk. This is the reverse of <see cref="OnDisk"/>.</summary>
+    /// <summary>The reverse of <see cref="OnDisk"/>.</summary>
     public static string FromDisk(string path) =>
         CaseTwins.Aggregate(path, (result, twin) => result.Replace(twin + "_/", twin + "/"));
 
-    /// <summary>The type that a path's first segment names, or null when it names none.</summary>
     public static ResourceType? TypeOf(string path)
     {
         var first = path.Split('/', 2)[0];
         return Enum.TryParse<ResourceType>(first, out var type) && Enum.GetName(type) == first ? type : null;
     }
 
-    /// <summary>The key of the bundle that holds the resource at this path.</summary>
     public static string BundleKey(ResourceType type, string path) => type switch
     {
         // Each tip's icon is a bundle of its own: Game/TipsIcon/Icon_tips_006 is in the bundle Game/Icon_tips_006.

@@ -28,7 +28,6 @@ public sealed class WireChannel(string key, Action<byte[]> write, int longestRea
 
     public void SendProbe() => write(Wire.Probe.ToArray());
 
-    /// <summary>Puts newly arrived bytes behind the unread ones.</summary>
     public void Feed(ReadOnlySpan<byte> bytes)
     {
         var kept = Unread;

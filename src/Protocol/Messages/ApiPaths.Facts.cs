@@ -12,7 +12,6 @@ public static partial class ApiPaths
 
     public static bool IsAnswered(string path) => !Unanswered.Contains(path);
 
-    /// <summary>The connection that carries a request.</summary>
     public static ConnectionKind ConnectionOf(string path)
     {
         if (OnChat.Contains(path)) return ConnectionKind.Chat;

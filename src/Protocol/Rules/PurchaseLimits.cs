@@ -33,7 +33,6 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
 
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
-    /// <summary>How many earlier purchases count towards the limit: all of them, or none when their period is over.</summary>
     public int Counted(int amount, DateTime lastPurchase, DateTime now) => HasLapsed(lastPurchase, now) ? 0 : amount;
 
     public bool AllowsAfter(int counted) => !IsLimited || counted < Limit;

@@ -22,7 +22,6 @@ public static class CellRules
 
         public int Int(string header) => row.Int(row.Column(header));
 
-        /// <summary>The cell's whole number. An empty cell gives 0.</summary>
         public int OptionalInt(int column) => row.IsEmpty(column) ? 0 : row.Int(column);
 
         public int OptionalInt(string header) => row.OptionalInt(row.Column(header));
@@ -44,7 +43,6 @@ public static class CellRules
         public T Member<T>(int column) where T : struct, Enum =>
             Enum.TryParse(row[column], out T value) ? value : throw row.Broken(column, $"a {typeof(T).Name}");
 
-        /// <summary>The cell's text, in which every "\n" becomes a line break.</summary>
         public string Lines(int column) => row[column].Replace("\\n", "\n");
 
         /// <summary>The cell's items, which are separated by commas. An empty cell is one empty item.</summary>

@@ -47,7 +47,6 @@ public sealed class TableReader : IDisposable
     public int Column(string header) =>
         columns.TryGetValue(header, out int column) ? column : throw Error($"the table has no column \"{header}\"");
 
-    /// <summary>Moves to the next row; false at the end of the table.</summary>
     public bool Read()
     {
         if (repeatRow)
@@ -77,7 +76,6 @@ public sealed class TableReader : IDisposable
         return false;
     }
 
-    /// <summary>An error located at the current row.</summary>
     public TableException Error(string problem, Exception? cause = null) => new(Line, problem, cause);
 
     public void Dispose() => reader.Dispose();

@@ -7,7 +7,6 @@ namespace Yorunami.Pack;
 /// </summary>
 internal abstract class Look
 {
-    /// <summary>The files of the drawings.</summary>
     public abstract IEnumerable<string> Sources { get; }
 
     /// <summary>
@@ -43,6 +42,5 @@ internal abstract class Look
     /// </summary>
     public virtual string Features(Expression expression, PictureMotion variant) => Face(expression, variant)!;
 
-    /// <summary>The SVG elements of the figure with its face.</summary>
     public virtual string Whole(Expression expression) => Body + Face(expression);
 }

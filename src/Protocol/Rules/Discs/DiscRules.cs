@@ -7,7 +7,6 @@ public static class DiscRules
 {
     public const int RingSlots = 5, Centre = 6, MostSkills = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
 
-    /// <summary>Tells whether a disc may go into a slot of a unit's board, or why it may not.</summary>
     /// <param name="stars">The number of the unit's stars. The same number of slots is open in the ring.</param>
     /// <param name="links">
     /// A number for each of the six slots. Slots with the same number are linked, and a slot with a number below 1 is closed.
