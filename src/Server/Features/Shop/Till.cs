@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Carries out the sales of all shops.</summary>
 internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 {
     /// <summary>Takes the price and gives the goods. It refuses goods for which the player has no room or no use.</summary>

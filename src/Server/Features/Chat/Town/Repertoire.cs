@@ -6,20 +6,16 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Repertoire(Database database, GameClock clock) : Feature
 {
-    private static readonly TimeSpan Rest = TimeSpan.FromHours(20), ShortRest = TimeSpan.FromHours(3);
+    private static readonly TimeSpan LongRest = TimeSpan.FromHours(20), ShortRest = TimeSpan.FromHours(3);
 
     public override IEnumerable<Migration> Migrations =>
     [
         new("small-talk-1", "CREATE TABLE scenes (guild INTEGER NOT NULL, topic TEXT NOT NULL, played INTEGER NOT NULL)"),
     ];
 
-    /// <summary>
-    /// Those of the given scenes that haven't been played for 20 hours. If there are none, those that haven't been played
-    /// for three hours.
-    /// </summary>
     public List<string> Fresh(ChatChannel channel, List<string> scenes)
     {
-        var fresh = Rested(Rest);
+        var fresh = Rested(LongRest);
         return fresh.Count > 0 ? fresh : Rested(ShortRest);
 
         List<string> Rested(TimeSpan rest) =>
@@ -31,7 +27,7 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
 
     public void Note(ChatChannel channel, string scene)
     {
-        database.Execute("DELETE FROM scenes WHERE played <= $1", clock.After(-Rest));
+        database.Execute("DELETE FROM scenes WHERE played <= $1", clock.After(-LongRest));
         database.Execute("INSERT INTO scenes VALUES ($1, $2, $3)", GuildOf(channel), scene, clock.Now);
     }
 
