@@ -65,6 +65,19 @@ public sealed class UnitListTests : UnitWidgetTest
     }
 
     [Fact]
+    public void OnlyOneUnitIsHighlighted()
+    {
+        var grid = Grid();
+        var units = Units(3);
+        Build(grid, units);
+        foreach (var unit in units)
+        {
+            grid.SetOneClick(unit);
+            Assert.Equal([unit], grid.itemList.Where(icon => icon.isUseing!.ActiveSelf).Select(icon => icon.data));
+        }
+    }
+
+    [Fact]
     public void WhoeverGetsAnIconThatWasScrolledAwayHasMarksOfTheirOwn()
     {
         var list = Make<UnitList>("""<Kit.UnitGrid itemType="UnitComposeList"/>""");
