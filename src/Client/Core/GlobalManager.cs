@@ -38,13 +38,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
-    /// <summary>
-    /// Whether maintenance keeps the player from starting the game. In the last three minutes before maintenance nobody may start
-    /// it. During maintenance, debug players may.
-    /// </summary>
+    /// <summary>In the last three minutes before maintenance, not even debug players may start the game.</summary>
     public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
 
-    /// <summary>Whether the player may play while maintenance is in force.</summary>
     public bool MayPlayThrough => isAppDebug && isDebugPlayer;
 
     /// <summary>Whether the battle's HUD is open.</summary>
@@ -165,8 +161,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
         return praised.Date != now.Date;
     }
 
-    // Whether the player is in a fight. A fight begins when it is paid for or when its opponent is found, and ends with the
-    // result. Its HUD appears only later, for example after a story scene.
+    // A fight begins when it is paid for or when its opponent is found, and ends with the result. Its HUD appears only later, for
+    // example after a story scene.
     private bool IsFightOpen =>
         isFight || FightUnderWay.GetInstance().IsOpen || SceneConstant.sceneController is { sceneConstant: SceneEnum.Battle };
 

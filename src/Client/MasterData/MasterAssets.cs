@@ -97,7 +97,6 @@ internal static class MasterAssets
     private static readonly IReadOnlySet<Type?> Slots =
         ByPath.Values.Select(asset => asset.Record).Append(typeof(MLoginBonusPackage)).ToHashSet();
 
-    /// <summary>Whether there is a table for this class of records.</summary>
     public static bool HasSlot(Type record) => Slots.Contains(record);
 
     private static Entry Table<T>(string path, Action? then = null) where T : MDataCache, new() =>
@@ -110,7 +109,6 @@ internal static class MasterAssets
     // The table may have brought a gacha that the player hasn't seen yet.
     private static void RefreshGachaBadge() => MyPageManager.GetInstance().gachaIsNew = NewIconManager.GetInstance().GachaIsNew();
 
-    /// <summary>A file with data of the game, and how it is loaded.</summary>
     /// <param name="Record">The class of the records in its table, or null if it holds something else.</param>
     public sealed record Entry(string Path, Type? Record, Action<string> Load);
 }

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// What the player has: units, discs, items, and what they have bought.
 public sealed partial class DataManage
 {
     public List<UserUnitData> unitList { get; set => Replace(ref field, value, EngineEventType.UNIT_LIST_REPLACED); } = [];

@@ -40,8 +40,7 @@ public sealed partial class DataManage
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
     }
 
-    /// <summary>Raises an event if there are news of the guild that the player hasn't seen.</summary>
-    /// <param name="count">How many such news there are, as the server has told.</param>
+    /// <param name="count">How many news of the guild the player hasn't seen.</param>
     public void HearOfGuildNews(int count)
     {
         if (count > 0) EngineEventManager.Post(EngineEventType.GUILD_NEWS_WAITING);

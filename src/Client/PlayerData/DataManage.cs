@@ -74,10 +74,8 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         }
     }
 
-    /// <summary>The player. Before the login this throws.</summary>
     public static PlayerData Player => GetInstance().playerData ?? throw new InvalidOperationException("nobody is logged in");
 
-    /// <summary>The server's parameters. Before the login this throws.</summary>
     public static SystemInfoData Parameters =>
         GetInstance().systemInfoData ?? throw new InvalidOperationException("the system parameters have not arrived");
 
@@ -110,7 +108,6 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public static bool StrToBool(string? str, bool defaultValue = false) =>
         string.IsNullOrEmpty(str) ? defaultValue : StrToInt(str) == 1;
 
-    /// <summary>The text, or the default if it is null, empty or "0".</summary>
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(defaultValue))]
     public static string? StrToStr(string? str, string? defaultValue) => str is null or "" or "0" ? defaultValue : str;
 }

@@ -66,7 +66,6 @@ public sealed class SystemInfoData
     /// <summary>The quest from which on battles can be sped up.</summary>
     public int speedBattleOpenQuestid { get; set; } = FirstQuest;
 
-    /// <summary>The rank at which the arena opens.</summary>
     public int arenaPvpRankCondition { get; set; }
     public string gaybarCondition { get; set; } = "";
     public string dungeonEventCondition { get; set; } = "";

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The names of the sounds and pieces of music that a battle and its HUD play.</summary>
 public static class BattleSounds
 {
     public const string Tap = "tap";

@@ -121,7 +121,7 @@ public sealed class SkillData
 
     public void ChangeCDTime(int seconds) => endTime += TimeSpan.FromSeconds(seconds);
 
-    /// <summary>Sets the seconds that discs add to the cool-down. A cool-down that is already running keeps its end.</summary>
+    /// <summary>A cool-down that is already running keeps its end.</summary>
     public void SetCDTimeAddition(float addition)
     {
         cdTimeAddition = addition;

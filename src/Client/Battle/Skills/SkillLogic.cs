@@ -24,7 +24,6 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
 
     public List<MAttachBuff> GetEffects() => m_effectLogics ??= skillData.GetAttachEffectList();
 
-    /// <summary>Lays the skill's buffs on one defender, if the skill's chance allows.</summary>
     public void SpellTo(BattleUnitStatus? attacker, BattleUnitStatus defender, SeededRandom rolls)
     {
         if (BuffLogic.IsBuffInstallRate(skillData.mSkillData, rolls)) BuffPlacement.Lay(this, attacker, defender);

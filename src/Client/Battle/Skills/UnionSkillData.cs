@@ -24,14 +24,12 @@ public sealed class UnionSkillData
         }
     }
 
-    /// <summary>Whether the other object stands for the same union skill, fired by the same units.</summary>
     public bool IsSame(UnionSkillData? other) =>
         other is not null && other.skillData?.id == skillData?.id && other.showUnitId == showUnitId;
 
     public List<int> GetUnitIds() =>
         [.. (showUnitId ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => ExTool.ToInt(id))];
 
-    /// <summary>Finds the members among the player's own units, or else among the friends'.</summary>
     public void InitUnitList()
     {
         var store = DataManage.GetInstance();
@@ -53,7 +51,6 @@ public sealed class UnionSkillData
         return afterEvolution ?? this;
     }
 
-    /// <summary>Finds the members among the given units.</summary>
     public void InitUnitListOfList(List<UserUnitData> valueList) =>
         userUnitList = [.. GetUnitIds().SelectMany(id => valueList.Where(unit => unit.unitId == id))];
 

@@ -17,7 +17,6 @@ public sealed class EngineEventManager
 
     public static EngineEventManager GetInstance() => Bus.Value;
 
-    /// <summary>Calls everybody who listens to an event. Returns false if nobody listens.</summary>
     public static bool Post(string eventType, object? eventParams = null)
     {
         // If nobody listens, no event object has to be made.
@@ -38,10 +37,7 @@ public sealed class EngineEventManager
         else eventHashtable[eventType] = others;
     }
 
-    /// <summary>
-    /// Calls everybody who listens to an event. Returns false if nobody listens. An exception in a callback reaches the caller,
-    /// and the remaining callbacks aren't called.
-    /// </summary>
+    /// <summary>An exception in a callback reaches the caller, and the remaining callbacks aren't called.</summary>
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);

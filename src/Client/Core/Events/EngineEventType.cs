@@ -3,30 +3,28 @@ namespace Yorunami.Client;
 /// <summary>The names of the events on the <see cref="EngineEventManager"/>.</summary>
 public static partial class EngineEventType
 {
-    // System and connections
     public const string SYSTEM_NETWORK_ERROR = "system_network_error";
     public const string CREARTE_MAIN_CONNECT = "CreateMainConnect";
     public const string CREARTE_SERVICE_IP_CONNECT = "CreateServiceIpConnect";
 
-    // Battle. BATTLE_RANK_UP_IMAGE_FILL_CALLBACK says that a popup with good news, such as a new rank, has gone.
     public const string BATTLE_HIDE_SKILLBAR = "battle_hide_skillbar";
     public const string BATTLE_SHOW_SKILLBAR = "battle_show_skillbar";
     public const string BATTLE_SEL_SKILL = "battle_sel_skill";
     public const string BATTLE_GAME_OVER = "battle_game_over";
     public const string BATTLE_SET_COMBINEDSKILL_ENERGY = "battle_set_combinedskill_energy";
+
+    /// <summary>Says that a popup with good news, such as a new rank, has gone.</summary>
     public const string BATTLE_RANK_UP_IMAGE_FILL_CALLBACK = "battle_rank_up_image_fill_callback";
     public const string BATTLE_UNIT_DIE = "battle_unit_die";
     public const string BATTLE_COMBINEDSKILL_USE_FAIL = "battle_combinedskill_use_fail";
     public const string BATTLE_COMBINEDSKILL_USE_SUCCESS = "battle_combinedskill_use_success";
 
-    // Tooltips and boxes
     public const string SHOW_TIPS = "show_tips";
     public const string HIDE_TIPS = "hide_tips";
     public const string SHOW_MESSAGE_BOX = "show_message_box";
     public const string HIDE_MESSAGE_BOX = "hide_message_box";
     public const string CHAT_CLICK_HYPERLINK_TEXT = "chat_click_hyperlink_text";
 
-    // Login, home and map. ArenaAmStart lets a district that has just been unlocked show how it opens.
     public const string LOGIN_COMPLETE_EVENT = "login_complete_event";
     public const string REGISTER_COMPLETE_EVENT = "register_complete_event";
     public const string PLAYERDATA_UPDATEED = "PLAYERDATA_UPDATEED";
@@ -40,12 +38,13 @@ public static partial class EngineEventType
     public const string MAP_QUEST_OPEN_QUESTPANEL_EVENT = "map_quest_open_questpanel_event";
     public const string MAP_SHOW_ARENA = "map_show_arena";
     public const string MAP_FADE = "map_fade";
+
+    /// <summary>Lets a district that has just been unlocked show how it opens.</summary>
     public const string ArenaAmStart = "ArenaAmStart";
     public const string SPMAP_EXIT = "SPMAP_EXIT";
     public const string LOGIN_BONUS_COMPLETE_EVENT = "login_bonus_complete_event";
     public const string SERVER_CLOSE = "server_close";
 
-    // Units and teams
     public const string UNIT_TEAM_CHANGE_PAGE_UPDATE_LIST = "unit_team_change_page_update_list";
     public const string UNIT_TEAM_API_REQUEST_COMPLETE = "unit_team_api_request_complete";
     public const string UNIT_UPDATE_UNITDATA = "unit_update_unitdata";
@@ -54,7 +53,6 @@ public static partial class EngineEventType
     public const string UNIT_COMBINED_REFRESH_LIST = "unit_combined_refresh_list";
     public const string UNIT_LIST_INIT_COMPLETE = "unit_list_init_complete";
 
-    // Friends and chat
     public const string FRIEND_LIST_UPDATE = "friend_list_update";
     public const string FRIEND_SEARCHED_LIST_UPDATE = "friend_searched_list_update";
     public const string FRIEND_RECOMMEND_LIST_UPDATE = "friend_recommend_list_update";
@@ -65,28 +63,21 @@ public static partial class EngineEventType
     public const string CHAT_LISTS_CHANGED = "chat_lists_changed";
     public const string CHAT_LOCAL_LINE = "chat_local_line";
 
-    // Gacha
     public const string GACHA_MODEL_CHANGE_PAGE_END = "gacha_model_change_page_end";
     public const string GACHA_TICKET_CHANTE_TABLE_EVENT = "gacha_ticket_change_table_event";
     public const string GACHA_RERESH = "gacha_refresh";
     public const string GACHA_LIMITE_SHOP_REFRESH = "GACHA_LIMITE_SHOP_REFRESH";
 
-    // Shops
     public const string SHOP_PACKAGE_ENTER_BUY_EVENT = "shop_package_enter_buy_event";
     public const string SHOP_PVPSHOP_BUY_COMPLETE_EVENT = "shop_pvpshop_buy_complete_event";
     public const string SHOP_NORMAL_COINBUY_BUYFINISH_EVENT = "shop_normal_coinbuy_buyfinish_event";
 
-    // Missions and the present box
     public const string BOX_UPDATE_MSG_NUM = "box_update_msg_num";
 
-    // Accounts and discs
     public const string FACE_BOOK_LOGGED_IN = "faceBookLoggedIn";
     public const string TWITTER_LOGGED_IN = "twitterLoggedIn";
     public const string DISC_LIST_REPLACED = "disc_list_replaced";
 
-    // Guilds. GUILE_UPDATE says that the record of the player's guild has changed. Its text "GUILE_EXIT" is misleading: when the
-    // player leaves the guild, the event is GlobalEventType.OnExitGuild. GUILE_FAIL says that the server has refused a request
-    // of the guild's master.
     public const string GUILD_CHECK_APPLYING_GUILD_CALLBACK = "guild_check_applying_guild_callback";
     public const string GUILD_GET_SEARCH_OR_RECOMMEND_CALLBACK = "guild_get_search_or_recommend_callback";
     public const string GUILD_EDIT_GUILD_CALLBACK = "guild_edit_guild_callback";
@@ -96,11 +87,16 @@ public static partial class EngineEventType
     public const string GUILD_SEARCH_DYNAMIC_MESSAGE_CALLBACK = "guild_search_dynamic_message_callback";
     public const string GUILD_NOT_ENTER_GUILD_CALLBACK = "guild_not_enter_guild_callback";
     public const string GUILD_NEW_GUILD = "GUILD_NEW_GUILD";
+
+    /// <summary>
+    /// Says that the record of the player's guild has changed. Its text is misleading: when the player leaves the guild, the
+    /// event is <see cref="GlobalEventType.OnExitGuild"/>.
+    /// </summary>
     public const string GUILE_UPDATE = "GUILE_EXIT";
+
+    /// <summary>Says that the server has refused a request of the guild's master.</summary>
     public const string GUILE_FAIL = "GUILE_FAIL";
 
-    // PVP. PVP_ENTER_INVITER_EVENT says that an invitation to a team has come or has ended. PVP_ON_INVITER_EVENT says that the
-    // player has tapped the button to send one.
     public const string PVP_BATTLE_COMMAND = "pvp_battle_command";
     public const string PVP_BATTLE_FIND = "pvp_battle_find";
     public const string PVP_BATTLE_IS_READY = "pvp_battle_is_ready";
@@ -110,20 +106,22 @@ public static partial class EngineEventType
     public const string PVP_BATTLE_DISSOLUTION_TEAM = "pvp_battle_dissolution_team";
     public const string PVP_BATTLE_ESCAPE = "pvp_battle_escape";
     public const string PVP_BATTLE_2V2_END = "pvp_battle_2v2_end";
+
+    /// <summary>Says that an invitation to a team has come or has ended.</summary>
     public const string PVP_ENTER_INVITER_EVENT = "pvp_enter_inviter_event";
     public const string PVP_INVITER_TEAM_MEMBER_COMPLETE = "pvp_inviter_team_member_complete";
     public const string PVP_SHOW_FRIEND_TEAM_DATA = "pvp_show_friend_team_data";
     public const string PVP_ADD_FRIEND_EVENT = "pvp_add_friend_event";
+
+    /// <summary>Says that the player has tapped the button to send an invitation.</summary>
     public const string PVP_ON_INVITER_EVENT = "pvp_on_inviter_event";
     public const string PVP_CANCEL_INVITER_EVENT = "pvp_cancel_inviter_event";
 
-    // Arena and players
     public const string ARENA_REFRESH_ENERGY_EVENT = "arena_refresh_energy_event";
     public const string ARENA_BATTLE_END_EVENT = "arena_battle_end_event";
     public const string PLAYER_INFO_ITEM_CANCELSEL_EVENT = "player_info_item_cancelsel_event";
     public const string PLAYER_UPDATE_ARENA_ENERGY = "PLAYER_UPDATE_ARENA_ENERGY";
 
-    // Raids. RAID_ITEM_DES says that the player has collected the rewards for a beaten boss.
     public const string RAID_FEVER_START = "RAID_FEVER_START";
     public const string RAID_END = "RAID_END";
     public const string RAID_NEW_KILLBOSS = "RAID_NEW_KILLBOSS";
@@ -132,16 +130,21 @@ public static partial class EngineEventType
     public const string RAID_CANNT_FIGHT = "RAID_CANNT_FIGHT";
     public const string RAID_ITEM_TIME_OUT = "RAID_ITEM_TIME_OUT";
     public const string RAID_REFRESH_PERSONAL_AWARD = "RAID_REFRESH_PERSONAL_AWARD";
+
+    /// <summary>Says that the player has collected the rewards for a beaten boss.</summary>
     public const string RAID_ITEM_DES = "RAID_ITEM_DES";
 
-    // Music. When the radio begins a track, it raises both MUSIC_PLAY_EVENT, which has no value, and MUSIC_PLAY, whose value is
-    // the track and its list. MUSIC_GAME_PLAY says that the player has chosen the game's own music instead of the radio.
+    /// <summary>Says which track the radio begins. The value is the track and its list.</summary>
     public const string MUSIC_PLAY = "music_play";
-    public const string MUSIC_GAME_PLAY = "MUSIC_GAME_PLAY";
+
+    /// <summary>Raised together with <see cref="MUSIC_PLAY"/>, but without a value.</summary>
     public const string MUSIC_PLAY_EVENT = "music_play_event";
+
+    /// <summary>Says that the player has chosen the game's own music instead of the radio.</summary>
+    public const string MUSIC_GAME_PLAY = "MUSIC_GAME_PLAY";
     public const string MUSIC_PAUSE_EVENT = "music_pause_event";
 
-    // Tutorial and widgets. YAN_ON has the value true when a story scene begins, and false when it ends.
+    /// <summary>Has the value true when a story scene begins, and false when it ends.</summary>
     public const string YAN_ON = "YAN_ON";
     public const string BattleTitleShowEnd = "BattleTitleShowEnd";
     public const string UnitLogicActionStatusChange = "UnitLogicActionStatusChange";

@@ -19,7 +19,6 @@ public sealed class MouseManager : SingleMono<MouseManager>
 
     protected override void OnFrame() => CheckClick();
 
-    // Raises the events for a touch that begins or ends in this frame.
     private void CheckClick()
     {
         if (Input.Touch is not { BeganOnUi: false } touch) return;

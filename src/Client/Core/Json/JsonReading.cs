@@ -46,7 +46,6 @@ public static class JsonReading
             }
         }
 
-        /// <summary>The objects in a list. There are none if the list is missing or null.</summary>
         public IEnumerable<JsonObject> Objects(string key) => json.Array(key)?.OfType<JsonObject>() ?? [];
     }
 

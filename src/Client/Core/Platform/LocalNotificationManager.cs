@@ -8,7 +8,6 @@ public sealed class LocalNotificationManager
     // Each kind always has the same id, so that a new notification takes the place of the old one.
     private const int POWER_ID = 0, TicketsId = 1, InvitationId = 2, NewsId = 3;
 
-    // The ids of the notifications that are set for a later time.
     private static readonly int[] pushIDs = [POWER_ID, TicketsId];
 
     private static readonly PerHost<LocalNotificationManager> Kept = new(() => new LocalNotificationManager());

@@ -9,8 +9,6 @@ public sealed class SceneController : Component
     private static readonly Wait Moment = Wait.UnscaledSeconds(0.02f);
 
     private SceneLoad? asyncOperation;
-
-    // Whether the caller of Load moves the loading bar.
     private bool mIsExternalProgress;
     private int reportedPercent;
 
@@ -98,8 +96,7 @@ public sealed class SceneController : Component
         reportedPercent = percent;
     }
 
-    // Fades in the loading screen, and then removes the old scene. The new scene is loaded by LoadingTargetSceneAsync, which is
-    // started separately.
+    // The new scene isn't loaded here, but by StartLoading, which the loading screen calls.
     private IEnumerable<Wait> CoverAndLeaveOldScene(EMTipsType tipsType)
     {
         IsLeavingScene = true;

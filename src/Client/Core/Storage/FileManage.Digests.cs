@@ -3,7 +3,6 @@ using Sha1 = System.Security.Cryptography.SHA1;
 
 namespace Yorunami.Client;
 
-// Hashing and scrambling.
 public static partial class FileManage
 {
     private const int KeyedVersion = 2;
@@ -16,7 +15,7 @@ public static partial class FileManage
     /// </summary>
     public static string GetFileHash(string filePath) => Exists(filePath) ? GetFileHash(File.ReadAllBytes(filePath)) : "";
 
-    /// <summary>The hash of a file. This also brings the caller's <see cref="FileInfo"/> up to date.</summary>
+    /// <summary>This also brings the caller's <see cref="FileInfo"/> up to date.</summary>
     public static string GetFileHash(FileInfo file)
     {
         file.Refresh();
@@ -28,7 +27,6 @@ public static partial class FileManage
 
     public static byte[] SHAToBytes(string text) => Sha1.HashData(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Scrambles data. Only version 2 uses the password.</summary>
     public static byte[] EncryptionToBytes(byte[] data, string password, int version) =>
         version == KeyedVersion ? Encryption2(data, password) : Encryption1(data);
 

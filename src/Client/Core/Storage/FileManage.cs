@@ -22,7 +22,7 @@ public static partial class FileManage
 
     public static bool DirectoryExists(string path) => Directory.Exists(path);
 
-    /// <summary>Writes a whole file, and returns whether that has succeeded. If not, the file keeps its old contents.</summary>
+    /// <summary>If this fails, the file keeps its old contents.</summary>
     public static bool WriteAllBytes(string filePath, byte[] bytes) => Try("IO error .", () => SafeFile.Write(filePath, bytes));
 
     /// <summary>
@@ -82,16 +82,12 @@ public static partial class FileManage
         foreach (var folder in GetDirectories(path)) GetFilesInDirectories(folder, files, fileType, isEndsWith);
     }
 
-    /// <exception cref="IOException">The copy failed, for example because the destination exists.</exception>
     public static void Copy(string sourceFileName, string destFileName)
     {
         CreateDirectoryName(destFileName);
         File.Copy(sourceFileName, destFileName);
     }
 
-    /// <summary>
-    /// Renames a file in one step, and returns whether that has succeeded. If another file has the new name, it is replaced.
-    /// </summary>
     public static bool Move(string from, string to) => Try("IO error.", () => File.Move(from, to, overwrite: true));
 
     public static void DeleteFile(string path)

@@ -8,9 +8,7 @@ public sealed class TimeDelay : Component
     private static readonly PerHost<TimeDelay> Latest = new();
 
     private readonly List<TimeDelayEntry> _list = [];
-
-    // The next timer gets this as its number.
-    private long addedCount;
+    private long nextNumber;
 
     public static TimeDelay inst => Latest.Value;
 
@@ -29,20 +27,16 @@ public sealed class TimeDelay : Component
         Add(call, clock() + seconds, clock);
     }
 
-    /// <summary>Sets a timer on the game's own time, unless the callback has one already.</summary>
+    /// <summary>Sets a timer on the game's own time.</summary>
     public void AddTimeScale(Action call, float seconds) => Add(call, seconds, isRunTime: false);
 
-    /// <summary>Sets a timer on real time. If the callback has a timer already, the new one replaces it.</summary>
     public void Restart(Action call, float seconds)
     {
         Remove(call);
         Add(call, seconds, isRunTime: true);
     }
 
-    /// <summary>
-    /// Sets a timer for a moment of the server's time, which goes on even while the device sleeps. If the callback has a timer
-    /// already, the new one replaces it.
-    /// </summary>
+    /// <summary>Sets a timer for a moment of the server's time, which goes on even while the device sleeps.</summary>
     /// <param name="time">The moment, in milliseconds.</param>
     public void RestartAt(Action call, long time)
     {
@@ -63,7 +57,7 @@ public sealed class TimeDelay : Component
     protected override void OnFrame()
     {
         // Checks each timer once, from the newest to the oldest. The newer a timer, the higher its number.
-        var lastNumber = addedCount;
+        var lastNumber = nextNumber;
         for (var i = _list.Count - 1; i >= 0; i--)
         {
             // A callback may have removed and added timers. Then place i can be empty, or have a timer that was already checked
@@ -81,7 +75,7 @@ public sealed class TimeDelay : Component
     private void Add(Action call, double endTime, Func<double> clock)
     {
         if (IndexOf(call) >= 0) Log.Warning("same key");
-        else _list.Add(new TimeDelayEntry(call, endTime, clock, addedCount++));
+        else _list.Add(new TimeDelayEntry(call, endTime, clock, nextNumber++));
     }
 
     private int IndexOf(Action call) => _list.FindIndex(entry => entry.call == call);

@@ -37,10 +37,8 @@ public static class GameRandom
         return InitBattleCalculateRandom(seed);
     }
 
-    /// <summary>The generator of the battle. If there is none yet, one is made with this seed.</summary>
     public static SeededRandom TryInitBattleCalculateRandom(int seed) => OfBattle.Value ??= new SeededRandom(seed);
 
-    /// <summary>The generator of the battle. Before the first battle there is none, and this returns the system's.</summary>
     public static SeededRandom GetBattleCalculateRandom() => OfBattle.Value ?? GetSystemRandom();
 
     /// <summary>The generator for everything outside of battles. Its numbers are different in each run.</summary>

@@ -24,7 +24,6 @@ public static partial class GameUtilTool
     public static T? AddChild<T>(SceneObject template, SceneObject mParent, bool dontMove = false, bool worldPosStays = false)
         where T : Component => AddChild(template, mParent, dontMove, worldPosStays).Get<T>();
 
-    /// <summary>Moves an object to the place of its parent, and gives it a scale of 1.</summary>
     public static void RestObjPos(Transform trs)
     {
         trs.LocalPosition = Vector3.Zero;

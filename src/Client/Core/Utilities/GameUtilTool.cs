@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Small methods that many screens need. Those in this file write times, numbers and colours.</summary>
+/// <summary>Small methods that many screens need.</summary>
 public static partial class GameUtilTool
 {
     /// <summary>

@@ -96,7 +96,6 @@ public sealed class MEnemy : DataBase
         mActiveSkillRates = [Weight(row, 27), Weight(row, 28), Weight(row, 29)];
     }
 
-    /// <summary>All skills of the enemy: first the active ones, then the passive ones.</summary>
     public List<MSkillData> GetSkills()
     {
         var actives = mActiveSkillIds.Select(skill => MasterDataManage.GetMasterData<MActiveSkill>(skill));
@@ -104,7 +103,6 @@ public sealed class MEnemy : DataBase
         return [.. actives.OfType<MSkillData>(), .. passives.OfType<MSkillData>()];
     }
 
-    /// <summary>The weight of a skill when the enemy chooses one.</summary>
     public float RateOf(MSkillData skill)
     {
         int place = mActiveSkillIds.IndexOf(skill.id);

@@ -11,7 +11,6 @@ public class DataBaseAuto : MDataCache
         Decode(this, row);
     }
 
-    /// <summary>Fills each member of an object from the column with the member's own name.</summary>
     public void Decode<T>(T target, TableReader row) where T : class => Bind(target, row, member => member.Name);
 
     /// <summary>Fills each member of an object from the column that its <see cref="AttName"/> names.</summary>

@@ -66,10 +66,6 @@ public class MSkillData : DataBase
 
     public EElementalType mElementalType => (EElementalType)mElementalId;
 
-    /// <summary>
-    /// The place from which the unit uses the skill, such as the centre of its own side. The first digit of
-    /// <see cref="movementType"/> says which.
-    /// </summary>
     public SkillEmitterType skillEmitterType => (SkillEmitterType)(movementType < 10 ? movementType : movementType / 10000);
 
     public MEffectList? effectList => MasterDataManage.GetMasterData<MEffectList>(mEffectId);
@@ -77,9 +73,7 @@ public class MSkillData : DataBase
     public List<MAttachBuff> GetMAttachBuff() => mAttachBuff ??=
         [.. mBuffIds.Select(entry => MasterDataManage.GetMasterData<MAttachBuff>(entry.mAttachBuffId)).OfType<MAttachBuff>()];
 
-    /// <summary>The child skills that are used together with this one.</summary>
     public List<MSkillData> GetChildMSkillDatas() => childs.FindAll(child => child.mIsMutex == mIsMutex);
 
-    /// <summary>The child skills that can be used in place of this one.</summary>
     public List<MSkillData> GetMutexMSkillDatas() => childs.FindAll(child => child.mIsMutex != mIsMutex);
 }

@@ -62,7 +62,6 @@ public sealed class MUnit : MDataCache
     public int MaxLevel => mUnitRarity.maxLevel;
     public int MaterialExp => mUnitRarity.trainingAcquiredExp;
 
-    /// <summary>Skill A, which works by itself. Many units have one that works only while they are the leader.</summary>
     public MSkillData? skillA => field ??= SkillOf(mUnitBase.mDiscIdSkillA);
 
     public MPassiveSkill? LeaderSkill => skillA is MPassiveSkill { isLeader: true } skill ? skill : null;

@@ -3,7 +3,6 @@ using System.Xml.Linq;
 
 namespace Yorunami.Client;
 
-// The lists that are kept on the device, such as the tracks that were played.
 public sealed partial class Cookies
 {
     private const string FightRecordKey = "pvpFightRecord", ShieldNamesKey = "chatShieldNames";

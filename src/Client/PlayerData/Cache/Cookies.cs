@@ -2,9 +2,7 @@ using System.Xml.Linq;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// Keeps the player's account on the device, and choices that the server doesn't store.
-/// </summary>
+/// <summary>Keeps the player's account on the device, and choices that the server doesn't store.</summary>
 public sealed partial class Cookies : AbsSingleBase<Cookies>
 {
     public const string PlayerIdKey = "playerId";
@@ -49,7 +47,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         return AccountCode.Reveal(stored);
     }
 
-    /// <summary>Stores a value. Without an account on the device this does nothing.</summary>
+    /// <summary>Without an account on the device this does nothing.</summary>
     public void WriteInData(string codeName, string value)
     {
         if (Load() is not { } root)
@@ -73,7 +71,6 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     /// <summary>Whether there is an account, but the key that decrypts it is lost.</summary>
     public bool IsLocked => IsNewUser() && HasAccount;
 
-    /// <summary>Whether the player is at the tutorial's first battle.</summary>
     public bool IsFirstBattleBegin()
     {
         // The preference has the step that the tutorial has reached in this profile. Before the first step it is 0.

@@ -41,7 +41,6 @@ public readonly struct CompactText(string text, char separator = '^')
         return record;
     }
 
-    /// <summary>The numbers in a text such as "12,15,20".</summary>
     public static List<int> Ids(string commaList) =>
         [.. commaList.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(TypedValue.Integer)];
 }

@@ -15,7 +15,6 @@ public sealed record PlayerCard
 
     public string IconUrl { get; init; } = "";
 
-    /// <summary>The text that the player has written about themselves. It can be empty.</summary>
     public string Motto { get; init; } = "";
 
     public PlayerStatus Status { get; init; } = PlayerStatus.OFFLINE;
@@ -53,7 +52,6 @@ public sealed record PlayerCard
 
     public bool IsFriend => DataManage.GetInstance().isFriend(Id);
 
-    /// <summary>Whether the player is online. The player at this computer always counts as online.</summary>
     public bool IsOnline => IsPlayer || Status != PlayerStatus.OFFLINE;
 
     public static PlayerCard Of(PlayerData player, UserUnitData? mainUnit = null) => new()
@@ -64,8 +62,7 @@ public sealed record PlayerCard
     };
 
     /// <summary>
-    /// The card with the facts of a player's record in a reply. Those that the record doesn't have stay as they are, and so does
-    /// the name of the guild, which no record has.
+    /// The card with the facts of a player's record in a reply. Those that the record doesn't have stay as they are.
     /// </summary>
     public PlayerCard With(JsonObject record) => this with
     {

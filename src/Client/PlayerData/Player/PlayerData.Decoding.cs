@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// How the server's record of a player is read.
 public sealed partial class PlayerData
 {
     private const long LongAgo = 10;

@@ -39,11 +39,7 @@ public sealed partial class PlayerData
 
     public static bool IsOpen(IsOpenType type, string autoMsg) => IsOpen(type, out _, autoMsg);
 
-    /// <summary>
-    /// Whether a feature is open to the player. If not, <paramref name="msg"/> is the name of the quest that they still have to
-    /// clear, or the rank that they still have to reach.
-    /// </summary>
-    /// <inheritdoc cref="IsOpen(string?, out string, string)" path="/param[@name='autoMsg']"/>
+    /// <inheritdoc cref="IsOpen(string?, out string, string)"/>
     public static bool IsOpen(IsOpenType type, out string msg, string autoMsg)
     {
         string condition = type switch

@@ -214,8 +214,7 @@ public sealed partial class PlayerData
 
     private static DataManage Store => DataManage.GetInstance();
 
-    // Whether this is the player who is logged in. DataManage.playerData alone can't tell this, because it is set only after the
-    // first update was read.
+    // DataManage.playerData can't decide this alone, because it is set only after the first update was read.
     private bool IsOwn => hasReadUpdate || Store.playerData == this;
 
     public void AddTutorialInfo(int id) => TutorialInfoValue = $"{id}";
@@ -225,7 +224,6 @@ public sealed partial class PlayerData
     public bool IsAutomaticBattle() =>
         GlobalManager.GetTime(automaticBattleEnd) > GlobalManager.GetInstance().NowDateTime;
 
-    /// <summary>The factor by which a boost raises experience or gold: 2 until it ends, and then 1.</summary>
     internal static float RateOfBoostUntil(long? end) => end > GlobalManager.GetInstance().NowTotaMilillisecond ? 2 : 1;
 
     internal static string MottoOrGreeting(string? motto) =>

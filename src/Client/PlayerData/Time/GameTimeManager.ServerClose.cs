@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// Ends the game when the server closes for maintenance.
 public sealed partial class GameTimeManager
 {
     private const float SecondsUntilRestart = 4.5f;
@@ -37,8 +36,7 @@ public sealed partial class GameTimeManager
         yield return Wait.For(document);
         var isRead = MaintenanceDocument.TryApply(document);
 
-        // Unless the maintenance was cancelled or postponed, it begins in a few seconds. IsShutOut is true from three minutes
-        // before its beginning.
+        // IsShutOut is true from three minutes before the maintenance begins.
         if (!isRead || GlobalManager.GetInstance().IsShutOut) SeverCloseCall();
     }
 }

@@ -2,12 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The forms in which a unit is received and sent.
 public sealed partial class UserUnitData
 {
     private static int OwnPlayerId => DataManage.GetInstance().playerData?.playerId ?? 0;
 
-    /// <summary>Reads a unit from a JSON object of a reply or a push.</summary>
     public void DecodeByPlayerUnit(JsonObject data)
     {
         unitId = data.Int("unitId");

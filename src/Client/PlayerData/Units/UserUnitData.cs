@@ -252,7 +252,6 @@ public sealed partial class UserUnitData
         skills = [.. all.OfType<MSkillData>()];
     }
 
-    /// <summary>Adds the skills of discs to a list.</summary>
     public static void RefreshSkill(List<MSkillData> skills, List<DiscData> discList) =>
         skills.AddRange(discList.Select(disc => disc.skill).OfType<MSkillData>());
 
@@ -268,7 +267,6 @@ public sealed partial class UserUnitData
     /// <summary>
     /// Copies the id, the owner and the progress of another unit into this one, but nothing that is read from the tables.
     /// </summary>
-    /// <param name="value">The unit from which to copy, in spite of the method's name.</param>
     public void CopyTo(UserUnitData value)
     {
         unitId = value.unitId;
@@ -280,7 +278,7 @@ public sealed partial class UserUnitData
         playerId = value.playerId;
     }
 
-    /// <summary>Makes a copy. The copy and this unit share their lists of skills and discs.</summary>
+    /// <summary>The copy and this unit share their lists of skills and discs.</summary>
     public UserUnitData Clone() => (UserUnitData)MemberwiseClone();
 
     /// <summary>The total experience at which a unit leaves a level for the next one.</summary>

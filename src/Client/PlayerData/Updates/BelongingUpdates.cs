@@ -65,7 +65,7 @@ internal static class BelongingUpdates
         }
     }
 
-    /// <summary>Replaces or adds only the purchases that the section names. All others stay as they are.</summary>
+    /// <summary>Replaces or adds only the purchases that the section names.</summary>
     public static void ShopHistories(JsonArray list) =>
         list.FromObjects<PlayerLimitShoppingHistories>((bought, json) => bought.ReadData(json), "mShopId")
             .ForEach(Store.UpdateShopLimit);

@@ -11,7 +11,6 @@ public sealed class GameAssetBundle(ResourceType mResourceType, string mName)
     private Bundle? _assetBundle;
     private Routine? delayedUnload;
 
-    /// <summary>How many assets are in use.</summary>
     public int count { get; private set; }
 
     /// <summary>How many seconds the bundle stays open after nothing from it is used any more.</summary>

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public static partial class PrefabPaths
 {
-    // Battle
     public const string BATTLE_GROUND = "Game/Battle/Prefab/Battleground";
     public const string BATTLE_ENEMY_FORMATION = "Game/Battle/Prefab/";
     public const string BATTLE_FRIEND_FORMATION = "Game/Battle/Prefab/";
@@ -24,7 +23,6 @@ public static partial class PrefabPaths
     public const string BATTLE_RESULT_RANK_UP_ANIMA_PATH = "Game/Battle/UIPrefab/RankUpAnima";
     public const string BATTLE_RESULT_FIRST_CLEAR_ANIMA_PATH = "Game/Battle/UIPrefab/FirstClearRewardAnima";
 
-    // Shared by all screens
     public const string MESSAGEBOX_PATH = "Game/Battle/UIPrefab/MessageBox";
     public const string SIMPLE_MESSAGEBOX_PATH = "Game/Battle/UIPrefab/SimpleMessageBox";
     public const string TIPS_PATH = "Game/Tips/UIPrefab/Tips";
@@ -39,7 +37,6 @@ public static partial class PrefabPaths
     [Unused("The texts are loaded with the tables")]
     public const string LANGUAGE_PATH = "MasterCsvs/M_Language";
 
-    // Start-up
     public const string LOGIN_UI_PATH = "Game/Login/UIPrefab/LoginUI";
     public const string TREAT_PATH = "Game/Login/UIPrefab/Treaty";
     [Unused("This panel is for the day on which the service ends")]
@@ -49,7 +46,6 @@ public static partial class PrefabPaths
     public const string AB_LOADLEVEL_POPUP = "Game/Login/UIPrefab/AbPreLoadPopup";
     public const string START_UP_DATA_MIGRATION = "Game/Login/UIPrefab/DataMigration";
 
-    // Home, missions and bonuses
     public const string MYPAGE_UI_PATH = "Game/MyPage/UIPrefab/MyPagePanel";
     public const string MYPAGE_ADVERT_ITEM_PATH = "Game/MyPage/UIPrefab/AdvertItem";
     public const string MYPAGE_TOGGLE_BTN_PATH = "Game/MyPage/UIPrefab/ToggleBtn";
@@ -67,7 +63,6 @@ public static partial class PrefabPaths
     public const string LOGIN_BONUS_SPECAIL = "Game/LoginBonus/UIPrefab/LoginBonusSpecial";
     public const string LOGIN_BONUS_ITEM_SPECAIL = "Game/LoginBonus/UIPrefab/bonusItemSpecail";
 
-    // Settings
     public const string SETTING_PANEL_PATH = "Game/Setting/UIPrefab/SettingPanel";
     public const string SETTING_HELP_PARTS = "Game/Setting/UIPrefab/Help/";
     public const string SETTING_SOUND_PANEL = "Game/Setting/UIPrefab/SoundPanel";
@@ -82,7 +77,6 @@ public static partial class PrefabPaths
     public const string SETTING_ROLE_HEAD_SETTING_PANEL_PATH = "Game/Setting/UIPrefab/PlayerHeadSettingPanel";
     public const string SETTING_ROLE_HEAD_ITEM_PATH = "Game/Setting/UIPrefab/RoleHeadItem";
 
-    // Units, teams and discs
     public const string UNIT_COMBINED_SKILL_PANEL_PATH = "Game/Unit/UIPrefab/UnitCombinedSkillPanel";
     public const string UNIT_COMBINED_SKILL_ITEM_PATH = "Game/Unit/UIPrefab/UnitCombinedSkillItem";
     public const string UNIT_UNITITEM_PATH = "Game/Unit/UIPrefab/UnitItem";
@@ -104,7 +98,6 @@ public static partial class PrefabPaths
     public const string DISK_PATH = "Game/Disk/UIPrefab/Disk";
     public const string DISK_INFO_COMMON_PATH = "Game/Disk/UIPrefab/DiskInfoCommon";
 
-    // Maps and quests
     public const string QUEST_SELECT_ITEM_PATH = "Game/Quest/prefab/QuestSelectItem";
     public const string MAPWORLD_QUEST_SCRIPT_PATH = "Game/Quest/prefab/MapWorldQuest";
     public const string MAPWORLD_ITEM_PATH = "Game/Quest/prefab/MapWorldItem";
@@ -116,7 +109,6 @@ public static partial class PrefabPaths
     public const string MAPSPECIAL_FIND = "Game/Quest/prefab/Parts/Find";
     public const string MAPSPECIAL_NEXT_GRADE = "Game/Quest/prefab/Parts/NextGrade";
 
-    // Gacha and shops
     public const string GACHA_UI_PATH = "Game/Gacha/UIPrefab/GachaUI";
     public const string GACHA_RESULE_UI_PATH = "Game/Gacha/UIPrefab/GachaResultsShowUI";
     public const string GACHA_BILL_PATH = "Game/Gacha/UIPrefab/Parts/Bill";
@@ -143,7 +135,6 @@ public static partial class PrefabPaths
     [Unused("Goods show the picture of what they bring")]
     public const string SHOP_ITEM_ICON_PATH = "Game/Shop/ShopIcon/";
 
-    // Guilds, friends and chat
     public const string GUILD_CONTROL_PATH = "Game/Guild/Prefab/Guild";
     public const string GUILD_INFO_ENTER_PANEL_PATH = "Game/Guild/Prefab/GuildInfoPanel";
     public const string GUILD_INFO_NOT_ENTER_PANEL_PATH = "Game/Guild/Prefab/GuildNotEnterInfoPanel";
@@ -177,7 +168,6 @@ public static partial class PrefabPaths
     public const string CHAT_FRIEND_ITEM_PATH = "Game/Chat/FriendItem";
     public const string CHAT_MINI_PATH = "Game/MyPage/UIPrefab/MiniChat";
 
-    // Arena and PVP
     public const string BATTLE_MODE_SELECT_UI_NEW_PATH = "Game/BattleModeSelect/UIPrefab/BattleModelSelectedUI";
     [Unused("BATTLE_MODE_SELECT_UI_NEW_PATH has taken its place")]
     public const string BATTLE_MODE_SELECT_UI_PATH = "Game/BattleModeSelect/UIPrefab/BattleModeSelectUI";
@@ -203,7 +193,6 @@ public static partial class PrefabPaths
     public const string PVP_PLAYER_INFO_PANEL_PATH = "Game/PVPUI/UIPrefab/2v2/PVPPlayerInfoPanel";
     public const string PVP_REWARD_LIST_ITEM_PATH = "Game/PVPUI/UIPrefab/2v2/PVPRewardListItem";
 
-    // Raids
     public const string RAIDEVENTVIEW = "Game/RaidEventView/RaidEventView";
     public const string RAID_MYPAGE_PANAL = "Game/RaidEventView/RaidEventMypage";
     public const string RAID_RANKBATTLE_RESULT = "Game/RaidEventView/RaidBattleResult";
@@ -214,7 +203,6 @@ public static partial class PrefabPaths
     public const string RAID_PERSENALAWARD_VIEW = "Game/RaidEventView/RaidPersenalAwardView";
     public const string RAID_ENPANEL = "Game/RaidEventView/RaidEnPanel";
 
-    // Story, tutorial and music
     public const string NOVRA_VIEW_PATH = "Game/NovraView/NovraView";
     public const string STORY_LOG_PATH = "Game/StoryLog/UIPrefab/StoryLog";
     public const string STORY_ITEM_CHAPTER_PATH = "Game/StoryLog/UIPrefab/StoryItemChapter";

@@ -7,8 +7,7 @@ public static partial class ResoucesManage
 {
     private const string StartUpTables = "MasterCsvs/InitLoad/";
 
-    // How many bytes of tables are read in one frame. This takes a few milliseconds. With only one table a frame the start would
-    // take a second longer.
+    // Reading so much takes a few milliseconds. With only one table a frame the start would take a second longer.
     private const int BytesAFrame = 32 * 1024;
 
     /// <summary>

@@ -42,7 +42,6 @@ internal static class InstalledManifest
         if (removed > 0) Write(lines);
     }
 
-    /// <summary>Removes all files from the list that are missing or damaged.</summary>
     public static void ForgetSpoiled()
     {
         // This has to be read first, since Forget writes the list anew.

@@ -155,7 +155,6 @@ public sealed partial class ResFileVersionInfoManage
         }
     }
 
-    /// <summary>Remembers that a file has been downloaded completely.</summary>
     public void SaveDownloadFlg(MResFileVersionInfo row) => InstalledManifest.Append(row);
 
     private static bool IsOptionalVoice(MResFileVersionInfo row) => !row.isTutorial && row.resFileType == filterType;

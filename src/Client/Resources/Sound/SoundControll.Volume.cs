@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The volumes that the player has chosen, and the fade between the game's own music and the radio.
 public sealed partial class SoundControll
 {
     public const string SOUND_ON = nameof(SoundVolumeType.SOUND_ON);

@@ -99,7 +99,6 @@ public sealed partial class SoundControll : AbsSingleBase<SoundControll>
     public void StopMusic() => DeleteFromPlayinglist(oldBgSoundName);
 
     /// <summary>Stops the game's music while a story scene plays its own, or lets it go on.</summary>
-    /// <param name="isOn">Whether the music goes on.</param>
     public void DisabledBgm(bool isOn)
     {
         foreach (var sound in SoundsOf(SoundType.BGM))

@@ -16,7 +16,6 @@ public class BattleItem(int seed)
     /// <summary>The computed blows, one for each defender.</summary>
     public List<BattleTurnStatus> Turns { get; } = [];
 
-    /// <summary>The blow that was computed last, or null before the first one.</summary>
     public BattleTurnStatus? battleTurnStatus => Turns.LastOrDefault();
 
     /// <summary>How many series of hits the action has. This is always 1, since no skill strikes in several series.</summary>
@@ -35,7 +34,7 @@ public class BattleItem(int seed)
     /// <summary>Whether the action has already laid its skill's buffs on the targets.</summary>
     public bool isSkillSpell { get; private set; }
 
-    /// <summary>Removes the targets that have died while the action waited, unless its skill raises the dead.</summary>
+    /// <summary>Targets can die while the action waits.</summary>
     public void DropDeadDefenders()
     {
         if (attackerUseSkill.skillData.skillType != ESkillType.RESURRECTION) defenders.RemoveAll(defender => defender.IsDead);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Chooses the camera movement for an action, by the conditions in the camera tables.</summary>
 public static class CameraEffectManage
 {
     private const int SameSide = 1;

@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 public static partial class BattleLogic
 {
-    // The value of a skill's range that stands for all units of a side.
     private const int WholeSide = 99;
     private const int RandomAimChance = 50;
     private const int NearlyDeadShare = 10;

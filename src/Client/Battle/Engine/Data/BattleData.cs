@@ -68,7 +68,6 @@ public sealed class BattleData : AbsSingleBase<BattleData>
 
     public bool IsLastWave => stageDataOfIndex + 1 >= questData.stageDataList.Count;
 
-    /// <summary>The gold that the killed enemies have dropped so far.</summary>
     public int DroppedGold => (int)MathF.Ceiling(battleKillEnemys.Sum(GoldOf) * questData.goldIncreaseRate);
 
     /// <summary>Sets up a quest's battle.</summary>

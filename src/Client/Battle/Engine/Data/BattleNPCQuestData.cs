@@ -72,7 +72,6 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
 
     protected override UserUnitData CreateEnemy(StageUnitData entry) => entry.CreateUnit(isNpc: true);
 
-    /// <summary>Takes over the map, the cameras and the music from the quest that the player has chosen.</summary>
     protected void TakeStagingOfChosenQuest()
     {
         TakeStaging(MyPageManager.GetInstance().Chosen!.Staging);
@@ -108,8 +107,7 @@ public class BattleNPCQuestData(IReadOnlyList<UserUnitData?> unitList, IReadOnly
         Friend_Position_bigboss = quest.Friend_Position_bigboss;
     }
 
-    // Reads the lent unit and its owner's discs from the reply. The team already has another record of this unit, which is
-    // replaced.
+    // The team already has another record of the lent unit, which is replaced.
     private void DecodeFriendUnit(JsonObject support)
     {
         var unit = new UserUnitData();

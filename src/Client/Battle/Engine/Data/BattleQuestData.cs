@@ -100,7 +100,6 @@ public abstract class BattleQuestData
     {
     }
 
-    /// <summary>The name of the formation that places a side's units in the current wave.</summary>
     public string FormationName(bool isFriend)
     {
         if (isHaveBigBoss) return isFriend ? Friend_Position_bigboss : Enemy_Position_bigboss;
@@ -110,7 +109,6 @@ public abstract class BattleQuestData
 
     protected abstract UserUnitData CreateEnemy(StageUnitData entry);
 
-    /// <summary>Reads an object that a reply holds as JSON text.</summary>
     protected static JsonObject ParseObject(string text) =>
         JsonNode.Parse(text) as JsonObject ?? throw new FormatException($"Not a JSON object: {text}");
 }

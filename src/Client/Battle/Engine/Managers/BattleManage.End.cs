@@ -89,7 +89,6 @@ public abstract partial class BattleManage
     // Usually the event says that a unit has died. With a bool it ends the wave at once.
     private static void EndWaveNow(bool isWon) => EngineEventManager.Post(EngineEventType.BATTLE_UNIT_DIE, isWon);
 
-    // Lets all living units cheer, and calls back when the first of them has finished.
     private void PlayWinAnimation(Action finishCallBack)
     {
         var standing = UnitViews.Where(view => !view.mUnitLogic.IsDead).ToList();

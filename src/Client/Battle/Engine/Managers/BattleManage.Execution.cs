@@ -47,7 +47,6 @@ public abstract partial class BattleManage
         if (isOwnUnionSkill) ForgetUnionSkill();
     }
 
-    /// <summary>Changes a unit's HP. If this kills an enemy, the battle's data count it among the killed ones.</summary>
     public virtual void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         var wasAlive = !unitLogic.IsDead;
@@ -102,7 +101,6 @@ public abstract partial class BattleManage
         }
     }
 
-    /// <summary>Drops all actions, the waiting ones and the one that is being shown.</summary>
     protected void DropAllActions()
     {
         battleItemQueue.Clear();
@@ -127,7 +125,6 @@ public abstract partial class BattleManage
 
     private void ExecuteUnitAnimationCallBack(BattleContext context, BattleItem battleItem) => AddCombinationSkillBar(battleItem);
 
-    // Only skills of the player's own heroes fill the gauge for union skills.
     private void AddCombinationSkillBar(BattleItem battleItem)
     {
         var isOwnHero = battleItem.attacker is HeroLogic hero and not CombinationHeroLogic && IsOwn(hero);

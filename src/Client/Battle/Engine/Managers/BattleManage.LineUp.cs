@@ -45,9 +45,6 @@ public abstract partial class BattleManage
         return item;
     }
 
-    /// <summary>
-    /// Adds an action to those that wait: at their end or, if <paramref name="isForce"/> is true, before all others.
-    /// </summary>
     public virtual void AttackLineUp(BattleItem battleItem, bool isForce)
     {
         if (isForce) InsertLineUp(battleItem);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The map and the two sides on it.
 public abstract partial class BattleManage
 {
     public SceneObject battleMap { get; private set; } = null!;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The player's choices on the HUD: the operation mode and the heroes' skills.
 public abstract partial class BattleManage
 {
     private UnitLogic? ReadyHero => Queue?.GetContextHero();

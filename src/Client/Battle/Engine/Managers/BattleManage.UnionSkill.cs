@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The union skill that the player has chosen, until it runs or fails.
 public abstract partial class BattleManage
 {
     /// <summary>Whether the player has chosen a union skill that hasn't run yet.</summary>

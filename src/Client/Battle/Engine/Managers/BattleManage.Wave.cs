@@ -50,7 +50,6 @@ public abstract partial class BattleManage
     /// <summary>Shows the entrance of the boss, and then calls <see cref="EndOpening"/>.</summary>
     protected virtual void PlayBossInStageShow() => EndOpening();
 
-    /// <summary>Lets the fight begin.</summary>
     protected virtual void EndOpening() => gamePause = false;
 
     protected virtual void InitBattle()
@@ -113,7 +112,6 @@ public abstract partial class BattleManage
     protected BattleHero? ViewOf(UnitLogic unit) =>
         allUnitTroops.GetValueOrDefault(unit.unitUIName) is BattleHero view && view != null ? view : null;
 
-    // Collects the views of all units, and makes them ready for the wave.
     private void InitBattleContext()
     {
         allUnitTroops = [];

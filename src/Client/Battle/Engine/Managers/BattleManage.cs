@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Runs a battle: opens each wave, carries out the actions one at a time, and ends the battle. Each mode has a class of its own
-/// that overrides what is different there. This file holds the start, the end, the pause and the speed of a battle.
+/// that overrides what is different there.
 /// </summary>
 public abstract partial class BattleManage : SingleMono<BattleManage>
 {

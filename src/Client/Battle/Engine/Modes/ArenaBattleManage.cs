@@ -34,17 +34,14 @@ public sealed class ArenaBattleManage : BattleManage
         Arena.battleClearData.selfMaxHp = (int)friend.Total;
     }
 
-    /// <summary>Stops the countdown after a wave. The heroes don't recover in the arena.</summary>
+    /// <summary>The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
         Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
 
-    /// <summary>
-    /// Pauses the battle and its countdown, or lets them go on. The countdown runs on real time, which the game's pause alone
-    /// doesn't stop.
-    /// </summary>
+    /// <summary>The countdown runs on real time, which the game's pause alone doesn't stop.</summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);

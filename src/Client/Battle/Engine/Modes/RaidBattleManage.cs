@@ -20,7 +20,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     protected override string? Music => battleData.questData.bgSound;
 
-    /// <summary>Changes a unit's HP, and updates the damage to the boss. What the boss heals reduces that damage.</summary>
+    /// <summary>Damage that the boss heals again doesn't count.</summary>
     public override void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         base.UnitAddHP(unitLogic, hp);

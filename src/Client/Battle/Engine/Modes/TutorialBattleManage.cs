@@ -78,7 +78,6 @@ public sealed class TutorialBattleManage : StoryBattleManage
         gamePause = isPause || isHeldByGuide;
     }
 
-    /// <summary>Runs the handler of a touch as if the battle were not paused.</summary>
     public void Unpaused(Action touch)
     {
         var wasPaused = gamePause;
@@ -175,8 +174,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SelectDefender(UnitLogic unitLogic, List<UnitLogic> unitLogics, string eventType) =>
         TakeTouch(unitLogics.FirstOrDefault()?.unitUIName ?? "", () => base.SelectDefender(unitLogic, unitLogics, eventType));
 
-    // With freeOp all touches work, but not during a pause. If the guide has asked for an enemy, that enemy can be touched even
-    // during a pause.
+    // With freeOp all touches work, but not during a pause.
     protected override void SelectDefaultDefenderTagertEvent(EngineEvent e)
     {
         var isTaken = TakeAllowedTouch(TouchedName(e), () => base.SelectDefaultDefenderTagertEvent(e));
@@ -189,8 +187,6 @@ public sealed class TutorialBattleManage : StoryBattleManage
         else TakeAllowedTouch(unitName, touch);
     }
 
-    // Runs the handler of a touch if the guide has asked for the touch, even during a pause. Returns false if the guide hasn't
-    // asked for it.
     private bool TakeAllowedTouch(string unitName, Action touch)
     {
         if (!canSelectUnit.Remove(unitName)) return false;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Finds out when a wave is won or lost, and ends it.
 public sealed partial class BattleQueueManage
 {
     private const float SettleDelay = 1;
@@ -27,9 +26,7 @@ public sealed partial class BattleQueueManage
     public void RemoveEventListener() =>
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
 
-    /// <summary>
-    /// Ends the wave if a side is defeated and everything has been shown. If both sides are, the wave is lost.
-    /// </summary>
+    /// <summary>If both sides are defeated, the wave is lost.</summary>
     public void EndIfDecided()
     {
         if (!IsASideDefeated || !Manager.IsAllShown) return;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// What follows the end of a battle in each mode.
 public sealed partial class BattleUIManage
 {
     private bool isWin;

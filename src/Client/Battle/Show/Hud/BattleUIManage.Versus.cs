@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The titles, team bars and countdowns of the arena and of PVP.
 public sealed partial class BattleUIManage
 {
     /// <summary>The name of the preference in which a developer can set the seconds that a match lasts.</summary>
@@ -79,7 +78,6 @@ public sealed partial class BattleUIManage
     public void SetPVPPlayerHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).IconUrl = iconUrl;
 
     /// <summary>Sets the icon of the second player on a side.</summary>
-    /// <param name="isFriend">Whether it is the player's own side, and not the opponents'.</param>
     public void SetPVPFriendHeadIcon(bool isFriend, string iconUrl) => BarOf(isFriend).PartnerIconUrl = iconUrl;
 
     public void SetPVPTimeNum(int seconds, Action callBack) =>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The buffs that the player sees on the unit.
 public sealed partial class BattleHero
 {
     private readonly List<ShownBuff> shownBuffs = [];

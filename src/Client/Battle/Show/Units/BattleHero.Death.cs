@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The unit's death, and its coming back to life.
 public sealed partial class BattleHero
 {
     private const float ResurrectionDelay = 1;

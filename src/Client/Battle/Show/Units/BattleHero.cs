@@ -75,7 +75,7 @@ public sealed partial class BattleHero : BattleHeroBase
         ShowGuard.Start(() => Figure = Manager.Stage.CreateFigure(this));
     }
 
-    /// <summary>Lets the figure walk to its place on the stage. The opening may do this before the wave is set up.</summary>
+    /// <summary>The opening may call this before the wave is set up.</summary>
     public void WalkOn()
     {
         if (arrivesAt is not null) return;
@@ -83,7 +83,6 @@ public sealed partial class BattleHero : BattleHeroBase
         ShowGuard.Start(Figure.Enter);
     }
 
-    /// <summary>Lets the unit take part in the wave: its figure walks on, if it hasn't yet, and its bars appear.</summary>
     public void EnterStage()
     {
         WalkOn();
@@ -93,7 +92,6 @@ public sealed partial class BattleHero : BattleHeroBase
     }
 
     /// <summary>Shows or hides the mark of a possible target above the unit.</summary>
-    /// <param name="status">How well the chosen skill's element does against the unit. For a friend it doesn't matter.</param>
     public void IsShowTopIcon(bool show, EElementalStatus status)
     {
         isTarget = show;

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// One side of the battle on the stage: its formation, its units' views and its default target. Its object is named "Friend" or
-/// "Enemy".
-/// </summary>
+/// <summary>One side of the battle on the stage.</summary>
 public sealed class BattleTroops : Component
 {
     public const string FriendSide = "Friend";
@@ -28,7 +25,7 @@ public sealed class BattleTroops : Component
 
     public CombinationHeroLogic? GetCombinationHeroLogic() => battleCombinationUnit?.Logic;
 
-    /// <summary>Builds the side if it hasn't been built yet. A wave may need it before this component has started.</summary>
+    /// <summary>A wave may need the side before this component has started.</summary>
     public void InitOnce()
     {
         if (formation == null) Init();
@@ -104,7 +101,6 @@ public sealed class BattleTroops : Component
         return MoveTarget(defaultTargetIndex + direction, direction, unit => IsEligible(unit) && unit.IsEnergyFull);
     }
 
-    /// <summary>Makes the unit in a slot the default target, and returns it, or null if there is no such slot.</summary>
     /// <param name="index">A slot, or <see cref="LastSlot"/>.</param>
     public BattleHero? SetDefaultTarget(int index)
     {
@@ -114,7 +110,6 @@ public sealed class BattleTroops : Component
         return heros[slot];
     }
 
-    /// <summary>Makes the unit with this UI name the default target, and returns it, or null if there is no such unit.</summary>
     public BattleHero? SetDefaultTarget(string unitUIName)
     {
         var slot = heros.FindIndex(hero => hero.mUnitLogic.unitUIName == unitUIName);

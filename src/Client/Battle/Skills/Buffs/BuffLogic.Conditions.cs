@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Whether a buff may be cast: its chance and its condition.
 public abstract partial class BuffLogic
 {
     // The random generator for casts between two actions. If this is null, the battle's generator is used for all casts.

@@ -10,7 +10,7 @@ public abstract partial class BuffLogic(MAttachBuff record)
 
     public MAttachBuff mAttachBuff { get; } = record;
 
-    /// <summary>The buff's id in this battle, made of a running number and the record's id.</summary>
+    /// <summary>The buff's id in this battle.</summary>
     public int BuffId { get; } = BattleManage.Running.buffIndex++ + record.id * IdsPerRecord;
 
     /// <summary>The holder: the unit that the buff lies on.</summary>
@@ -25,7 +25,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
     /// <summary>The type of the report that is made when the buff is laid.</summary>
     public virtual BattleResultItemType battleResultItemType => BattleResultItemType.UNKNOWN;
 
-    /// <summary>Whether the buff has been taken off its holder.</summary>
     protected bool HasEnded { get; private set; }
 
     public int GetExecuteNum() => executeNum;
@@ -50,7 +49,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
         report.buffShowTime = isForOneBlow ? Moment : EComputingTimeType.SkillComplete;
     }
 
-    /// <summary>Casts the buff if its chance and its condition allow.</summary>
     public void PublicCast(BattleTurnStatus? turn)
     {
         if (!HasEnded && IsCanCast(turn)) Cast(turn);
@@ -70,7 +68,6 @@ public abstract partial class BuffLogic(MAttachBuff record)
         if (mAttachBuff.executeIsShowName) Report(BattleResultItemType.BUFF_CAST, turn);
     }
 
-    /// <summary>Ends the buff, and undoes what has to be undone. A buff that has ended already stays as it is.</summary>
     public void Unstall(BattleTurnStatus? turn)
     {
         if (HasEnded) return;

@@ -40,7 +40,6 @@ public abstract partial class UnitLogic
 
     public virtual void ClearEnergy() => InitEnergy(0);
 
-    /// <summary>Lets the unit's energy bar fill for some more milliseconds, if the unit is waiting.</summary>
     public void CalculateEnergy(float deltaTime)
     {
         if (status == UnitLogicActionStatus.Wait) speedTime = Math.Min(speedTime + deltaTime, maxSpeedTime + energyDelay);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The unit's skills, the one it has chosen, and the seals on them.
 public abstract partial class UnitLogic
 {
     /// <summary>The position with which <see cref="SelectSkill"/> drops the choice.</summary>
@@ -85,7 +84,6 @@ public abstract partial class UnitLogic
     }
 
     /// <summary>Puts a seal on the unit's skills, or takes a seal off them.</summary>
-    /// <param name="value">Whether a seal is put on.</param>
     /// <param name="isDisableAttack">
     /// Whether the new seal is also for the ordinary attack. When a seal is taken off, this is always false.
     /// </param>
@@ -105,7 +103,6 @@ public abstract partial class UnitLogic
         RefreshSkillBar();
     }
 
-    /// <summary>Whether the seals on the unit let it take part in a union skill.</summary>
     public virtual bool IsCanStrike(SkillLogic skillLogic) => MayStrikeWith(skillLogic.skillData.skillIndex);
 
     /// <summary>

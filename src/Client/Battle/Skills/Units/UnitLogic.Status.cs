@@ -23,7 +23,6 @@ public abstract partial class UnitLogic
 
     public bool IsDead => status is UnitLogicActionStatus.Die or UnitLogicActionStatus.WaitResurrection;
 
-    /// <summary>Whether the unit's action is being carried out.</summary>
     public bool IsActing => status == UnitLogicActionStatus.Stop;
 
     /// <summary>Lets the unit gain energy, whatever it was doing. A dead unit that has HP again comes back to life.</summary>

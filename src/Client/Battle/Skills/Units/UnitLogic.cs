@@ -55,9 +55,6 @@ public abstract partial class UnitLogic
     /// <summary>An amount of HP in whole per cent of the unit's maximum HP.</summary>
     public int ShareOfMaxHp(int amount) => (int)(amount * 100L / Math.Max(maxHP, 1));
 
-    /// <summary>
-    /// Changes the unit's HP by an amount, but not beyond 0 or the maximum, and returns the new HP. Without HP the unit dies.
-    /// </summary>
     public int AddHP(int amount)
     {
         if (debugInvincible) return hp;

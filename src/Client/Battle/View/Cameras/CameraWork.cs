@@ -7,7 +7,6 @@ namespace Yorunami.Client;
 /// <param name="defenderSide">−1 when the defender stands to the left, 1 to the right.</param>
 internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int attackerSide, int defenderSide)
 {
-    /// <summary>Starts the camera's moves for the phase that the action has reached.</summary>
     public void Reach(EBattleUnitState state)
     {
         if (path is null) return;

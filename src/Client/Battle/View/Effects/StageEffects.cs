@@ -50,7 +50,6 @@ public sealed class StageEffects(DrawnStage stage)
     public void LightFloor(Vector3 position, EElementalType element) =>
         Play("floor-light", position with { Y = 0 }, new EffectStyle(element))?.Opacity = stage.BlowLight;
 
-    // Does what belongs to the effect besides its particles: a shake, a flash, and a moment in which its unit stands still.
     private void ShakeFlashAndHold(ParticleEffect particles, EffectStyle style)
     {
         if (particles.Recipe is not { } recipe) return;

@@ -74,7 +74,6 @@ internal sealed class BuffEffects(UnitFigure unit)
         return false;
     }
 
-    /// <summary>Moves the buffs' effects to where the unit is now, and hides them while the unit is down.</summary>
     public void Follow()
     {
         foreach (var (_, _, step, avatar) in carried)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// How the unit shows what happens to it: hits, death, revival and buffs. Also how brightly it is lit.
 public sealed partial class UnitFigure
 {
     private const float TargetHitStop = 0.05f, TickFlash = 0.7f, TickFlashSeconds = 0.25f;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// How the unit enters, acts and cheers.
 public sealed partial class UnitFigure
 {
     private const float EntryDistance = 3, AppearSeconds = 0.35f;
@@ -79,7 +78,6 @@ public sealed partial class UnitFigure
         if (!hasBegun) finished();
     }
 
-    /// <summary>Lets the unit leap back to its place after its action.</summary>
     internal void EndAction(float seconds)
     {
         isActing = false;

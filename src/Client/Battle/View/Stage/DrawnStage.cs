@@ -23,7 +23,6 @@ public sealed class DrawnStage : Component, IBattleStage
 
     internal ActionShow? Action { get; private set; }
 
-    /// <summary>Whether the player is choosing the target of a skill.</summary>
     internal bool OffersTargets => figures.Exists(static figure => figure.Unit.isTarget);
 
     /// <summary>How brightly a blow lights the floor of this map.</summary>

@@ -26,8 +26,6 @@ public readonly record struct SoundData(
     /// <summary>Whether this is a voice. While a voice speaks, all other sounds are softer.</summary>
     public bool IsVoice => ID == NoRow || MyLayer == SoundType.VOICE;
 
-    /// <summary>A cue for a unit's voice. These have no rows in the table.</summary>
-    /// <param name="clip">The name of its file.</param>
     public static SoundData OfUnitVoice(string clip) => new(
         NoRow,
         clip,

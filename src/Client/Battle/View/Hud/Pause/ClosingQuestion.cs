@@ -13,7 +13,7 @@ public static class ClosingQuestion
     // The wait for the server before the program ends. A restart of the game stops it.
     private static readonly PerHost<Routine?> Closing = new();
 
-    // Whether the player is being asked whether to give the fight up. The pause menu and the defeat panel ask this too.
+    // The pause menu and the defeat panel ask the same question.
     private static bool IsAsked
     {
         get

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A card of the skill bar: one skill of the selected hero, with its cool-down and its reservation.</summary>
 public sealed class BattleSkillItem : SkillItem
 {
-    // A skill with this many targets or more hits the whole side.
     private const int WholeSide = 99;
 
     private static readonly Color Minor = Color.FromRgb(0xCFC4F2);

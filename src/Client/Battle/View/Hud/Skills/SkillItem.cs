@@ -39,7 +39,6 @@ public class SkillItem : HoldButton
         SetSkillCD(0, 0);
     }
 
-    /// <summary>Sets how many seconds of the cool-down are left, and how many it takes in all.</summary>
     public virtual void SetSkillCD(float now, float max)
     {
         // This is 1, unless it was changed in the developers' panel.

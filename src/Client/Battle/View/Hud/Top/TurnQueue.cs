@@ -5,8 +5,6 @@ public sealed class TurnQueue : Component
 {
     private const int MostShown = 7;
     private const float WidthForOne = 156;
-
-    // How fast the queue takes on a new width. A larger number is faster.
     private const float WidthGlide = 14;
 
     [Wired] public Template iconTemplate = null!;

@@ -48,7 +48,6 @@ public sealed class UnitPlate : Component
         ownRim.SetActive(HasPartner && BattleManage.IsOwn(unit.mUnitLogic));
     }
 
-    /// <summary>Moves the plate to where its unit is now, and shows the unit's present state.</summary>
     /// <param name="covers">The parts of the HUD under which a target mark couldn't be read.</param>
     internal void Follow(FreeRoom room, List<Transform> covers)
     {
