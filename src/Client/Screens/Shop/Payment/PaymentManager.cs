@@ -75,16 +75,18 @@ public sealed partial class PaymentManager : Component, IStoreListener
         // new is bought.
         if (_purchaseInProgress) return false;
 
+        ShowBuyingBox();
+
         // Closes the popup that shows what a package holds.
         EngineEventManager.Post(EngineEventType.SHOP_PACKAGE_ENTER_BUY_EVENT);
         if (store.WithId(productID) is not { availableToPurchase: true } product)
         {
             // An earlier purchase of the product may still be open. It has to be settled first.
+            HideBuyingBox();
             CheckProduct();
             return false;
         }
 
-        ShowBuyingBox();
         if (currentProducts.Count > 0) CheckProduct();
         else store.InitiatePurchase(product);
         return true;
