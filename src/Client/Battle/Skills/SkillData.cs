@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// One unit's copy of a skill, with what discs add to it, the seals on it and its cool-down. The cool-down runs in real time,
-/// also while the battle is paused.
-/// </summary>
+/// <summary>One unit's copy of a skill. Its cool-down runs in real time, also while the battle is paused.</summary>
 public sealed class SkillData
 {
     private readonly EElementalType thisElementalType;

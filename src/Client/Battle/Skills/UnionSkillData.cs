@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One union skill of a team: which skill it is, and the units that fire it.</summary>
 public sealed class UnionSkillData
 {
     /// <summary>The members' unit ids joined by ",", in their order in battle.</summary>

@@ -18,10 +18,9 @@ public sealed class MDisc : DataBase
 
     public MDiscSystem? discSystem => field ??= MasterDataManage.GetMasterData<MDiscSystem>(m_disc_system_id);
 
-    /// <summary>What the disc does. It is the description up to the first wide space.</summary>
+    /// <summary>The description up to the first wide space. Behind it comes the disc's story.</summary>
     public string Effect => description.Split('\u3000')[0].TrimEnd('。');
 
-    /// <summary>The disc's story, or an empty text. It is the description after the first wide space.</summary>
     public string Story => description.Split('\u3000', 2).ElementAtOrDefault(1) ?? "";
 
     /// <summary>

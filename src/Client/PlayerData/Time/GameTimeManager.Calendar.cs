@@ -30,10 +30,7 @@ public sealed partial class GameTimeManager
         text.Write(line[..(clockStart + clock.Length)]);
     }
 
-    /// <summary>
-    /// Writes a number of seconds into a text, in the form of <see cref="GetTimeNumToString_Hour"/>. This makes no garbage, so a
-    /// running clock can call it all the time.
-    /// </summary>
+    /// <summary>Writes a number of seconds into a text, in the form of <see cref="GetTimeNumToString_Hour"/>.</summary>
     public static void WriteHours(Text text, int timer) => text.Write(Hours(timer, stackalloc char[MostCharacters]));
 
     /// <summary>A number of seconds as days, hours and minutes: 90061 gives "1日 01:01".</summary>

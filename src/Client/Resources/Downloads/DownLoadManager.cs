@@ -10,22 +10,18 @@ public sealed class DownLoadManager : Component
     // For how many seconds the player sees the loading screen before the question about the voices covers it.
     private const float QuestionDelay = 0.1f;
 
-    // The downloads that are running.
     private readonly List<Download> m_downLoadArray = [];
 
-    // The files that wait.
+    // The files whose download hasn't begun.
     private readonly List<DownloadFileInfo> mDownloadFileInfoList = [];
 
-    // The number of all files, including those that have arrived.
-    private int totalSize;
-
-    // How many files have arrived.
-    private int finishSize;
+    // Despite their names, these two count files: all of them, and those that have arrived.
+    private int totalSize, finishSize;
 
     // The size of all files, in bytes.
     private long totalSizeBM;
 
-    // Whether the download has started. Before that, the player may have to answer the question about voices.
+    // While this is false, the player may still have to answer the question about voices.
     private bool isStart;
 
     public Action? downloadFinishFunc { get; set; }

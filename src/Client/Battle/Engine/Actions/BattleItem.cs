@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>One action of a battle: the attacker, the skill, its targets, and what the stage has to show on each unit.</summary>
+/// <summary>One action of a battle.</summary>
 public class BattleItem(int seed)
 {
     private readonly Dictionary<string, List<BattleResultItem>> battleResultItems = [];

@@ -26,7 +26,6 @@ public static partial class BattleLogic
             ? skill.GetElementalStatus(defender.elementalType)
             : PhaseGramslStatus(attacker.elementalType, defender.elementalType);
 
-    /// <summary>Selects one of the unit's usable skills whose condition holds, at random, by weight.</summary>
     public static void RandomSkillNormal(UnitLogic unit)
     {
         var candidates = UsableSkills(unit).Where(skill => CheckSkillCondition(unit, skill.Record));

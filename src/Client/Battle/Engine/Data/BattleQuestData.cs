@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// The part of a battle's set-up that depends on its mode: the map and the cameras, the player's team and the waves.
-/// </summary>
+/// <summary>The part of a battle's set-up that depends on its mode.</summary>
 public abstract class BattleQuestData
 {
     protected const string VersusMap = PrefabPaths.BATTLE_ARENA_SCENE;

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>One wave of a battle: its enemies, and the treasure box that it drops.</summary>
+/// <summary>One wave of a battle.</summary>
 public sealed class BattleStageData
 {
     private const int UnitIdsPerWave = 100;

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Runs a quest's battle. Here a title comes before each wave, a boss has an entrance, the heroes recover between waves, and the
-/// player can pay to revive them.
-/// </summary>
+/// <summary>Runs a quest's battle.</summary>
 public class StoryBattleManage : BattleManage
 {
     private const string BossWarningEffect = "10121";

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The picture of the pause menu: the quest, its drops so far, the volumes and the way out. <see cref="BattleStoryMenu"/> opens
-/// and closes it.
-/// </summary>
+/// <summary>The picture of the pause menu, which <see cref="BattleStoryMenu"/> opens and closes.</summary>
 public sealed class PauseMenu : Component
 {
     [Wired] public AlphaGroup dialog = null!;

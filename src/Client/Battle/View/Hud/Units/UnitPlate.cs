@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The plate over a unit's head, with its element, HP, energy, buffs and target mark. A boss has only the mark: its bars are at
-/// the top of the screen.
-/// </summary>
+/// <summary>The plate over a unit's head. A boss has only the target mark: its bars are at the top of the screen.</summary>
 public sealed class UnitPlate : Component
 {
     private const float FadePerSecond = 5, Glide = 12;
