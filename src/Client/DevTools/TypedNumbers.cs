@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Writes and reads numbers in the fields of the developers' tools.</summary>
 internal static class TypedNumbers
 {
     /// <summary>Writes a number with at most seven digits, without the small errors that a float has beyond them.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Starts the client by loading its first scene.</summary>
 public static class ClientProgram
 {
     /// <summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The steps of the start-up; see <see cref="GameInitializationLogic"/>.</summary>
 public enum GameInitStep
 {
     /// <summary>A step is running. When it has ended, it sets the next one.</summary>

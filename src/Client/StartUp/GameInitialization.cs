@@ -55,7 +55,6 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         if (!startGameBGM.IsPlaying) startGameBGM.Play();
     }
 
-    /// <summary>Lets the start-up music fade out.</summary>
     public void CloseBGM() => isCloseBGM = true;
 
     public GameInitializationLogic AddStepMachine(GameInitStep firstStep = GameInitStep.ShowLogo)

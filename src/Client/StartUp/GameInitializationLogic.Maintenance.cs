@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The check for maintenance: who can play, and what all others see.
 public sealed partial class GameInitializationLogic
 {
     private IEnumerable<Wait> CheckMaintenance()

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The steps that download and load the game's resources.
 public sealed partial class GameInitializationLogic
 {
     private static bool IsAtTutorialStart => Cookies.GetInstance().IsFirstBattleBegin();

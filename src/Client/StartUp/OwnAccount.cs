@@ -12,7 +12,6 @@ internal static class OwnAccount
     private static IEnumerable<string> Files =>
         [.. Secrets.KeyFiles, Preferences.FilePath, Device.IdFile, .. Cookies.GetInstance().Files];
 
-    /// <summary>Waits until the account on this device can be read, and tells the player what is wrong.</summary>
     public static IEnumerable<Wait> Await()
     {
         while (Files.Any(StorageTrouble.IsWithheld))

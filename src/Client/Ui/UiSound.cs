@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Plays the sounds that all screens use.</summary>
 public static class UiSound
 {
     public static void Tap() => Play(SoundUtilName.TAP);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// How the log console looks: the entries, their scroll bar, a field to search them, and a column with counts and switches.
 public sealed partial class AppDebug
 {
     private const float BarWidth = 20, Margin = 14, EntryGap = 8;

@@ -46,7 +46,7 @@ public sealed partial class AppDebug : GuiComponent
         }
     }
 
-    /// <summary>Opens or closes the console. The first time, this also begins to record the log.</summary>
+    /// <summary>Opens or closes the console.</summary>
     public void Init()
     {
         isDebug = !isDebug;

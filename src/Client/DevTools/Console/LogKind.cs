@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A kind of log entries, with the name and the colour that the log console gives it.</summary>
 internal sealed record LogKind(string Name, Color Color)
 {
     public static LogKind Info { get; } = new("Log", Color.FromRgb(0x9FB4E0));

@@ -2,7 +2,6 @@ using System.Diagnostics;
 
 namespace Yorunami.Client;
 
-/// <summary>Tells by which calls a log entry was written.</summary>
 internal static class LogTrace
 {
     public const string Indent = "  ";

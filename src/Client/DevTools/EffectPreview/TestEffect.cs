@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// A developers' tool that puts eight figures on a stage, to try effects with their movements. For each figure and each of its
-/// states, such as "Attack", there is a list of effects. This file has the stage and its figures.
+/// states, such as "Attack", there is a list of effects.
 /// </summary>
 public sealed partial class TestEffect : GuiComponent
 {
@@ -44,8 +44,6 @@ public sealed partial class TestEffect : GuiComponent
         {
             // Without this, the figure would be seen from behind.
             model.Transform.LocalAngles = new Vector3(0, 180, 0);
-
-            // The figure looks to the left or to the right, where its opponents stand.
             model.Figure.Facing = FacingOf(placedIndex);
         }
 

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// Switches for battles, and touching a unit to open the unit debugger.
 public sealed partial class DebugPanel
 {
     private readonly EventListeners unitTouches = new();

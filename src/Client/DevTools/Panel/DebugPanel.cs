@@ -64,7 +64,6 @@ public sealed partial class DebugPanel : Component
 
     public void PlayOnLineMusic() => MusicManager.GetInstance().AutoPlay(MusicManager.MusicStyle.def, autoSaveStyle: true);
 
-    /// <summary>Shows a box with a long text that means nothing, to try how such a box looks.</summary>
     public void OnTextBtn() => MessageBoxManage.GetInstance().showSrollText("dsadsdsaddsadsadsadsads");
 
     /// <summary>Switches all sound off, or on again.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A row with a text, which can be clicked.</summary>
 public sealed class ButtonAndText : Component
 {
     public Text UIText = null!;

@@ -75,7 +75,6 @@ public sealed class Remoter
         }
     }
 
-    /// <summary>Sends a request.</summary>
     /// <param name="callback">
     /// Reads the reply, at the beginning of a later frame. It is null if the server doesn't send one.
     /// </param>
@@ -176,7 +175,7 @@ public sealed class Remoter
     /// </summary>
     internal string? TakeOldestPush() => !IsReplyNext && MessageQueue.TryDequeue(out var push) ? push : null;
 
-    // Receives what has arrived. Returns why the connection has to be closed, or null if it doesn't have to.
+    // Returns why the connection has to be closed, or null if it doesn't have to.
     private string? Read()
     {
         try

@@ -8,7 +8,6 @@ public class FillAmountBar : Component
     public float maxWidth = 172;
 
     /// <param name="value">From 0 to 1.</param>
-    /// <param name="changeWidth">Whether the image gets wider, instead of being filled further.</param>
     public void SetValue(float value, bool changeWidth = false)
     {
         value = Math.Min(value, 1);

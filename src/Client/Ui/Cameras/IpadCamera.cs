@@ -14,8 +14,7 @@ public class IpadCamera : Component
 
     private Camera? cameraObj;
 
-    // The camera's field of view, or its size if it is orthographic, as this component has last set it.
-    private float fieldOfView;
+    private float lastWidened;
 
     /// <summary>The factor by which the view gets wider.</summary>
     public float filedRate { get; private set; } = FactorAt4To3;
@@ -37,7 +36,7 @@ public class IpadCamera : Component
     // The view is widened only if another component has changed it. Otherwise it is still the widened one that was set here.
     private float Widened(float view)
     {
-        if (view != fieldOfView) fieldOfView = view * filedRate;
-        return fieldOfView;
+        if (view != lastWidened) lastWidened = view * filedRate;
+        return lastWidened;
     }
 }

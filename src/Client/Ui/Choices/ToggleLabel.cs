@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Gives a label one colour while its toggle is on, and another while it is off.</summary>
 public sealed class ToggleLabel : Component
 {
     [Wired] public Toggle toggle = null!;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A label that opens a list of choices.</summary>
 public class UIDropdown : Component
 {
     /// <summary>The size of the list's background while the list is closed, and while it is open.</summary>

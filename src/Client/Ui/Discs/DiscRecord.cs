@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a disc as a record without its sleeve. On the record's label is the sign of the disc's genre.</summary>
+/// <summary>Shows a disc as a record without its sleeve.</summary>
 public sealed class DiscRecord : Component
 {
     [Wired] public GameImage disc = null!, genre = null!;

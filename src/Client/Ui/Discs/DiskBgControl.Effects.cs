@@ -19,9 +19,8 @@ public sealed partial class DiskBgControl
         hideAllEffectBg();
         var slots = getConnectSlotArr(disc.slotPosition);
         showDiskEffect(slots);
-
-        // If the disc isn't linked to any other, there is only its own slot.
-        if (slots.Count < 2) return;
+        var isLinked = slots.Count > 1;
+        if (!isLinked) return;
         if (disc.mDisc?.type == EDiscType.SKILL_UP) getStengthenSkillid(slots).ForEach(Strengthened.Invoke);
         showConnectEffect(slots);
     }

@@ -6,7 +6,7 @@ public class GameAnimator : Component
 {
     public AnimatorBase? animator { get; private set; }
 
-    /// <summary>Posts an event. The clips call this by name.</summary>
+    /// <summary>The clips call this by name.</summary>
     public void Finish(string name) => EngineEventManager.Post(name);
 
     protected override void OnCreated() => animator = Get<AnimatorBase>();

@@ -11,11 +11,9 @@ public class ImageScaleAndAlphaEff : Component
 
     public Ease ScaleEase = Ease.OutQuad, ColorEase = Ease.OutQuad;
     public int loopNum = Tween.Endless;
-
-    /// <summary>Whether the image changes back in the same way, instead of jumping back.</summary>
     public bool backAndForth = true;
 
-    /// <summary>The image that changes. Null means the image on the same object.</summary>
+    /// <summary>Null means the image on the same object.</summary>
     public Image? target;
 
     private Tween? scaleTween, alphaTween;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The names of some sprites, and of the atlases.
 public static partial class UIIconFactory
 {
     public const string CENTER_SLOT_ICON_ACTIVE = "activeBg";

@@ -69,7 +69,6 @@ public sealed class WebPicture : ICompletion
         return sprite;
     }
 
-    // Whether this is a web address in which no folder or file is named "..".
     private static bool IsAcceptable(string url)
     {
         var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";

@@ -39,7 +39,6 @@ public class NormalItemControl : Component
         else ShowNum(amount);
     }
 
-    /// <summary>Shows the count of an item, disc or unit. A cell without <see cref="numTxt"/> shows none.</summary>
     public void ShowNum(string value)
     {
         if (numTxt == null) return;
@@ -54,7 +53,6 @@ public class NormalItemControl : Component
         numTxt.Owner.SetActive(true);
     }
 
-    /// <summary>Shows the amount of a resource that is no item, disc or unit, such as gold.</summary>
     public void SetGlod(string value)
     {
         if (itemLabel == null) return;

@@ -6,9 +6,9 @@ public enum PropItemShowType
     /// <summary>A tooltip is shown while the icon is pressed.</summary>
     NoOperation,
 
-    /// <summary>A tooltip is shown while the icon is pressed, as with <see cref="NoOperation"/>.</summary>
+    /// <summary>The same as <see cref="NoOperation"/>.</summary>
     ClearSelf,
 
-    /// <summary>Nothing happens when the icon is pressed, and no tooltip is shown.</summary>
+    /// <summary>Nothing happens.</summary>
     NoOperationAndNoShow,
 }

@@ -2,12 +2,12 @@ using static Yorunami.Client.MasterDataManage;
 
 namespace Yorunami.Client;
 
-/// <summary>Name, description, stars and price of a reward, from the tables.</summary>
+/// <summary>What the tables say about a reward.</summary>
 /// <param name="Stars">The rarity of a unit or disc; 0 for any other reward.</param>
 /// <param name="SellPrice">In gold. Null if the reward can't be sold.</param>
 public sealed record RewardFacts(string Name, string Description, int Stars = 0, int? SellPrice = null)
 {
-    /// <summary>The facts about a reward, or null if no table has it.</summary>
+    /// <summary>Null if no table has the reward.</summary>
     /// <param name="type">One of the values in <see cref="MResourceType"/>.</param>
     public static RewardFacts? Of(int type, int id) => type switch
     {

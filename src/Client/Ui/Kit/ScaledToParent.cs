@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Scales an object so that it is as wide as its parent.</summary>
 public sealed class ScaledToParent : Component
 {
     protected override void OnEnabled() => Fit();

@@ -6,9 +6,7 @@ namespace Yorunami.Client;
 [Unused("every cell is made beforehand; RowList makes only those in and around sight")]
 public class GameScrollRect : ScrollArea
 {
-    /// <summary>The numbers of columns and rows on a page.</summary>
     public int columnCount = 1, rowCount = 1;
-
     public Vector2 cellSize;
 
     /// <summary>The space between two cells, and before the first row and column.</summary>
@@ -24,7 +22,6 @@ public class GameScrollRect : ScrollArea
 
     public IReadOnlyList<SceneObject> dataList => items;
 
-    /// <summary>The hidden object that holds the inactive items.</summary>
     public SceneObject contentBackup { get; private set; } = null!;
 
     public Vector2 itemSize => cellSize + spacing;

@@ -22,11 +22,7 @@ public sealed class MessageBox : GameView
 
     /// <summary>An additional picture. It is hidden unless the caller shows it after the box has opened.</summary>
     [Wired] public GameImage img = null!;
-    [Wired] public SceneObject goodsStrip = null!;
-
-    /// <summary>The sign that something is being waited for. It is shown in boxes without buttons.</summary>
-    [Wired] public SceneObject busyMark = null!;
-
+    [Wired] public SceneObject goodsStrip = null!, busyMark = null!;
     [Wired] public Text headline = null!, goodsName = null!;
     [Wired] public ChangeStrip changes = null!;
 

@@ -86,10 +86,7 @@ public sealed class MessageBoxData
     /// <summary>Returns whether the question has become pointless. Then the box closes by itself, without an answer.</summary>
     public Func<bool> isMoot = static () => false;
 
-    /// <summary>
-    /// How far the box is moved to the right, for a screen that shows something beside it. If it is moved, the screen isn't
-    /// darkened.
-    /// </summary>
+    /// <summary>How far the box is moved to the right, for a screen that shows something beside it.</summary>
     public float shiftX;
 
     /// <summary>

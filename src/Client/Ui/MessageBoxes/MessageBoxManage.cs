@@ -44,7 +44,6 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         ShowPopup(data, text, enter, enterLabel);
     }
 
-    /// <summary>Shows a text from the language table in a box with one button.</summary>
     public static void Tell(string key) => ShowOneBtnPopup(LanguageManager.Get(key));
 
     public static void ShowOneBtnGoodsPopup(string text, ItemInfo item, Action? enter = null, string? enterLabel = null) =>

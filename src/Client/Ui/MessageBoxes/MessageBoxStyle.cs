@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What a message box shows beside its message.</summary>
 public enum MessageBoxStyle
 {
     Orinary,

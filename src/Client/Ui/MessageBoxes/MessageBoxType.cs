@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The buttons of a message box.</summary>
 public enum MessageBoxType
 {
     /// <summary>

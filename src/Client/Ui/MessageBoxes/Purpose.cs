@@ -15,7 +15,7 @@ internal static class Purpose
 
     /// <summary>Runs checks before an action, and returns whether they allow it.</summary>
     /// <param name="isOn">Returns whether the action is still possible. If it isn't, this also tells the player why.</param>
-    /// <param name="checks">The checks. All message boxes that the checks show belong to this purpose.</param>
+    /// <param name="checks">All message boxes that these checks show belong to this purpose.</param>
     public static bool Allows(Func<bool> isOn, Func<bool> checks)
     {
         var isAllowed = false;

@@ -87,7 +87,7 @@ public sealed class FigureStand : Component
         figure.Facing = Facing;
         figure.MayComeLate = true;
         figure.Tint = Tint;
-        if (IsBust) PutHeadInMiddle(figure);
+        if (IsBust) PutRestingHeadInMiddle(figure);
         Paint();
         if (figure.IsPainted) RemoveEarlier();
     }
@@ -117,8 +117,7 @@ public sealed class FigureStand : Component
         model.Transform.LocalPosition = place;
     }
 
-    // Moves the figure sideways within its model, so that the head of the resting figure is in the middle.
-    private void PutHeadInMiddle(Figure figure)
+    private void PutRestingHeadInMiddle(Figure figure)
     {
         figure.Animator.Sample(figure.Animator.RestState, 0);
         figure.Transform.LocalPosition -= new Vector3(Transform.ToLocal(figure.Point("head")).X, 0, 0);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Creates the figures of units and the effects of their elements.</summary>
 public static class UserModelManager
 {
     /// <summary>Creates a unit's figure, or returns null if there is no record or no figure for it.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A spinning circle that shows that something is loading.</summary>
 public sealed class WaittingCircleOnlyControl : Component
 {
     private const float DegreesPerFrame = -2;

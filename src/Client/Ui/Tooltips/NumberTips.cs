@@ -9,7 +9,6 @@ public class NumberTips : Component
 
     public void Hide() => Owner.SetActive(false);
 
-    /// <summary>Shows a number, or hides the badge if it is 0.</summary>
     public void SetMsgNum(int number) => Set(number.ToString(), number >= 1);
 
     public void SetMsgStr(string? text) => Set(text ?? "", !string.IsNullOrEmpty(text));

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The box of a tooltip. It can show a text, a skill, an item, a disc or a union skill.</summary>
+/// <summary>The box of a tooltip.</summary>
 public sealed class Tips : Component
 {
     [Wired] public Image bg = null!;

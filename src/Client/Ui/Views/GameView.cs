@@ -47,7 +47,6 @@ public partial class GameView : Component
     /// <summary>Whether the view belongs to the one beneath, and is hidden and destroyed with it.</summary>
     public bool isChildPanel { get; set; }
 
-    /// <summary>The open views that belong to this one.</summary>
     public ViewStack childViewStack { get; } = new();
 
     /// <summary>The open view of this class, or null.</summary>
@@ -107,7 +106,6 @@ public partial class GameView : Component
         nextGameView = null;
     }
 
-    /// <summary>Closes the view, unless it is closed already or can't be closed now.</summary>
     public virtual void Close()
     {
         if (IsClosed || !MayClose) return;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Creates views from their templates, and opens them.</summary>
 public sealed class InstantiateController : AbsSingleBase<InstantiateController>
 {
     // How far a view that fills the screen reaches beyond it on each side. Otherwise a thin line could be seen at the edge.
@@ -27,7 +26,7 @@ public sealed class InstantiateController : AbsSingleBase<InstantiateController>
     /// <summary>Creates a view without opening it. Null if its template is missing or if it is open already.</summary>
     public static GameView? Create(string path) => GetInstance().InstantiateStackView(path)?.Get<GameView>();
 
-    /// <param name="parent">The object that gets the view. Null means the usual container.</param>
+    /// <param name="parent">Null means the usual container.</param>
     /// <param name="limitFIFO">Whether a view that is open already is closed and used again.</param>
     public T? InstantiateStackView<T>(
         string path, Vector3 position = default, Vector3? scale = null, SceneObject? parent = null, bool limitFIFO = false)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of all popups. The view beneath a popup stays visible.</summary>
+/// <summary>The view beneath a popup stays visible.</summary>
 public abstract class PopupView : GameView
 {
     public override IViewAnimation? PlayMoveInAnimation() => PlayMoveInAnimation(Owner.Add<DialogViewAnimation>());

@@ -25,7 +25,6 @@ public static class ValidateManager
 
     public static bool CoinIsEnough(int value) => Player.coin >= value;
 
-    /// <summary>Whether the player has no room for more discs.</summary>
     /// <param name="isMax">Has no effect, unlike that of <see cref="UnitIsFull"/>.</param>
     public static bool DiscIsFull(bool isMax = false) => Player.DiscIsFull;
 
@@ -59,7 +58,6 @@ public static class ValidateManager
     public static bool ShopBuyUnitCheck(Cost cost = default) => OfferRoomUnless(
         !Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan", warning: UnitBoxOffer.WarningBefore(places: 1, cost));
 
-    /// <summary>Checks whether the player has room for the units and discs that a battle may bring.</summary>
     public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
 
     /// <summary>A battle can begin when all places for units are taken, but not when there are more units than places.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets its object fly to a target, and raises an event when it has arrived.</summary>
+/// <summary>Lets its object fly to a target.</summary>
 public sealed class EffectSettings : Component
 {
     public SceneObject? Target;

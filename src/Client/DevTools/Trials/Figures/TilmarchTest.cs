@@ -49,7 +49,6 @@ public sealed class TilmarchTest : Test
     /// <summary>Fills a dictionary with a million texts, some in each frame, and forgets it.</summary>
     public IEnumerable<Wait> InitDictionary() => Fill([]);
 
-    /// <summary>Fills <see cref="tempa"/> with a million texts, some in each frame.</summary>
     public IEnumerable<Wait> InitDictionarya() => Fill(tempa);
 
     /// <summary>Logs the game's clock, in seconds, in each of the next frames.</summary>

@@ -16,7 +16,6 @@ public class Test : GuiComponent
     /// <summary>An offset that is subtracted from the place of the button "a" before the point under it is computed.</summary>
     public Vector3 deff;
 
-    /// <summary>The object that is moved to the point under the button "a".</summary>
     public Transform? rectTransform;
 
     protected override void OnFrame() => rectTransform?.Position = pos;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Moves an object along a curve, and has methods to play, pause, stop and repeat that.</summary>
+/// <summary>Moves an object along a curve.</summary>
 public sealed class ValueTweenTest : Component
 {
     public Transform target = null!;

@@ -9,7 +9,6 @@ public sealed class TestFile : Component
 
     public static TestFile? instance => Latest.Value;
 
-    /// <summary>The text of the scene's file, or "" if there is none.</summary>
     public static string GetBattleData() => instance?.battleData?.Text ?? "";
 
     protected override void OnCreated() => Latest.Value = this;

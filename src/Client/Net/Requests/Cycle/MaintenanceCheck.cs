@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Lets nobody send requests during maintenance, except debug players.</summary>
 internal static class MaintenanceCheck
 {
     /// <summary>Ends the game with a message if maintenance keeps the player out now, and returns whether it does.</summary>

@@ -22,7 +22,6 @@ public abstract partial class NoReturnSendServiceAPI
         return true;
     }
 
-    /// <summary>Waits until the reply is overdue.</summary>
     /// <param name="timeoutCount">How often the reply was overdue before.</param>
     /// <param name="seconds">How long the reply may take.</param>
     protected virtual IEnumerable<Wait> WaitTimeout(int timeoutCount, float seconds)

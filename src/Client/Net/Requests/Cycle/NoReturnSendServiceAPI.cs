@@ -75,7 +75,6 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
             if (value is not null) reuqest.Parameters.Add(key, value);
     }
 
-    /// <summary>Fills the request and has it sent in the next frame.</summary>
     protected internal void Launch(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         Fill(path, parameters);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Makes new requests and their ids.</summary>
 public static class QVMRequestConfig
 {
     // The first half of each id in this run. By it the server knows which player a chat or PVP connection belongs to.

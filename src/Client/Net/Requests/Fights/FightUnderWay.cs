@@ -69,7 +69,6 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
         return result;
     }
 
-    /// <summary>Decides the fight and sends its result.</summary>
     /// <param name="makeResult">Makes the result if the fight has no number, or is one of the tutorial.</param>
     public void Report(ServiceAPI request, bool isWin, Func<bool, FightResult> makeResult)
     {

@@ -2,9 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A request about guilds. It reads the records that several of the replies have, and knows messages for some refusals.
-/// </summary>
 public abstract class GuildRequest : ServiceAPI
 {
     protected static GuildManager Guilds => GuildManager.instance;

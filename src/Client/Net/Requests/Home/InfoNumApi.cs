@@ -9,7 +9,6 @@ public sealed class InfoNumApi : ServiceAPI
 
     public static int UnreadNotices => Preferences.GetInt(Key);
 
-    /// <summary>Marks all notices as read, also if their page has opened by itself.</summary>
     public static void MarkRead() => SetUnread(0);
 
     public void Request()

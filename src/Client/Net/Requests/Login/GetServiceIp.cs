@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>Fetches the address of the main server.</summary>
 public sealed class GetServiceIp : ServiceAPI
 {
     public void Request()

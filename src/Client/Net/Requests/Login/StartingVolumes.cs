@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The volume at which a new player hears music and effects.</summary>
 internal static class StartingVolumes
 {
     public const float Volume = 0.5f;

@@ -23,10 +23,10 @@ public static class MessageManager
         [EMessageType.PVP_CANCEL_INVITATION_EVENT] = EngineEventType.PVP_CANCEL_INVITER_EVENT,
     };
 
-    /// <summary>An object that nothing in the game fills or reads. <see cref="MessageClear"/> sets it to null.</summary>
+    /// <summary>Nothing in the game fills or reads this.</summary>
     public static ref JsonObject? OfflineString => ref Offline.Value;
 
-    /// <summary>A dictionary that nothing in the game fills or reads. <see cref="MessageClear"/> removes it.</summary>
+    /// <inheritdoc cref="OfflineString"/>
     public static Dictionary<int, MessageEntity>? applyTerm => Applied.Value;
 
     public static void MessageDealer(string receiveMessage, EMessageDealer eMessageDealer)

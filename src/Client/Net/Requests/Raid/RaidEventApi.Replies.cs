@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// What the replies have brought, and how they are read.
 public sealed partial class RaidEventApi
 {
     private static readonly RaidAwardData.MType[] Reasons =

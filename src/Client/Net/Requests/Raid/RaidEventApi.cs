@@ -4,10 +4,7 @@ using static Yorunami.Client.RaidEventManager;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A request about the raid event. There is a method for each of these requests. If the server refuses something that the player
-/// has chosen to do, a message of the raid's own says why.
-/// </summary>
+/// <summary>If the server refuses something that the player has chosen to do, a message of the raid's own says why.</summary>
 public sealed partial class RaidEventApi : ServiceAPI
 {
     /// <summary>The page index that asks for all pages at once.</summary>
@@ -15,10 +12,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private Action<ResponseModel>? read;
 
-    // Whether a refusal is told in one of the raid's own messages.
-    private bool hasOwnWords;
-
-    private bool isReport;
+    private bool hasOwnMessage, isReport;
 
     /// <summary>
     /// The reason of a refusal. If the reply's code isn't a number, this is C435, and the player is told that the boss is gone.
@@ -41,7 +35,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Fetches the guild's bosses that are in the given state: see <see cref="Bosses"/>.</summary>
     public void GetData(RaidEventStatus status, int societyId, int pageIndex)
     {
-        hasOwnWords = true;
+        hasOwnMessage = true;
         Send(ApiPaths.RaidEventGetData, reply => GetDataBack(reply, status), Me, ("societyId", societyId),
             ("queryType", (int)status), ("pageIndex", pageIndex == WholeList ? null : pageIndex));
     }
@@ -57,7 +51,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     public void Fight(string foundRecordId)
     {
-        hasOwnWords = true;
+        hasOwnMessage = true;
 
         // If the fight is given up or interrupted, its result is made from the battle's data at that moment.
         FightUnderWay.GetInstance().Await(
@@ -71,7 +65,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// </summary>
     public void FightEnd(RaidEventData boss)
     {
-        hasOwnWords = true;
+        hasOwnMessage = true;
         isReport = true;
         read = FightEndBack;
         FightUnderWay.GetInstance().Report(this, boss.isWin, isWin => ResultOf(boss, isWin));
@@ -80,14 +74,14 @@ public sealed partial class RaidEventApi : ServiceAPI
     /// <summary>Collects the rewards for the bosses with the given ids: see <see cref="Awards"/>.</summary>
     public void GetAward(List<string> ids)
     {
-        hasOwnWords = true;
+        hasOwnMessage = true;
         Send(ApiPaths.RaidEventGetAward, reply => GetAwardBack(reply, ids), Me, ("ids", IdList(ids)));
     }
 
     /// <summary>Collects rewards for the player's own points.</summary>
     public void GetRaidBossPersonalPtReward(List<int> ids)
     {
-        hasOwnWords = true;
+        hasOwnMessage = true;
         Send(ApiPaths.RaidPersonalPtReward, _ => Raid.personalPtRewardIdList.AddRange(ids), Me, ("csvIds", IdList(ids)));
     }
 
@@ -110,7 +104,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnWords)
+        if (responseModel.code == ApiInfoCode.SUCCESS || !hasOwnMessage)
         {
             base.APIInfoCodeCheck(responseModel);
             return;

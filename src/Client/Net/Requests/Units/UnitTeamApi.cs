@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Stores on the server how the player has edited their teams.</summary>
 public sealed class UnitTeamApi : ServiceAPI
 {
     // The edited teams that this request sends, in a list for each type of team.

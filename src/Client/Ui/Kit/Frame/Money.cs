@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A currency: something that the player can pay with.</summary>
 public enum Money
 {
     Stamina,

@@ -12,11 +12,10 @@ public sealed class MoneyChip : Component
     [Wired] public Counter amount = null!;
     public Money kind;
 
-    // The amounts between which the chip counts.
-    private int from, to;
+    private int countFrom, countTo;
     private float countedShare;
 
-    private int Shown => (int)Math.Round(double.Lerp(from, to, countedShare));
+    private int Shown => (int)Math.Round(double.Lerp(countFrom, countTo, countedShare));
     private int Owned => Math.Min(kind.Owned, LargestShown);
 
     protected override void OnCreated()
@@ -32,18 +31,18 @@ public sealed class MoneyChip : Component
 
     protected override void OnEnabled()
     {
-        to = Owned;
-        from = to;
-        amount.Show(to, kind.Cap ?? 0);
+        countTo = Owned;
+        countFrom = countTo;
+        amount.Show(countTo, kind.Cap ?? 0);
     }
 
     protected override void OnFrame()
     {
         if (kind == Money.Stamina) LetStaminaRecover();
-        if (to != Owned)
+        if (countTo != Owned)
         {
-            from = Shown;
-            to = Owned;
+            countFrom = Shown;
+            countTo = Owned;
             countedShare = 0;
         }
 

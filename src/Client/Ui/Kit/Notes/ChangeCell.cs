@@ -19,7 +19,6 @@ public sealed class ChangeCell : Component
         icon.Enabled = change.Icon != null;
         caption.Value = change.Caption;
 
-        // If the player has too little, "before" also says how much is needed, and "after" says how much is missing.
         var isLacking = change.After < 0;
         var needed = change.Before - change.After;
         before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a player: face, name, rank and more. Each template has only the parts that it needs.</summary>
+/// <summary>Shows who a player is. Each template has only the parts that it needs.</summary>
 public sealed class PlayerPlate : Component
 {
     [Wired] public GameImage? face;

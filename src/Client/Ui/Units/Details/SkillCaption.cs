@@ -4,8 +4,6 @@ namespace Yorunami.Client;
 public sealed class SkillCaption : Component
 {
     public Text? title, summary, kind;
-
-    /// <summary>An object that is shown only if there is no skill.</summary>
     public SceneObject? vacancy;
 
     /// <summary>The skill's description. Some start with the kind of the skill and a colon; that is left out.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A line with one of a unit's stats: the name, the value, and how much the discs add.</summary>
 public sealed class StatRow : Component
 {
     public UnitStat stat;

@@ -70,7 +70,6 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         CheckUnitState();
     }
 
-    /// <summary>Opens the screen with the unit's details.</summary>
     public void OnUnitYLEvent() => OpenDetails((screen, unit) => screen.ShowClosely(unit));
 
     protected override void OnAwake()
@@ -85,8 +84,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
         if (IsClosed) ClearAll();
     }
 
-    // Whether the discs of a unit with this origin are known. The popup shows them on a turntable.
-    private static bool HasTurntable(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
+    private static bool AreDiscsKnown(int origin) => origin is UnitOrigin.Own or UnitOrigin.Preview or UnitOrigin.ArenaRanking;
 
     private void OnEditBtnEvent() => OpenDetails((screen, unit) => screen.ShowDiscs(unit));
 
@@ -119,9 +117,9 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     // For a unit of an arena opponent, the popup shows neither discs nor skills. For a unit in the arena's ranking it shows both.
     private void RefreshDiscShow(UserUnitData unit)
     {
-        var hasTurntable = HasTurntable(unit.listType);
-        if (hasTurntable) turntable.Show(unit);
-        if (hasTurntable || unit.listType is UnitOrigin.Friend or UnitOrigin.Display) ShowSkill(unit);
+        var areDiscsKnown = AreDiscsKnown(unit.listType);
+        if (areDiscsKnown) turntable.Show(unit);
+        if (areDiscsKnown || unit.listType is UnitOrigin.Friend or UnitOrigin.Display) ShowSkill(unit);
     }
 
     private void ShowSkill(UserUnitData? unit)
@@ -139,8 +137,8 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
 
     private void ShowPartsFor(int origin)
     {
-        myPanel.SetActive(HasTurntable(origin));
-        levelCont.expBanner?.SetActive(HasTurntable(origin));
+        myPanel.SetActive(AreDiscsKnown(origin));
+        levelCont.expBanner?.SetActive(AreDiscsKnown(origin));
         ChangePanelBtn.SetActive(origin == UnitOrigin.Own && !IsOverDetailScreen);
     }
 

@@ -39,7 +39,6 @@ public sealed class UnitAttributeShowList : Component
     protected override void OnCreated() =>
         Rows.ForEach(row => row.title?.Value = LanguageManager.Get(titleStrAry[(int)row.stat]) + titleEnd);
 
-    // The player may have changed the unit's discs on another tab.
     protected override void OnEnabled() => ShowAttribute();
 
     private void Show(UserUnitData? unit)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a unit's name, element and stars.</summary>
 public sealed class UnitNameplate : Component
 {
     [Wired] public Text nameTxt = null!;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The marks on a unit's icon: that it is chosen, in a team or new, or that it can't be chosen.
 public partial class UnitItem
 {
     private const float FlashSeconds = 0.8f, FlashScale = 1.3f;
@@ -41,14 +40,13 @@ public partial class UnitItem
     // Whether the icon is grey because the player has chosen its unit.
     private bool IsTaken => showType.GreysTheTaken && ChosenAs is UnitMark.Chosen or UnitMark.Material;
 
-    /// <summary>Makes the icon grey and disables it, or takes both back.</summary>
     public void SetMaskStyle(bool masked)
     {
         SetMask(masked ? Shade.Grey : null);
         btn?.Interactable = !masked;
     }
 
-    /// <summary>Makes the icon dark, or takes that back. This is for the encyclopedia, where it can still be tapped.</summary>
+    /// <summary>For the encyclopedia, where a dark icon can still be tapped.</summary>
     public void SetUnitIndexMask(bool masked)
     {
         SetMask(masked ? Shade.Dim : null);
@@ -67,7 +65,6 @@ public partial class UnitItem
         ShowShade();
     }
 
-    /// <summary>Shows the unit's number among the chosen ones, from 1, or hides the badge if it is 0.</summary>
     public void SetPlace(int place) => ShowBadge(placeTxt, place > 0 ? $"{place}" : null);
 
     /// <summary>Shows which of the player's quest teams has the unit. If none has it, shows whether it is new.</summary>

@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 public partial class UnitItem
 {
     public Button? btn;
-
-    /// <summary>Whether the player can tap the icon.</summary>
     public bool isCanSel = true;
 
     /// <summary>Sent when the player taps the icon, with its unit. The icon itself doesn't change.</summary>

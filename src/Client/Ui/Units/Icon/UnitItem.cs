@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The icon of a unit: its picture in the frame of its rarity, with element, level, stars and marks. Each template has only the
-/// parts that it needs.
-/// </summary>
+/// <summary>The icon of a unit. Each template has only the parts that it needs.</summary>
 public partial class UnitItem : Component
 {
     private const int LongestName = 6;
@@ -106,7 +103,6 @@ public partial class UnitItem : Component
         icon.Sprite?.Texture.StartDecoding();
     }
 
-    /// <summary>Loads the picture, unless this was called before.</summary>
     public void ShowIcon()
     {
         if (iconIsInit) return;
@@ -114,7 +110,7 @@ public partial class UnitItem : Component
         SetIcon();
     }
 
-    /// <summary>Shows the unit's level. Units that are only material for other units show no level.</summary>
+    /// <summary>Units that are only material for other units show no level.</summary>
     public void SetLevel(int level)
     {
         foreach (var text in (ReadOnlySpan<Text?>)[levelTxt, maskLevelTxt])

@@ -80,7 +80,6 @@ public sealed class UnitList : UnitListBase
         EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
 
-    /// <summary>Marks this unit as chosen, and removes the mark from the last one.</summary>
     public void SetSingleItemSel(UserUnitData? unit)
     {
         if (unit?.unitId != SingleSelData?.unitId) ClearUnitItemSel(SingleSelData);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The marks on the icons: which units are chosen, and which units can't be chosen.
 public abstract partial class UnitListBase
 {
     private readonly Dictionary<int, UnitMark> marks = [];
@@ -47,7 +46,6 @@ public abstract partial class UnitListBase
         ShowPlaces(itemType == UnitItemType.UnitTeam ? units : []);
     }
 
-    /// <summary>Shows the numbers of the marked units, from 1. A null in the list is an empty place.</summary>
     public void ShowPlaces(IEnumerable<UserUnitData?> units)
     {
         places = [.. units.Select(unit => unit?.unitId)];

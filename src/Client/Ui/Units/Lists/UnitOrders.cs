@@ -11,10 +11,7 @@ namespace Yorunami.Client;
 public sealed class UnitOrders
 {
     public static readonly UnitOrders OfGrid = new(raceWay: Up, formWay: Up);
-
-    /// <summary>The orders for a grid that is filled already, when the player chooses how to sort it.</summary>
     public static readonly UnitOrders OfCells = new(raceWay: Down, formWay: Down);
-
     public static readonly UnitOrders OfRow = new(raceWay: Up, formWay: Down);
 
     // The directions: up means that the smallest value comes first.

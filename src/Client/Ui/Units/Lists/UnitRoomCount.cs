@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows in the counter of this object how many units the player has, and for how many there is room.</summary>
 public sealed class UnitRoomCount : Component
 {
     protected override void OnEnabled() => OnFrame();

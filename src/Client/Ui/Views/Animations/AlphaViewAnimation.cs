@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Fades all graphics of a view in or out.</summary>
 public sealed class AlphaViewAnimation : ViewAnimation
 {
     private List<(Graphic Graphic, float Alpha)> graphicList = [];

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Scales a view from <see cref="ViewAnimation.startVector3"/> to <see cref="ViewAnimation.endVector3"/>.</summary>
 public class ScaleViewAnimation : ViewAnimation
 {
     protected virtual Transform Scaled => Transform;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Sends a message to everybody in the chat room.</summary>
 public sealed class ChatSendMessageApi : ChatLineRequest
 {
     public void Request(string str) => Launch(
