@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// What the player is asked and told before a draw.
 public sealed partial class GachaManager
 {
     private const string ShortageColour = "<color=#FF0000FF>{0}</color>";
@@ -23,7 +22,6 @@ public sealed partial class GachaManager
 
     public static void TellClosed() => Offers.Notice(LanguageManager.Get("gachaClosed")).Show();
 
-    /// <summary>Whether the player can pay for the chosen gacha, and has room for the units.</summary>
     public bool IsCanGacha(bool multipleFlg)
     {
         var isFull = multipleFlg ? DataManage.Player.UnitIsFullMulti : DataManage.Player.UnitIsFull;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// A draw, from the question to the player until the first unit has been presented.
 public sealed partial class GachaManager
 {
     private Routine? draw;

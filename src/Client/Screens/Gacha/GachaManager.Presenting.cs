@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
-// This part presents the drawn units. Each unit appears in a film, the summon, and then on the results screen. The units of a
-// multiple draw are called a series.
+// Each drawn unit appears in a film, the summon, and then on the results screen. The units of a multiple draw are called a
+// series.
 public sealed partial class GachaManager
 {
     private HashSet<string> kindsMetBefore = [];
@@ -25,7 +25,7 @@ public sealed partial class GachaManager
         !kindsMetBefore.Contains($"{unit.mUnitData?.mUnitBaseId}")
         && userUnitDataList.Find(each => each.mUnitId == unit.mUnitId) == unit;
 
-    /// <summary>Presents the next unit of the last draw. Does nothing if there is none left.</summary>
+    /// <summary>Presents the next unit of the last draw.</summary>
     public void ShowGachaMultipleResuleUIEventOneByOne()
     {
         if (showGachaMultipleCnt >= userUnitDataList.Count) return;
@@ -43,7 +43,6 @@ public sealed partial class GachaManager
         Present(unit);
     }
 
-    /// <summary>Skips the units of the series that haven't been presented yet. They are still announced in the chat.</summary>
     public void PassOverTheRest()
     {
         foreach (var unit in userUnitDataList.Skip(showGachaMultipleCnt)) Announce(unit);

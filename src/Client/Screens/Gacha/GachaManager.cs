@@ -58,10 +58,8 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
             .FindAll(gacha => gacha.finalEndTime > now && !IsUsedUp(gacha));
     }
 
-    /// <summary>Whether the player has made all draws that the beginners' gacha allows.</summary>
     public bool IsUsedUp(MGacha? gacha) => gacha is { IsLimited: true } && surCount < 1;
 
-    /// <summary>Chooses a currency and one of its gachas, and shows that gacha.</summary>
     /// <param name="index">The gacha's index in <see cref="OpenGachas"/>, or −1 to keep the one chosen before.</param>
     public void SetType(GachaCurrencyType GachaType, int index)
     {

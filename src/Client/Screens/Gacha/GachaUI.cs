@@ -28,7 +28,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
 
     [Wired] public GachaModelList modelShowList = null!;
 
-    /// <summary>The current gacha's name as a picture. It is hidden if the gacha has none.</summary>
+    /// <summary>The current gacha's name as a picture.</summary>
     [Wired] public GameImage gachaTitleBanner = null!;
 
     /// <summary>
@@ -56,7 +56,6 @@ public sealed class GachaUI : ScreenView, ITabbedView
         .Select(currency => MasterDataManage.GetGachaOfPriceTypeIgnoreTime((int)currency))
         .FirstOrDefault(gacha => gacha is not null);
 
-    /// <summary>For how many draws the player has enough points.</summary>
     public static int PointDraws => PointGacha is { price: > 0 } gacha ? DataManage.Player.gachaPt / gacha.price : 0;
 
     /// <summary>

@@ -42,7 +42,7 @@ public sealed class NovraManager : Component
         else Current.Value.start(label, next);
     }
 
-    /// <summary>Plays a scene. A scene that is still playing ends, and its callback isn't called.</summary>
+    /// <summary>A scene that is still playing ends, and its callback isn't called.</summary>
     /// <param name="onEnd">Called when the player has read or skipped the scene, and can touch the game again.</param>
     public void start(string label, Action? onEnd = null)
     {
@@ -57,9 +57,7 @@ public sealed class NovraManager : Component
         EngineEventManager.Post(EngineEventType.YAN_ON, true);
     }
 
-    /// <summary>
-    /// Leaves a scene that has ended. The player can touch the game again, and the callback of <see cref="start"/> is called.
-    /// </summary>
+    /// <summary>Leaves a scene that has ended.</summary>
     public void OnEngineClear()
     {
         EngineEventManager.Post(EngineEventType.YAN_ON, false);
@@ -71,7 +69,6 @@ public sealed class NovraManager : Component
         GlobalEvent.inst.Dispatch(GlobalEventType.OnNovraEnd);
     }
 
-    /// <summary>Stops the scene that plays, without calling its callback.</summary>
     public void ForceQuit()
     {
         callBack = null;
@@ -80,10 +77,7 @@ public sealed class NovraManager : Component
         DelaySetActive();
     }
 
-    /// <summary>
-    /// Deactivates the manager until the next scene. This unloads the story's files. The game's music goes on, unless the loading
-    /// screen is up.
-    /// </summary>
+    /// <summary>Deactivates the manager until the next scene.</summary>
     public void DelaySetActive()
     {
         CancelDelayed(DelaySetActive);

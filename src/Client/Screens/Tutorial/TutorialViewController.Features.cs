@@ -31,7 +31,7 @@ public sealed partial class TutorialViewController
 
     /// <summary>
     /// The short guides that still have to be shown. They were triggered and wait for their screen, or they were interrupted.
-    /// This is a number with a bit for each <see cref="FriendlyType"/>. The device keeps it.
+    /// The device keeps this number.
     /// </summary>
     public int curFriendlyStepPreInt
     {
@@ -44,8 +44,8 @@ public sealed partial class TutorialViewController
     }
 
     /// <summary>
-    /// The short guides that are done, as a number with a bit for each <see cref="FriendlyType"/>. The server keeps this number.
-    /// The device keeps it too, in case that the server refuses a change.
+    /// The short guides that are done. The server keeps this number. The device keeps it too, in case that the server refuses a
+    /// change.
     /// </summary>
     public int curFriendLyStepInt
     {
@@ -65,9 +65,7 @@ public sealed partial class TutorialViewController
     /// <summary>Whether a guide was triggered and waits for its screen, or was interrupted.</summary>
     public bool isExFriendlyTutorial(FriendlyType type) => Contains(_curFriendlyStepPreInt, type);
 
-    /// <summary>
-    /// Adds all short guides that can still come. If an event could start several guides, the guide that was added first comes.
-    /// </summary>
+    /// <summary>If an event could start several guides, the guide that was added first comes.</summary>
     public void InitFriendlyTutorial()
     {
         _curFriendlyStepPreInt = GetInt(MIntType.FriendlyStep);
@@ -115,10 +113,6 @@ public sealed partial class TutorialViewController
         if (waiting.FirstOrDefault(each => each.IsShownBy(e, args)) is { } item) DoTutorial(item);
     }
 
-    /// <summary>
-    /// Starts a guide, unless another guide runs or the player is reading pages or a message box. When the guide ends, this
-    /// controller is disposed, and the later guides get a new one.
-    /// </summary>
     public void DoTutorial(TriggerItem item)
     {
         Log.LogInfo("DoTutorial", item.type, curLogic);
@@ -138,8 +132,7 @@ public sealed partial class TutorialViewController
     /// <summary>Stops the running guide. It comes again another time, even if it already counts as done.</summary>
     public void Interrupt()
     {
-        // Some guides count as done only at their end. So after an interruption they come again by themselves. The other guides
-        // may already count as done, and would not come again without this note.
+        // A guide that counts as done only at its end comes again by itself.
         if (curLogic?.IsOnEndSave() == false) curFriendlyStepPreInt |= BitOf(curFriendlyPreStep);
         Dispose();
     }
@@ -162,7 +155,6 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
-    // A guide that is done can come again if it was interrupted.
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
 
     private static bool Contains(int guides, FriendlyType type) => (guides & BitOf(type)) != 0;

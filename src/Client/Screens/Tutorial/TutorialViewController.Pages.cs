@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The pages with pictures that explain a feature once, and the sign that announces that it has opened.
 public sealed partial class TutorialViewController
 {
     // The pages of guide 3 have the ids 30 to 39.
@@ -43,7 +42,6 @@ public sealed partial class TutorialViewController
     public bool IsGuide(GuidePageType pageType) =>
         (guideStep & (1 << (int)pageType)) != 0 || OldNews.Has((int)pageType * PagesPerGuide);
 
-    /// <summary>Notes that the player has seen the pages of a guide.</summary>
     public void SetGuideEnd(GuidePageType pageType)
     {
         guideStep |= 1 << (int)pageType;

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Controls the tutorial. It knows how far the player has come, starts the stages one after the other, and owns the overlay.
-/// </summary>
+/// <summary>Leads the player through the tutorial, and later through the guides to features.</summary>
 public sealed partial class TutorialViewController
 {
     // The bits of the progress that can stand for a stage. The lowest bit is set at the beginning, but stands for no stage.
@@ -48,8 +46,7 @@ public sealed partial class TutorialViewController
     public Action? endCall { get; set; }
 
     /// <summary>
-    /// The player's progress in the main tutorial, with a bit for each stage that is still to do. The device keeps a copy, by
-    /// which the next start knows what to download.
+    /// The player's progress in the main tutorial. The device keeps a copy, by which the next start knows what to download.
     /// </summary>
     public int curStepInt
     {
@@ -99,20 +96,17 @@ public sealed partial class TutorialViewController
     /// <summary>Marks a stage of the main tutorial as done, only on this device.</summary>
     public void SetStepEnd(MType type) => curStepInt &= ~(int)type;
 
-    /// <summary>Marks a stage of the main tutorial as done, on this device and on the server.</summary>
     public void SaveStepEnd(MType type)
     {
         SetStepEnd(type);
         Save(curStepInt);
     }
 
-    /// <summary>Starts the next stage of the main tutorial, unless a stage or a guide already runs.</summary>
     public void DoTutorial()
     {
         if (curLogic is null) DoTutorial(curStep);
     }
 
-    /// <summary>Starts a stage. After the last one, this saves that the tutorial is finished.</summary>
     public void DoTutorial(MType mtype)
     {
         Log.Warning("DoTutorial", mtype);
@@ -139,9 +133,7 @@ public sealed partial class TutorialViewController
     /// </summary>
     public void StopApEvent(EngineEvent ee) => TutorialBattleManage.Inst?.IsYanOn = ee.eventParams is true;
 
-    /// <summary>
-    /// Ends the present stage or guide, and closes the overlay. Later stages and guides get another controller.
-    /// </summary>
+    /// <summary>Later stages and guides get another controller.</summary>
     public void Dispose()
     {
         var logic = curLogic;

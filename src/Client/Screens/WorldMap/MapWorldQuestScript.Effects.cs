@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The descent through the clouds, the light of the districts, and the opening of a new one.
 public sealed partial class MapWorldQuestScript
 {
     /// <summary>
@@ -98,7 +97,7 @@ public sealed partial class MapWorldQuestScript
         if (isPreShowOpenAreanEffect) newAreaEffect = StartRoutine(ShowOpenAreanEffect());
     }
 
-    // Shows the opening of a new district. While another view covers the map, this routine stands still.
+    // While another view covers the map, this routine stands still.
     private IEnumerable<Wait> ShowOpenAreanEffect()
     {
         inputBlock.SetActive(true);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The two views of the city: the whole of it, and a part from near.
 public sealed partial class MapWorldQuestScript
 {
     /// <summary>The scale of the city from near, and as a whole.</summary>
@@ -16,8 +15,6 @@ public sealed partial class MapWorldQuestScript
     private const float PanSeconds = 0.5f, SlowZoomSeconds = 0.5f, QuickZoomSeconds = 0.1f, ZoomOutSeconds = 0.6f;
 
     private static readonly Vector3 itemContainerDefaultPos = new(-40, -20, 0);
-
-    // The outermost anchored positions to which the city is moved for a chosen place.
     private static readonly Vector2 LeastFocus = new(-835, -308), GreatestFocus = new(254.9f, 308);
 
     // The point of the screen where a chosen district is shown, beside its quests. Both numbers are shares of the screen.
@@ -35,8 +32,6 @@ public sealed partial class MapWorldQuestScript
     /// </summary>
     public static Vector2 FocusOf(Vector2 place) => Vector2.Clamp(-place, LeastFocus, GreatestFocus);
 
-    /// <param name="focus">The anchored position of the city at the end.</param>
-    /// <param name="isSlow">Whether the zoom is slow even if the city is already seen from near.</param>
     public void ZoomIn(Vector2 focus, bool isSlow = false)
     {
         StopTheCity();
@@ -45,9 +40,9 @@ public sealed partial class MapWorldQuestScript
         zoom = itemContainer.TweenScale(mapsize1, mapScaleTime).Eased(Ease.Linear).OnComplete(() =>
         {
             itemContainerScroll.Enabled = true;
-            Fade(true, mapsize1, iconsize1);
+            FadePlaces(true, mapsize1, iconsize1);
         });
-        Fade(false, mapsize1, iconsize1);
+        FadePlaces(false, mapsize1, iconsize1);
         pan = itemContainer.TweenAnchored(focus, PanSeconds).Eased(Ease.Linear).OnStep(KeepTheCityOnScreen);
     }
 
@@ -79,14 +74,13 @@ public sealed partial class MapWorldQuestScript
         new Vector3(itemContainerScrollRightMax, itemContainerScrollTopMax, 0),
         new Vector3(itemContainerScrollLeftMax, itemContainerScrollBottomMax, 0));
 
-    // Lets the places disappear before a zoom, or appear after it. The scale is that of the city, and the size that of the
-    // places. Both matter only when the places appear.
-    private static void Fade(bool shows, float scale, float size) =>
-        EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(scale), size });
+    // Both numbers matter only when the places appear.
+    private static void FadePlaces(bool shows, float cityScale, float placeSize) =>
+        EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(cityScale), placeSize });
 
     private Tween ZoomOut(float seconds) => itemContainer.TweenScale(mapsize2, seconds)
-        .OnStart(() => Fade(false, mapsize1, iconsize1))
-        .OnComplete(() => Fade(true, mapsize2, iconsize2));
+        .OnStart(() => FadePlaces(false, mapsize1, iconsize1))
+        .OnComplete(() => FadePlaces(true, mapsize2, iconsize2));
 
     private void AnchorTheCity()
     {

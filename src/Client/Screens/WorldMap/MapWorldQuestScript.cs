@@ -18,9 +18,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
     // Whether the special map, which lies above this screen, closes both screens at once. This screen may be shown for a moment
     // then, but its music doesn't begin.
     private bool isSpMapExit;
-
-    // Whether the tutorial has been told that the map has come to rest. This happens once for each opening.
-    private bool isAnnounced;
+    private bool hasToldTheTutorial;
     private Routine? announcing;
 
     // Shows the message that waits until the map has come to rest. Null if there is none.
@@ -73,8 +71,8 @@ public sealed partial class MapWorldQuestScript : ScreenView
     }
 
     /// <summary>
-    /// Tells the tutorial that the map has come to rest, once for each opening. Then this shows the message that has waited, if
-    /// there is one. While something on the map still moves, this does nothing. In spite of its name, it shows no effect.
+    /// If the map has come to rest, tells the tutorial so, once for each opening, and shows the message that has waited. In spite
+    /// of its name, this shows no effect.
     /// </summary>
     public void TryShowOpenArenaEffect()
     {
@@ -104,7 +102,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         Listen(EngineEventType.MAP_SHOW_ARENA, SetArenaItem);
         Listen(EngineEventType.SPMAP_EXIT, SpMapExit);
         Listen(EngineEventType.MAP_QUEST_OPEN_QUESTPANEL_EVENT, SetOpenQuestPanel);
-        isAnnounced = false;
+        hasToldTheTutorial = false;
         lateCall = null;
 
         // This is the sound with which the map closes. The special map may have turned it off the last time.
@@ -147,9 +145,9 @@ public sealed partial class MapWorldQuestScript : ScreenView
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
         if (IsAnythingMoving || IsClosed) yield break;
-        if (!isAnnounced)
+        if (!hasToldTheTutorial)
         {
-            isAnnounced = true;
+            hasToldTheTutorial = true;
 
             // Some guides listen to EngineEventManager, and others to GlobalEvent.
             EngineEventManager.Post(EngineEventType.OnViewShow, this);

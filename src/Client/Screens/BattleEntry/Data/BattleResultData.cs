@@ -40,10 +40,7 @@ public sealed class BattleResultData
 
     public long raidBossEndTime { get; private set; }
 
-    /// <summary>
-    /// The result of the tutorial's first battle. The player wins nothing in it. The treasure boxes come from the description of
-    /// the battle, and show what every new player owns already.
-    /// </summary>
+    /// <summary>The player wins nothing here. The treasure boxes show what every new player owns already.</summary>
     public static BattleResultData OfFirstBattle() => new()
     {
         treasureBoxs = ListOf(
@@ -51,7 +48,7 @@ public sealed class BattleResultData
         player_beforRank = 1,
     };
 
-    /// <summary>Reads the rewards from the server's reply, and gives the player's own units their new experience.</summary>
+    /// <summary>Also gives the player's own units their new experience.</summary>
     public void Decode(JsonNode block)
     {
         var data = block.AsObject();

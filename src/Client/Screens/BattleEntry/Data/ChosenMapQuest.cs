@@ -23,7 +23,6 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
     /// <summary>How often the quest can still be cleared, or null if there is no limit.</summary>
     public virtual int? GetLimitClearTime() => null;
 
-    /// <summary>Whether the quest can't be fought any more.</summary>
     public virtual bool IsOver => false;
 
     /// <summary>Whether, after a victory, the result offers neither this quest again nor a next one.</summary>
@@ -42,7 +41,6 @@ public abstract record ChosenMapQuest(bool IsNew) : ChosenQuest
 
     public abstract QuestStartAPI AskForBattle(Component asker, BattleTeam team);
 
-    /// <summary>The path of the request that reports the battle's end.</summary>
     public abstract string ReportPath(bool isWin);
 
     /// <summary>

@@ -60,7 +60,6 @@ public sealed record ChosenStoryQuest(MChapterQuest Quest, bool IsNew) : ChosenM
 
     private bool IsHard => Quest is MQuestHard;
 
-    /// <summary>The quest as the player chooses it now. It is new unless they have cleared it.</summary>
     public static ChosenStoryQuest Of(MChapterQuest quest) => new(quest, IsNew: !QuestProgress.IsCleared(quest));
 
     public override QuestStartAPI AskForBattle(Component asker, BattleTeam team) =>

@@ -24,9 +24,6 @@ public sealed class EndingBanner : Component
     /// <summary>All parts of the banner but its letters.</summary>
     [Wired] public List<AlphaGroup> trimmings = [];
 
-    /// <summary>Opens the banner, and plays the music of a victory or a defeat.</summary>
-    /// <param name="line">A line about the battle, or an empty text.</param>
-    /// <param name="isSilent">Whether the music is left as it is.</param>
     public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {
         BattleUIManage.instance?.HideAllUI();
@@ -40,7 +37,6 @@ public sealed class EndingBanner : Component
         if (!isSilent) StartRoutine(Music(isWin));
     }
 
-    /// <summary>Plays the music of a victory or a defeat, and after it the music of the result screen.</summary>
     public static IEnumerable<Wait> Music(bool isWin)
     {
         BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
@@ -51,7 +47,6 @@ public sealed class EndingBanner : Component
         BattleSounds.Play(isWin ? BattleSounds.ResultMusic : BattleSounds.NextTryMusic);
     }
 
-    /// <summary>Moves the letters to a place and makes them small there, while the rest of the banner fades.</summary>
     public void StepAside(Transform place, float scale = AsideScale)
     {
         var letters = won.ActiveSelf ? winImg : loseImg;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The two figures on the screen: a guest at the left, and the player's main unit at the right.
 public sealed partial class BattleModelSelectedUI
 {
     private const float FirstActionSeconds = 1, ActionSeconds = 5;

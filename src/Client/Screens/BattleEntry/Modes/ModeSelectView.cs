@@ -18,7 +18,6 @@ public abstract class ModeSelectView : ScreenView
 
     public virtual void RefreshResourceNum() => arenaNumTxt.Show(DataManage.Player.redwhiteCoin);
 
-    /// <summary>Opens the guild. If there is news about the player's membership, it shows that news instead.</summary>
     public void OpenGuildEvent()
     {
         // If the player hasn't come far enough for guilds, CheckMayJoin shows a message box that says so.
@@ -48,7 +47,6 @@ public abstract class ModeSelectView : ScreenView
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
     }
 
-    /// <summary>Called when the player has swiped over the ring.</summary>
     /// <param name="way">See <see cref="RingSwipe.WayOf"/>.</param>
     protected abstract void OnSwiped(int way);
 

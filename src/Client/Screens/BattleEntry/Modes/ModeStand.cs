@@ -15,7 +15,7 @@ public sealed class ModeStand : Component
     /// <summary>The side to which the figure strikes when it attacks: 1 for the right, −1 for the left.</summary>
     public int facing = 1;
 
-    /// <summary>The greatest width that a figure may have. Wider figures are made smaller.</summary>
+    /// <summary>Wider figures are made smaller.</summary>
     public float widest = 300;
 
     public MUnit? Shown { get; private set; }
@@ -50,6 +50,5 @@ public sealed class ModeStand : Component
         if (width > widest) figure.Transform.LocalScale *= widest / width;
     }
 
-    /// <summary>Lets the unit play one of its animations whose names begin with the given text.</summary>
     public void Perform(string clipPrefix) => mouseDragScript.unit3DModel?.PlayRandomStop(clipPrefix);
 }

@@ -70,7 +70,6 @@ public sealed partial class BattleResultPanelScript : GameView
         if (!isRestarting) CloseBattleResultPanel();
     }
 
-    /// <summary>Reports the battle's end to the server, unless such a report is under way.</summary>
     public void Report()
     {
         if (report is { IsDone: false }) return;

@@ -53,8 +53,6 @@ public sealed class FriendTrain : Component
 
     public void Leave() => Owner.SetActive(false);
 
-    /// <summary>Shows the card of the friend's unit that is in the team, and the buttons that lead on.</summary>
-    /// <param name="tapped">The unit whose card is shown if no friend's unit is in the team.</param>
     public void ShowChoice(UnitTeamPVEPanel panel, UserUnitData? tapped = null)
     {
         var team = panel.GetNowPageData();

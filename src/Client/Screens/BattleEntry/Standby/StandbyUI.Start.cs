@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// From the start button to the battle's scene.
 public sealed partial class StandbyUI
 {
     private QuestStartAPI? start;
@@ -10,8 +9,8 @@ public sealed partial class StandbyUI
     /// <summary>The label of the scene that is told before the battle, or empty.</summary>
     public string novraName { get; private set; } = "";
 
-    // Whether a battle is being started. The server may have taken the energy for it already. So the player can neither start
-    // another battle nor leave the screen.
+    // The server may have taken the energy for the battle already. So the player can neither start another battle nor leave the
+    // screen.
     private bool IsStarting => isStartAccepted || start is { IsDone: false } || IsAskingForRaid;
 
     private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
@@ -69,7 +68,6 @@ public sealed partial class StandbyUI
 
     private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
-        // This request tells the server which units fight.
         start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
 
         // The battle doesn't need this save. It keeps the player's changes to the team for later.

@@ -19,9 +19,7 @@ public sealed partial class StandbyUI : TeamScreen
     [Wired] public Text ApNumTxt = null!, tabBtnTxt = null!;
     [Wired] public GameImage apTypeImg = null!;
 
-    /// <summary>
-    /// The dark ground under the cost on the start button. It is shown while the player has too little energy for the fight.
-    /// </summary>
+    /// <summary>The dark ground under the cost on the start button.</summary>
     [Wired] public Image shortage = null!;
 
     [Wired] public SceneObject enPos = null!, stamina = null!, titleImg_big = null!;
@@ -31,7 +29,6 @@ public sealed partial class StandbyUI : TeamScreen
     // The friend's unit that the player has put into a team, or null. The team may be on a page that isn't shown now.
     private UserUnitData? guest;
 
-    // The ids of the team's units after the last change. The next change makes a sound only if it changes these ids.
     private List<int> lastMemberIds = [];
 
     /// <summary>The energy that the fight costs.</summary>
@@ -203,7 +200,6 @@ public sealed partial class StandbyUI : TeamScreen
         energy?.isFightOn = quest.CheckIsOn;
     }
 
-    // Sends the edited teams to the server, if the player has changed any.
     // isMergeRequest: Whether a battle is starting. Then this request shows no wait panel.
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {

@@ -11,12 +11,10 @@ public sealed class TeamDrawer : Component
     /// <summary>The drawer itself. It stays active while it is lowered, so that its list is ready when it is raised.</summary>
     [Wired] public Transform tray = null!;
 
-    /// <summary>The parts of the screen that move up to make room for the drawer.</summary>
     [Wired] public List<Transform> lifted = [];
     [Wired] public List<SceneObject> whenRaised = [], whenLowered = [];
 
-    // How far the drawer is raised, from 0 to 1.
-    private float share;
+    private float raisedShare;
     private Tween? move;
 
     public bool IsRaised { get; private set; }
@@ -25,7 +23,6 @@ public sealed class TeamDrawer : Component
 
     public void Lower() => Move(raised: false);
 
-    /// <summary>Lowers the drawer at once.</summary>
     public void Shut()
     {
         Lower();
@@ -39,13 +36,13 @@ public sealed class TeamDrawer : Component
         whenRaised.ForEach(part => part.SetActive(raised));
         whenLowered.ForEach(part => part.SetActive(!raised));
         move?.Kill();
-        move = Tween.Number(this, share, raised ? 1 : 0, Seconds, SetShare).Eased(Ease.OutCubic);
+        move = Tween.Number(this, raisedShare, raised ? 1 : 0, Seconds, SetShare).Eased(Ease.OutCubic);
     }
 
     private void SetShare(float value)
     {
-        var step = new Vector2(0, value - share);
-        share = value;
+        var step = new Vector2(0, value - raisedShare);
+        raisedShare = value;
         tray.AnchoredPosition += step * tray.Height;
         foreach (var part in lifted) part.AnchoredPosition += step * Lift;
     }

@@ -42,6 +42,5 @@ public sealed class GachaProbabilityListData
         return entries.Where(entry => entry.probability > 0).ToLookup(entry => entry.mUnitData!.StarLevel);
     }
 
-    /// <param name="weightOfRank">The sum of the weights of all units that have as many stars as this one.</param>
     public void RefreshProbability(float weightOfRank) => probability = maxProbability * (data.appearance / weightOfRank);
 }

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GachaModelItem : Component
 {
-    // The distances from the middle at which the unit begins to fade, and at which it is invisible.
     private const float FadeFrom = 60, FadeTo = 300;
 
     [Wired] public FigureStand ModelCont = null!;

@@ -14,8 +14,6 @@ public sealed class GachaModelList : Component
     [Wired] public Text phyleTxt = null!, typeTxt = null!, waitTxt = null!;
     [Wired] public GameImage phyleIcon = null!, typeIcon = null!, modelBanner = null!;
     [Wired] public List<UnitTurntable> turntables = [];
-
-    /// <summary>The lights round the unit, which take the colour of its element.</summary>
     [Wired] public List<Graphic> lights = [];
 
     [Wired] public UIScrollView uiScrollView = null!;

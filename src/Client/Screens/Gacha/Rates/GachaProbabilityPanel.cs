@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A popup that shows how likely each rank and each unit is in the current gacha.</summary>
 public sealed class GachaProbabilityPanel : PopupView
 {
-    /// <summary>The highest number of stars that a drawn unit can have.</summary>
     public const int MostStars = 5;
 
     /// <summary>The headings in the list of units, one for each rank. The rank with most stars comes first.</summary>

@@ -20,7 +20,6 @@ public sealed class GachaResultsShowUI : ScreenView
 
     public GachaResultsShowUI() => opensCovered = true;
 
-    // What the screen shows. Each page has other buttons.
     private enum Page
     {
         SingleUnit,
@@ -54,7 +53,7 @@ public sealed class GachaResultsShowUI : ScreenView
 
     public void ResetModelAngle() => entrance.ModelCont.Transform.LocalAngles = Vector3.Zero;
 
-    /// <summary>Shows the unit. Called when the summon has reached its white light.</summary>
+    /// <summary>Called when the summon has reached its white light.</summary>
     public void LetUnitEnter()
     {
         if (entrance.Owner.ActiveSelf) return;
@@ -62,7 +61,7 @@ public sealed class GachaResultsShowUI : ScreenView
         Delay(ResumeMusic, FanfareSeconds);
     }
 
-    /// <summary>Shows the buttons that lead on. Called when the summon is over, or waits only for the tap that ends it.</summary>
+    /// <summary>Called when the summon is over, or waits only for the tap that ends it.</summary>
     public void OfferTheWayOn()
     {
         LetUnitEnter();

@@ -15,7 +15,7 @@ public sealed class UnitEntrance : Component
     /// <summary>Shows the whole figure of a small helper, which is a unit that serves only as material.</summary>
     [Wired] public FigureStand helperStand = null!;
 
-    /// <summary>A large character that stands for the unit's name, the name, the epithet, and the unit's first words.</summary>
+    /// <summary><see cref="signTxt"/> is a single large character that stands for the unit's name.</summary>
     [Wired] public Text signTxt = null!, nameTxt = null!, epithetTxt = null!, lineTxt = null!;
     [Wired] public ElementIcon element = null!;
     [Wired] public StarRow stars = null!;

@@ -15,8 +15,6 @@ public sealed class GachaEffect : UnitEffectBase
 
     // After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
     private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
-
-    // The unit speaks this many seconds after the climax has begun.
     private const float VoiceSeconds = 7.8f;
 
     private const string BuildUp = "28_Gacha01", FinalPicture = "ef_gacha_result1";
@@ -57,7 +55,7 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>Called when the unit has been visible for a while, so that the results screen can show its buttons.</summary>
     public Action? Seen { get; set; }
 
-    /// <summary>Whether a guide is running. It waits for the end of the summon before it points at the next button.</summary>
+    /// <summary>A guide waits for the end of the summon before it points at the next button.</summary>
     public static bool IsGuided => TutorialViewController.Inst.curLogic is not null;
 
     /// <summary>Whether the film still covers the results screen.</summary>
@@ -114,7 +112,6 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>Notes that the summon is over, so that a further tap doesn't end it once more.</summary>
     public void FinishEffectCallBack() => isSkip = false;
 
-    /// <summary>Ends the summon if a tap could end it now.</summary>
     public void SkipIfAllowed()
     {
         if (isSkip) CheckSkip();

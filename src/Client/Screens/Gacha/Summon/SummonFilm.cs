@@ -35,7 +35,7 @@ public sealed class SummonFilm : Component
 
     public bool CoversScreen => stage.Owner.ActiveSelf;
 
-    /// <summary>Sets the unit that the film presents. It is a mere shadow until it is revealed.</summary>
+    /// <summary>The unit is a mere shadow until it is revealed.</summary>
     public void Cast(Figure? shown, (int Number, int Of) place)
     {
         figure = shown;

@@ -85,7 +85,7 @@ public sealed class SummonStage : Component
 
     public void Shake(float strength) => shaking = Math.Max(shaking, strength);
 
-    /// <summary>Builds up suspense before the next star: the light shrinks, and the view comes slowly closer.</summary>
+    /// <summary>Builds up suspense before the next star.</summary>
     public void LeanIn()
     {
         const float seconds = 2 * BeatSeconds;
@@ -100,7 +100,6 @@ public sealed class SummonStage : Component
     /// <summary>Ends the suspense without another star.</summary>
     public void LetGo() => Surge(speed: 1, seconds: 0.3f);
 
-    /// <summary>Stops the stage's clock, and makes the stage dark. The view still comes a little closer.</summary>
     public void Halt()
     {
         ShowPieces(false);
@@ -111,7 +110,7 @@ public sealed class SummonStage : Component
         zoom.Turn(zoom.Value + 0.07f, 0.6f, Ease.Linear);
     }
 
-    /// <summary>Celebrates another star by an explosion of light in the colours of a new mood.</summary>
+    /// <summary>Celebrates another star.</summary>
     public void Erupt(SummonMood mood)
     {
         // Gold is for the fourth star. The other moods with an explosion are for the fifth, which is the last.
@@ -128,14 +127,12 @@ public sealed class SummonStage : Component
         Shake(isRarest ? 2 : 1.2f);
     }
 
-    /// <summary>Opens the pillar of light, in which the unit appears.</summary>
     public void OpenTheLight()
     {
         backlight.Turn(1, 0.3f);
         pillar.Turn(Light.Level, 0.3f, Ease.OutBack);
     }
 
-    /// <summary>Lets the view rush into the light, which gets white.</summary>
     public void RushIn(float seconds)
     {
         zoom.Turn(zoom.Value + 0.5f, seconds, Ease.InCubic);
@@ -165,7 +162,6 @@ public sealed class SummonStage : Component
         Aim();
     }
 
-    // Changes the speed of the stage's clock, and brings the light back.
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
@@ -214,7 +210,7 @@ public sealed class SummonStage : Component
         slot.LocalPosition = new Vector3(SlotPlace * scale + shake, 0);
     }
 
-    // A number that changes smoothly. It moves from its present value to the one to which it is turned.
+    // A number that changes smoothly.
     private sealed class Dial(float start)
     {
         private (float From, float To, float Seconds, Ease Ease, double Since) movement = (start, start, 1, Ease.Linear, 0);

@@ -34,7 +34,6 @@ public sealed class GachaCommonUI : Component
 
     public void OnTipEvent() => GachaUI.PressTipBtn();
 
-    // Shows on a button the price of the open gacha for a currency. Returns that gacha, or null if none is open.
     private static MGacha? Fill(DrawButton button, GachaCurrencyType currency)
     {
         var gacha = GachaManager.GetInstance().OpenGachas(currency).FirstOrDefault();

@@ -43,7 +43,6 @@ public sealed class GachaCrystalUI : Component
         if (Owner.ActiveSelf) TellChoice();
     }
 
-    /// <summary>Tells the <see cref="GachaManager"/> which gacha is chosen here.</summary>
     public void TellChoice()
     {
         // The manager counts only the gachas that are open now. One of the banners' gachas may have closed since they were made.

@@ -80,7 +80,6 @@ public sealed class GachaCrystalUIChild : Component
         details.SetActive(isChosen && gachaData is not null);
     }
 
-    /// <summary>Places the banner. It is largest and brightest while it is chosen.</summary>
     /// <param name="row">The row in which the banner stands: 0 is the first visible row, and 0.5 is between two rows.</param>
     /// <param name="distance">How many rows this banner is away from the chosen one.</param>
     /// <param name="scrolled">

@@ -8,7 +8,6 @@ public sealed class GachaScrollRect : ScrollArea
     /// <summary>Called with a banner's index when the list begins to move there.</summary>
     public Action<int>? onMoveToIndex;
 
-    // The movement to a banner.
     private Tween? tw;
     private float itemHeight = 1;
     private int count;

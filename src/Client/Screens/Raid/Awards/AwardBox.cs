@@ -22,7 +22,7 @@ public class AwardBox : Component
         return box;
     }
 
-    /// <summary>Shows a reward. If no table has it, the box stays empty.</summary>
+    /// <summary>If no table has the reward, the box stays empty.</summary>
     public virtual void SetData(AwardData award, float scale)
     {
         data = award;
@@ -57,7 +57,6 @@ public class AwardBox : Component
         SetNum(award.amount);
     }
 
-    /// <summary>Shows up to five stars at the lower edge of the icon. <see cref="numText"/> moves up to make room.</summary>
     public void SetRarity(int count)
     {
         foreach (var (index, star) in stars.Index()) star.SetActive(index < count);

@@ -14,7 +14,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
     [Wired] public PointRewardRow itemPrefab = null!;
     [Wired] public Text deadline = null!, points = null!, missing = null!;
 
-    /// <summary>The part of the glow stick that shines. It grows from the lower end with the player's points.</summary>
+    /// <summary>The part of the glow stick that shines.</summary>
     [Wired] public Image light = null!;
 
     /// <summary>The pointer on the glow stick, at the height up to which it shines.</summary>

@@ -11,7 +11,7 @@ public class RaidEventMypage : ListeningComponent
     private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
     private const float ButtonShakeSeconds = 0.4f;
 
-    // The banner and the ghost. A tap on the banner or the ghost opens the raid.
+    // The banner and the ghost.
     private Button btn1 = null!, btn2 = null!;
     private Text surTimeLabel = null!;
 
@@ -39,7 +39,6 @@ public class RaidEventMypage : ListeningComponent
     protected Transform imgGhost => btn2.Transform;
     protected Transform imgGhostHand { get; private set; } = null!;
 
-    /// <summary>Puts the banner into its place on a screen.</summary>
     public virtual void Init(Transform view)
     {
         storyBtn = view.Owner.Find("Content/Left_Bottom/StoryBtn")!.Transform;
@@ -49,7 +48,6 @@ public class RaidEventMypage : ListeningComponent
     }
 
     /// <param name="seconds">The seconds until the end of the fever, or 0 or less if there is no fever.</param>
-    /// <param name="click">Called when the player taps the banner or the ghost.</param>
     public void SetData(int seconds, Action click)
     {
         btn1.SetClickCall(RaidEventManager.TapBtn + click);
@@ -176,7 +174,6 @@ public class RaidEventMypage : ListeningComponent
         StoryBtnPos = storyBtn?.AnchoredPosition ?? default;
     }
 
-    // Moves all parts to where they are at this second of the animation.
     private void Pose(float at)
     {
         imgGhost.AnchoredPosition = imgGhostPos - Vector2.UnitY * BobDepth * MathF.Sin(Progress(at, 0, PulseAt) * MathF.PI);
@@ -213,7 +210,6 @@ public class RaidEventMypage : ListeningComponent
         Owner.SetActive(isShown);
     }
 
-    // Shows how many rewards wait. On the last day, the banner says when they lapse, and not that the event is on.
     private void ShowRewards()
     {
         var rewards = Raid.UncollectedRewards;

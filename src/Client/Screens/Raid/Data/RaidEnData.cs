@@ -22,7 +22,6 @@ public sealed class RaidEnData : EnManager.EnData
         return curValue >= value;
     }
 
-    /// <summary>Buys a refill for crystals. If the player has too few of them, this offers the way to the crystal shop.</summary>
     public override void Buy()
     {
         if (!ValidateManager.CoinIsEnough(RefillPrice))

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// This part starts a fight against a boss, reports its end to the server, and tells the player why a fight isn't possible.
 public sealed partial class RaidEventManager
 {
     /// <summary>Tells the player why a fight isn't possible, or why a fight that is over doesn't count.</summary>
@@ -51,7 +50,6 @@ public sealed partial class RaidEventManager
         return false;
     }
 
-    /// <summary>Opens the standby screen for a boss, or tells the player why it can't be fought.</summary>
     public void ReadyFight(RaidEventData data)
     {
         if (CheckFight(data)) OpenStandby(data);
@@ -107,7 +105,6 @@ public sealed partial class RaidEventManager
         }
     }
 
-    /// <summary>Asks the server whether the boss can still be fought, and if it can, to start the fight.</summary>
     /// <param name="granted">Called if the fight can begin. If it can't, the player is told why.</param>
     public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
     {
@@ -116,7 +113,6 @@ public sealed partial class RaidEventManager
     }
 
     /// <summary>Asks the server whether the boss can still be fought.</summary>
-    /// <param name="isThere">Called if the boss can still be fought.</param>
     /// <param name="isOver">Called if the boss can't be fought any more, after the player has been told why.</param>
     public void UpdateRaidEventData(SceneObject go, RaidEventData data, Action isThere, Action? isOver = null) =>
         GetData(go, RaidEventStatus.canFight)?.Refused(() => isOver?.Invoke()).Then(() =>
@@ -130,7 +126,6 @@ public sealed partial class RaidEventManager
     /// asker still waits for another raid request, nothing happens.
     /// </summary>
     /// <param name="apiObj">The asker: the object that waits for the reply.</param>
-    /// <param name="call">Called with the result of the fight.</param>
     /// <param name="giveUp">Called if the fight brings nothing, after the player has been told why.</param>
     public void FightEnd(RaidEventData data, SceneObject apiObj, Action<JsonObject> call, Action giveUp)
     {

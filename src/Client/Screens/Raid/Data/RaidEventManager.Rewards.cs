@@ -1,9 +1,7 @@
 namespace Yorunami.Client;
 
-// This part calls the guild for help, and collects rewards.
 public sealed partial class RaidEventManager
 {
-    /// <summary>The rewards for the player's own points. The one for the fewest points comes first.</summary>
     public static IEnumerable<MRaidBossPtReward> PointRewards =>
         MasterDataManage.All<MRaidBossPtReward>().OrderBy(reward => reward.pt);
 

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows the event's banners on other screens, and draws parts that several screens of the event have.
 public sealed partial class RaidEventManager
 {
     private RaidEventMypage? raidEventMypage, raidEventMapWorld;
@@ -24,7 +23,6 @@ public sealed partial class RaidEventManager
 
     public static void SetBossIconStyle(ElementIcon image, int index) => image.Show((EElementalType)index);
 
-    /// <summary>Gives the HP bar of a boss the colour for how full it is.</summary>
     public static void SetBloodImg(GameImage bar) => bar.ResetSprite(UIIconFactory.RAID_EVENT, bar.Fill switch
     {
         >= 0.5f => "bossGauge_hp_raid",
@@ -32,7 +30,7 @@ public sealed partial class RaidEventManager
         _ => "bossGauge_hp_red_raid",
     });
 
-    /// <summary>Lets a button call the guild for help against a boss. Once that has been done, the button is grey.</summary>
+    /// <summary>Lets a button call the guild for help against a boss.</summary>
     public static void SetHelpBtn(Button help, RaidEventData data)
     {
         GreyIfAsked();

@@ -9,12 +9,11 @@ public sealed partial class RaidEventManager
 
     public int ClaimablePointRewards => PointRewards.Count(reward => reward.pt <= personalPt && !IsClaimed(reward));
 
-    /// <summary>How many rewards the player hasn't collected. They lapse when the event ends.</summary>
+    /// <summary>These rewards lapse when the event ends.</summary>
     public int UncollectedRewards => awardCount + ClaimablePointRewards;
 
     public bool IsLastDay => SurTime > 0 && SurTime <= LastDay.TotalMilliseconds;
 
-    /// <summary>Reads the points, the guild's place and the claimed rewards from a reply or a message of the server.</summary>
     public void ReadStanding(JsonObject standing)
     {
         // If the guild has no place, or the player has claimed no rewards, the server leaves these out.

@@ -129,7 +129,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     /// <summary>For how many milliseconds bosses can still be found. It is 0 or less while none can be found.</summary>
     public long SurFindTime => Now < startTime ? 0 : findEndTime - Now;
 
-    /// <summary>Whether the event is on and open to the player, who needs a guild for it.</summary>
     public bool isOpen =>
         SurTime > 0 && SocietyId > 0 && PlayerData.IsOpen(PlayerData.IsOpenType.isOpenRaidEvent, autoMsg: "");
 
@@ -192,10 +191,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     public RaidEventApi? GetRankOwnList(SceneObject apiObj) => Ask(apiObj, request => request.GetOwnRankList(SocietyId));
 
-    /// <summary>
-    /// Updates the record of a boss from a reply or a message of the server. There is only one record of each boss, so all
-    /// screens that have it see the change.
-    /// </summary>
+    /// <summary>There is only one record of each boss, so all screens that have it see the change.</summary>
     public RaidEventData Update(JsonObject news)
     {
         var id = news.Text("id", news.Text("foundRecordId", ""));
@@ -219,7 +215,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     public bool CanBeFought(RaidEventData boss) => Fightable.Contains(boss);
 
-    /// <summary>Whether there is a rare boss that the player has found or can help to fight.</summary>
     public bool CheckHaveRare()
     {
         foreach (var boss in Fightable)
@@ -231,7 +226,6 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         return false;
     }
 
-    /// <summary>Handles a message of the server that somebody asks for help against a boss, or that a boss was beaten.</summary>
     public void DecodeMesseage(JsonObject dic)
     {
         string type = dic.Text("type", "");

@@ -13,8 +13,6 @@ public sealed class RaidBattleResult : GameView
     [Wired] public EndingBanner banner = null!;
     [Wired] public AlphaGroup panel02CG = null!;
     [Wired] public BossPicture picture = null!;
-
-    /// <summary>The place to which the banner moves to make room for the panel.</summary>
     [Wired] public Transform stampPlace = null!;
     [Wired] public ComPanel panel = null!;
 

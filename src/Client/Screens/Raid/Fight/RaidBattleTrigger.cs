@@ -40,7 +40,6 @@ public sealed class RaidBattleTrigger : Component
         UiSound.Play(Boss.is_rare ? "68_Raid_Found_Rare" : "67_Raid_Found");
     }
 
-    /// <summary>Closes the window. If the window hasn't appeared yet, this does nothing.</summary>
     public void Close()
     {
         if (isClosing || !infoWin.Owner.ActiveSelf) return;
@@ -106,7 +105,6 @@ public sealed class RaidBattleTrigger : Component
         });
     }
 
-    // Turns the shadow into the boss's picture, beside the window.
     private void BringTheColoursBack()
     {
         var stand = bossTex.stand;

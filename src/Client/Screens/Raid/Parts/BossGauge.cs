@@ -13,9 +13,7 @@ public sealed class BossGauge : Component
     /// <summary>How much HP the boss has left, from 0 to 1.</summary>
     public float Share => bloodHandle.Fill;
 
-    /// <summary>
-    /// How much HP the boss has left, as a text. It is rounded up, so that it is never 0% before the boss is beaten.
-    /// </summary>
+    /// <summary>This is rounded up, so that it is never 0% before the boss is beaten.</summary>
     public string Percent
     {
         get
@@ -40,7 +38,6 @@ public sealed class BossGauge : Component
         RaidEventManager.SetBloodImg(bloodHandle);
     }
 
-    /// <summary>For a moment, marks the HP that a blow has taken away. Then they run out of the bar.</summary>
     public void Drain(RaidEventData boss, int damage)
     {
         Show(boss, damage);

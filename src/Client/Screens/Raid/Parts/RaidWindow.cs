@@ -20,9 +20,7 @@ public abstract class RaidWindow : SimpleWin
 
     private float StartScale => isPage ? 1 : SmallDialog;
 
-    /// <summary>
-    /// Opens a window over the wall of monitors, and returns it. Returns null if the wall has been closed meanwhile.
-    /// </summary>
+    /// <summary>Returns null if the wall of monitors has been closed meanwhile.</summary>
     public static T? Open<T>(string path) where T : RaidWindow
     {
         if (GameView.TryGetView<RaidEventView>() is not { } view) return null;

@@ -136,7 +136,6 @@ public sealed class MyRankView : Component
         }
     }
 
-    // Shows the player's guild below the list, and how many points it needs to overtake the guild above it.
     private void ShowOwn(RaidEventRankData mine, RaidEventRankData? above)
     {
         myItem.Owner.SetActive(true);

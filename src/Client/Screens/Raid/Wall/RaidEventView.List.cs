@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The list in the chosen tab, its pages, and the button that collects all rewards of a page.
 public sealed partial class RaidEventView
 {
     private const float WallHeight = 514, PagedHeight = 424;
@@ -25,7 +24,6 @@ public sealed partial class RaidEventView
     private bool IsPaged => curPage != RaidEventStatus.canFight;
     private int PageCount => Math.Max(Raid.pageCount.GetValueOrDefault(curPage), 1);
 
-    // Whether the rows are monitors, that is, bosses that can be fought.
     private bool ListsMonitors => listedPage == RaidEventStatus.canFight;
     private MItem RowPrefab => ListsMonitors ? itemPrefab : pastPrefab;
 

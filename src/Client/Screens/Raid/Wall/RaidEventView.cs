@@ -13,7 +13,7 @@ public sealed partial class RaidEventView : ScreenView
     /// <summary>The parent of the wall of monitors and of the windows that open over it.</summary>
     [Wired] public SceneObject content = null!;
 
-    /// <summary>The wall of monitors itself. It is hidden while a window covers it.</summary>
+    /// <summary>The wall of monitors itself.</summary>
     [Wired] public SceneObject win1 = null!;
 
     [Wired] public TabBar toggles = null!;
@@ -49,11 +49,9 @@ public sealed partial class RaidEventView : ScreenView
 
     public void SerParent(GameView? parent) => parentV = parent;
 
-    /// <summary>
-    /// Opens this screen, and notes from which screen the player comes. After a fight, the home screen opens both again.
-    /// </summary>
     public override void Open()
     {
+        // After a fight, the home screen opens this screen again, and also the one from which the player has come.
         MyPageManager.GetInstance().uiShowType = OpenedFrom();
         isUnannounced = true;
         isSetUp = false;

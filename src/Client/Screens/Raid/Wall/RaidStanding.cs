@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The column beside the monitors. It shows the time of the fever, the points and the place of the guild, and how many points the
-/// player needs for the next reward.
-/// </summary>
+/// <summary>The column beside the monitors, with the standing of the guild and of the player.</summary>
 public sealed class RaidStanding : Component
 {
     private const float AwardScale = 0.78f;

@@ -16,20 +16,18 @@ public sealed class AdvExtraCommandCharacter(StringGrid.Row row) : CharacterComm
         var layer = LayerIn(characters);
         base.Execute(player);
 
-        // Turns all characters grey, except the one on these two layers.
         characters.ChangeAllColor(layer, characters.FindOrDefault(PartnerOf(layer.Name)));
     }
 
-    // For the layer of a character's body, returns the layer of the face. For the layer of the face, returns that of the body.
     private static string PartnerOf(string layer) => layer.Contains(Face) ? layer.Replace(Face, Body) : layer.Replace(Body, Face);
 
-    // The layer on which the character stands already, or otherwise the layer that the row names. A character who is only heard
-    // gets an empty layer, so that all characters on the stage turn grey.
+    // The layer on which the character stands already, or otherwise the layer that the row names.
     private NovelLayer LayerIn(NovelLayerGroup characters)
     {
         var isOnlyHeard = Hides;
 
-        // No layer has the name of a character, so this finds the default layer, which is always empty.
+        // No layer has the name of a character, so this finds the default layer. It is always empty, so all characters on the
+        // stage turn grey.
         if (isOnlyHeard) return characters.FindOrDefault(Label);
 
         return characters.IsContiansDefalutGraphic(Label) ?? characters.FindOrDefault(LayerName);

@@ -10,7 +10,6 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     private static readonly PerHost<AdvExtraUIBlackIns?> Kept = new();
 
-    // The one or two pictures that were last shown in front of the dark sheet, or null.
     private NovelGraphic? inFront, secondInFront;
 
     public static AdvExtraUIBlackIns Instance
@@ -69,13 +68,11 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         bgSPRenderer.Enabled = false;
     }
 
-    // Moves a picture back behind the sheet, unless this has been done already.
     private static void Lower(NovelGraphic? picture)
     {
         if (picture != null && picture.SortingOrder >= RaiseInFrontOfSheet) LayerHighLight(picture, -RaiseInFrontOfSheet);
     }
 
-    // Makes the sheet a sibling of the picture's parent, and puts the picture in front of the sheet.
     private void Lift(NovelGraphic picture)
     {
         Owner.SetParent(picture.Owner.Parent!.Parent);

@@ -11,7 +11,6 @@ public static class StoryProgress
 
     public static bool IsHardOpen(int chapterId) => Hard(chapterId) is not null;
 
-    /// <summary>Whether the chapter has an opening scene that the player has seen.</summary>
     public static bool HasPrologue(MChapter chapter) => chapter.novra != "" && ChapterMarks.IsSeen(chapter.id);
 
     /// <summary>The quests of a chapter that the player has reached and that have scenes.</summary>

@@ -14,7 +14,6 @@ public sealed class ChapterItem : Component
     /// <summary>The colours of the tapes at their tops and at their feet, from the first chapter on.</summary>
     public List<Color> lightColours = [], deepColours = [];
 
-    /// <summary>The colours of the chapter's name, while it is chosen and while it isn't.</summary>
     public Color selectedInk, plainInk;
 
     public Signal<MChapter> Tapped { get; } = new();
@@ -35,7 +34,6 @@ public sealed class ChapterItem : Component
 
     public static string NumberOf(int chapterIndex) => $"{LanguageManager.Get("di")}{chapterIndex}{LanguageManager.Get("zhang")}";
 
-    /// <param name="hasLineAbove">Whether a line is drawn above the tape. Only the first tape on the shelf has one.</param>
     public void setData(MChapter chapter, bool hasLineAbove)
     {
         data = chapter;
@@ -50,9 +48,7 @@ public sealed class ChapterItem : Component
         stripes.Tint = lightColours[colour];
     }
 
-    /// <summary>
-    /// Called when the player taps the picture of a sound wave on the chosen tape. This only makes a sound and posts an event.
-    /// </summary>
+    /// <summary>Called when the player taps the picture of a sound wave on the chosen tape.</summary>
     public void onClickBtn()
     {
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_BTN_CLICK, data);

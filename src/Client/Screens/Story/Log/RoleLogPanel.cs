@@ -13,7 +13,6 @@ public sealed class RoleLogPanel : Component
     [Wired] public Text title = null!, meetingNumber = null!, meetingTitle = null!;
     [Wired] public Button btnSound = null!;
 
-    // The voice sample that was played last, or an empty text.
     private string oldSoundName = "";
 
     public List<RoleItem> roleItemsList { get; } = [];
@@ -90,7 +89,7 @@ public sealed class RoleLogPanel : Component
         textDescription.Value = role.description.Replace(@"\n", "\n");
         element.Sprite = Resources.Find<Sprite>(role.mark);
         ShowMeeting(role);
-        ShowHeard(0);
+        FillSoundWave(sampleSeconds: 0);
     }
 
     private void ShowFigure(MNpcRole role)
@@ -119,15 +118,13 @@ public sealed class RoleLogPanel : Component
         if (oldSoundName != "") sound.DeleteFromPlayinglist(oldSoundName);
         oldSoundName = data.sound_resource_name;
         sound.CreateSound(oldSoundName);
-        ShowHeard(sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip?.Length ?? 0);
+        FillSoundWave(sound.playingList.GetValueOrDefault(oldSoundName)?.audioSource.clip?.Length ?? 0);
     }
 
-    // Colours the picture of the sound wave from left to right, while the voice sample plays.
-    // seconds: The length of the sample, or 0 if none plays.
-    private void ShowHeard(float seconds)
+    private void FillSoundWave(float sampleSeconds)
     {
         Tween.KillAllOf(heard);
         heard.Fill = 0;
-        if (seconds > 0) heard.TweenFill(1, seconds).Eased(Ease.Linear).Unscaled();
+        if (sampleSeconds > 0) heard.TweenFill(1, sampleSeconds).Eased(Ease.Linear).Unscaled();
     }
 }

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class StoryLogControl : ScreenView
 {
-    /// <summary>The atlas with the story log's small pictures, such as those of scenes and places.</summary>
     public const string StillsAtlas = "StoryStills";
 
     private const string Music = "02_STORY_ZUKAN";

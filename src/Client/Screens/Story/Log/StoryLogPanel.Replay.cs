@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part plays the scenes of a section again, one after another. A picture of the chapter's place is behind them.
 public sealed partial class StoryLogPanel
 {
     private const string UsualBackdrop = "adv_bg_park";

@@ -42,8 +42,6 @@ public sealed partial class StoryLogPanel : Component
         EngineEventManager.Post(EngineEventType.STORY_LOG_ITEM_CHAPTER_CLICK, chapter);
     }
 
-    // Chooses a chapter, and shows its sections.
-    // chapterId: The chapter's id, or SameChapter to show the chosen one anew.
     private void mOnStoryItemClickChapter(int chapterId)
     {
         if (chapterId != SameChapter) curChapterId = chapterId;

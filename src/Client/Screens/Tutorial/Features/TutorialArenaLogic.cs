@@ -78,6 +78,6 @@ public sealed class TutorialArenaLogic : TutorialFeatureLogic
 
     private static T Part<T>(string path) where T : Component => TutorialView.Find(path)!.Owner.Get<T>()!;
 
-    // Adds a step that asks for a press on a control. The control is seen through a hole in the mask, without a copy above it.
+    // The control is seen through a hole in the mask, without a copy above it.
     private ClickBtnMachine.MItem PressInPlace(string path, string wordKey) => Guide.Press(path, wordKey).SetNotCloneBtn(true);
 }

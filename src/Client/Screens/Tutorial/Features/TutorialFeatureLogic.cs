@@ -125,8 +125,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         AddStep().SetGlobalEvent(GlobalEventType.OnViewShow, FirstIs<MapWorldQuestScript>).SetCheckOkDo(() => act(Map));
 
     /// <summary>
-    /// Ends the guide, and shows the pages about the feature. The pages come a moment later. They need a new overlay, because the
-    /// end of the guide destroys the old one.
+    /// The pages come a moment later, because the end of the guide destroys the overlay, and the pages need a new one.
     /// </summary>
     protected void EndWithPages(TutorialViewController.GuidePageType pages)
     {

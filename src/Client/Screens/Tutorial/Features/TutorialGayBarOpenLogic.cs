@@ -13,7 +13,7 @@ public sealed class TutorialGayBarOpenLogic : TutorialFeatureLogic
 
     private static MChapterQuest? Opener => OpeningQuest.Cleared(DataManage.Parameters.gaybarCondition);
 
-    /// <summary>The trigger for this guide. A player who has already had a gift needs no guide.</summary>
+    /// <summary>A player who has already had a gift needs no guide.</summary>
     public static TriggerItem CreatTrigger() => NewsTrigger(
         FriendlyType.gayBarOpen, () => DataManage.Player.gaybarReceiveTime == 0 && CheclIsGaybarOpen(),
         () => new TutorialGayBarOpenLogic());

@@ -45,7 +45,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         var show = new Sequence(overlay)
             .Then(padlock.TweenColor(Unlit, FadeSeconds)).With(padlock.Transform.TweenScale(2, FadeSeconds))
             .Then(shade.TweenColor(Color.Black.WithAlpha(0), FadeSeconds));
-        var ripple = hasRipple ? RippleBeside(button.Owner.Parent!) : null;
+        var ripple = hasRipple ? MoveRippleTo(button.Owner.Parent!) : null;
         for (var pulse = 0; pulse < Pulses; pulse++)
         {
             if (pulse > 0) show.Pause(RestSeconds);
@@ -79,11 +79,9 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         ripple.Owner.SetActive(true);
     }
 
-    // Moves the image of the ripple from the cover to the given place, and returns it. If the animation has been played before,
-    // the image is there already.
-    private Image RippleBeside(SceneObject place)
+    private Image MoveRippleTo(SceneObject place)
     {
-        if (place.Find("cricle") is { } earlier) return earlier.Get<Image>()!;
+        if (place.Find("cricle") is { } movedEarlier) return movedEarlier.Get<Image>()!;
         var ripple = Part("cricle");
         ripple.Owner.SetParent(place, keepPlacement: true);
         return ripple;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The steps of the last wave, with the boss. They explain the union skill, and lead from the result to the full download.
 public sealed partial class TutorialBattleLogic
 {
-    // Shows the union gauge. A single blow is missing until the union skill can be used.
+    // Shows the union gauge.
     private sealed class Step17 : StepPlayNovraAdapter
     {
         private const int GaugeOneBlowShort = 29;
@@ -17,7 +17,7 @@ public sealed partial class TutorialBattleLogic
             Battle.freeOp = false;
             View.SetMask(true);
 
-            // Empties the gauge first, because earlier blows may already have filled a part of it.
+            // Earlier blows may already have filled a part of the gauge.
             Battle.FriendUnion!.AddCombinationSkillValue(-CombinationHeroLogic.FullBar);
             Battle.FriendUnion.AddCombinationSkillValue(GaugeOneBlowShort);
             View.ShowCSkill();

@@ -120,9 +120,6 @@ public sealed partial class TutorialBattleLogic
         public override void StartStep()
         {
             base.StartStep();
-
-            // The third hero's next blow is critical for certain. The second hero and the enemies can't strike critically now.
-            // The first hero keeps the usual chance of a critical hit.
             this.ChangeLuck(Allies[2], LuckForSureCriticalHit);
             foreach (var unit in new[] { Allies[1], Enemies[1], Enemies[0] }) this.ChangeLuck(unit, 0);
             CameraEffects = true;

@@ -6,7 +6,6 @@ public sealed partial class TutorialBattleLogic
 {
     private sealed class StepInitBattle : TutorialLogicItemBase
     {
-        // If the server refuses, the battle is loaded all the same, from the built-in description.
         public override void StartStep() => View.Ask<GetJsonTutorialStepApi>(request => request.Call())
             .Then(answer => _Step1Continue(answer.Script)).Refused(() => _Step1Continue(null));
 
@@ -26,7 +25,8 @@ public sealed partial class TutorialBattleLogic
         {
             try
             {
-                // If the server has sent nothing, the text is empty. Reading it fails, which leads to the built-in battle.
+                // If the server has refused or sent nothing, the text is empty. Reading it fails, which leads to the built-in
+                // battle.
                 SetUp(info?["beginnerQuest"].AsText() ?? "");
             }
             catch (Exception flaw)
@@ -36,8 +36,6 @@ public sealed partial class TutorialBattleLogic
             }
 
             BattleUIManage.isBeforTutorial = true;
-
-            // Two later steps switch the camera's effects on again for a while.
             CameraEffects = false;
             SceneConstant.sceneController.Load(SceneEnum.Battle, EMTipsType.GAME_STORY);
             End();

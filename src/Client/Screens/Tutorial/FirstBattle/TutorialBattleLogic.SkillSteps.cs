@@ -30,9 +30,7 @@ public sealed partial class TutorialBattleLogic
 
         public void SetIndex(int index) => skillIndex = index;
 
-        /// <summary>
-        /// Sets the event for which the step waits. This has no effect, because StartStep always sets the skill bar's event.
-        /// </summary>
+        /// <summary>Has no effect, because <see cref="StartStep"/> always sets the skill bar's event.</summary>
         public void SetData(string eventStr) => SetEventStr(eventStr == "" ? EngineEventType.BATTLE_SHOW_SKILLBAR : eventStr);
 
         public override void StartStep()

@@ -79,9 +79,7 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
         if (ee.eventParams is BattleUIManage && !needsUnionSkill) TimeDelay.inst.Restart(TrimHud, SecondsUntilHudIsTrimmed);
     }
 
-    /// <summary>
-    /// Ends the present step, and undoes the settings for this battle, so that they don't hold for the next battle.
-    /// </summary>
+    /// <summary>Also undoes the settings for this battle, so that they don't hold for the next battle.</summary>
     public override void Dispose()
     {
         listeners.RemoveAll();

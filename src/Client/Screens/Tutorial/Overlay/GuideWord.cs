@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The unit Minamo, who speaks to the player in the tutorial, as a portrait with a speech bubble. She is shown near the target,
-/// the thing that she speaks about. She covers neither the target nor the pointing hand.
+/// The unit Minamo, who speaks to the player in the tutorial, as a portrait with a speech bubble. The target is the thing that
+/// she speaks about.
 /// </summary>
 public sealed class GuideWord : Component
 {
@@ -55,13 +55,11 @@ public sealed class GuideWord : Component
     }
 
     /// <summary>
-    /// Shows the portrait and the speech bubble beside a target. If the target moves, the portrait and the bubble stay where they
-    /// are, so that the player can read. They only move when they would cover the target or the hand.
+    /// If the target moves, the portrait and the bubble stay where they are, so that the player can read. They only move when
+    /// they would cover the target or the pointing hand.
     /// </summary>
-    /// <param name="target">
-    /// The area of the target, or null if the target isn't shown. Then the bubble isn't shown either.
-    /// </param>
-    /// <param name="hand">The area of the pointing hand, or null if there is none.</param>
+    /// <param name="target">Null if the target isn't shown. Then the bubble isn't shown either.</param>
+    /// <param name="hand">Null if no hand is shown.</param>
     public void StandBeside(Rect? target, Rect? hand)
     {
         Owner.SetActive(Words is not null && target is not null);
@@ -76,7 +74,7 @@ public sealed class GuideWord : Component
         ruler.Value = Words;
         Transform.Width = PortraitAndMargins + Math.Max(NarrowestText, MathF.Ceiling(ruler.PreferredWidth));
         FitBubble();
-        Transform.AnchoredPosition = PlaceBeside(targetAndHand, hand ?? targetArea);
+        Transform.AnchoredPosition = PlaceBeside(targetAndHand, levelWith: hand ?? targetArea);
         isPlaced = true;
     }
 
@@ -97,10 +95,7 @@ public sealed class GuideWord : Component
         bubble.SetOffsets(min + inset, max - inset);
     }
 
-    // The place for the portrait and the speech bubble. This is beside the target and the hand or, if there is no room, above
-    // or below them.
-    // eyeCatcher: The area at which the player looks. If the bubble is beside the target, it is level with the eye-catcher.
-    private Vector2 PlaceBeside(Rect targetAndHand, Rect eyeCatcher)
+    private Vector2 PlaceBeside(Rect targetAndHand, Rect levelWith)
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(targetAndHand)) return new Vector2(0, row);
 
@@ -110,12 +105,11 @@ public sealed class GuideWord : Component
 
         // Towards the middle of the screen, where there is more room.
         var inwards = new Vector2(targetAndHand.Centre.X > 0 ? -1 : 1, targetAndHand.Centre.Y > 0 ? -1 : 1);
-        ReadOnlySpan<Vector2> places =
-        [
-            new(targetAndHand.Centre.X + inwards.X * leastDistance.X, eyeCatcher.Centre.Y),
-            new(targetAndHand.Centre.X, targetAndHand.Centre.Y + inwards.Y * (leastDistance.Y + HeadRoom)),
-        ];
-        foreach (var wish in places)
+        var beside = new Vector2(targetAndHand.Centre.X + inwards.X * leastDistance.X, levelWith.Centre.Y);
+        var aboveOrBelow =
+            new Vector2(targetAndHand.Centre.X, targetAndHand.Centre.Y + inwards.Y * (leastDistance.Y + HeadRoom));
+        ReadOnlySpan<Vector2> wishes = [beside, aboveOrBelow];
+        foreach (var wish in wishes)
         {
             var place = Vector2.Clamp(wish, -greatestShift, greatestShift);
             if (!AreaAt(place).Overlaps(targetAndHand)) return place;

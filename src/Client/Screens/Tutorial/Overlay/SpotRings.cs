@@ -7,8 +7,6 @@ public sealed class SpotRings : Component
 
     // The radius of a ring's corners before it grows, and how far the rim's picture reaches beyond the spot, for its glow.
     private const float CornerRadius = 20, Glow = 22;
-
-    // The corners of a spot that is smaller than this are scaled down.
     private const float SizeOfWholeCorners = 60;
 
     [Wired] public Image rim = null!;

@@ -1,11 +1,10 @@
 namespace Yorunami.Client;
 
-// The pointing hand, the ring around a thing, the spot that stays light in the dark screen, and the speech bubble.
 public sealed partial class TutorialView
 {
     private const float SpotMargin = 7;
 
-    // The lit spot is at least this large. Without the hand, the spot leaves room for the ring.
+    // Without the hand, the spot leaves room for the ring.
     private static readonly Vector2 LeastSpotWithHand = new(62, 46), LeastSpotWithoutHand = new(124, 62);
 
     [Wired] public Transform fingerPrefab = null!;

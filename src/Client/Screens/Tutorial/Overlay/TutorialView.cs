@@ -26,8 +26,7 @@ public sealed partial class TutorialView : Component
     [Wired] public TutorialGuideView tutorialGuideView = null!;
     [Wired] public TutorialWatchdog watchdog = null!;
 
-    // For how long a message box has been open that the guide doesn't point at.
-    private float secondsInTheWay;
+    private float secondsWithMessageInTheWay;
 
     public TutorialViewController controller { get; private set; } = null!;
 
@@ -41,7 +40,6 @@ public sealed partial class TutorialView : Component
 
     public void SetViewTop() => Owner.BringToFront();
 
-    /// <summary>Switches the mask, which keeps touches from the screen, on or off.</summary>
     /// <param name="posx">How far the mask is moved aside, which uncovers a part of the screen for touches.</param>
     public void SetMask(bool isShow, float posx = 0, float posy = 0)
     {
@@ -98,8 +96,8 @@ public sealed partial class TutorialView : Component
 
         // While the guide's pages are open, the overlay stays. The player can close the pages first, and then answer the box.
         var isInTheWay = IsMessageInTheWay() && !tutorialGuideView.Owner.ActiveSelf;
-        secondsInTheWay = isInTheWay ? secondsInTheWay + Clock.UnscaledDelta : 0;
-        StandAside(secondsInTheWay > SecondsUntilAside);
+        secondsWithMessageInTheWay = isInTheWay ? secondsWithMessageInTheWay + Clock.UnscaledDelta : 0;
+        StandAside(secondsWithMessageInTheWay > SecondsUntilAside);
     }
 
     private static void ShowUnionParts(bool isShown)

@@ -24,17 +24,14 @@ public sealed class TutorialWatchdog : Component
     private float idleSeconds;
     private float secondsUntilStuck = SecondsUntilStageIsStuck;
 
-    // Whether the stage waits for the player: no mask keeps touches away, or the hand points at something.
     private bool IsPlayersTurn => !view.maskImg.IsRunning || view.hand.IsRunning;
 
-    // Whether the game shows something that goes on by itself: a scene, the way to another scene, a draw, or the first battle.
     private static bool IsShowGoingOn => NovraManager.Instance.IsPlaying || SceneConstant.changeSceneLoading.IsUp
         || GachaManager.GetInstance().IsDrawing || TutorialBattleManage.Inst is { pause: false };
 
     private bool IsGuideInSight =>
         view.hand.IsRunning || view.circalEffect.Owner.IsActive || view.tutorialGuideView.Owner.IsActive;
 
-    // Whether the present screen gives way to another one for which the guide doesn't wait.
     private bool IsScreenLeaving => SceneConstant.changePageLoading.IsCovering
         && view.controller.curLogic is TutorialFeatureLogic { AwaitsScreen: false };
 
@@ -51,7 +48,7 @@ public sealed class TutorialWatchdog : Component
 
     private static bool IsRaidWindowOpen => GameView.TryGetView<RaidEventView>() is { Owner.IsActive: true, Window: not null };
 
-    /// <summary>Gives the guide more time, because it shows something that the watchdog doesn't notice.</summary>
+    /// <summary>For a guide that shows something that the watchdog doesn't notice.</summary>
     public void GiveMoreTime(float seconds) => idleSeconds = -seconds;
 
     protected override void OnFrame()

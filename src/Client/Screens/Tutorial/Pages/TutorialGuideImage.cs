@@ -74,13 +74,11 @@ public sealed class TutorialGuideImage : Component
 
     public void SendTutorialInfoApi() => this.Ask<SetTutorialInfoValueApi>(request => request.SetTutorialInfoValue());
 
-    // Shows the next picture of the guide. If the guide has no picture with that number, this only goes back to number 1, and the
-    // next call shows the first picture.
-    // pictures: The number of pictures in the guide.
-    private void ShowNextOf(int pictures)
+    private void ShowNextOf(int pictureCount)
     {
-        // The player hasn't read the last guide to its end, and that guide was longer than this one.
-        if (guideStepValue > pictures)
+        // The player hasn't read the last guide to its end, and that guide was longer than this one. The next call shows this
+        // guide's first picture.
+        if (guideStepValue > pictureCount)
         {
             guideStepValue = 1;
             return;
@@ -93,7 +91,7 @@ public sealed class TutorialGuideImage : Component
             SendTutorialInfoApi();
         }
 
-        if (guideStepValue == pictures)
+        if (guideStepValue == pictureCount)
         {
             // The tap fades the last picture, but doesn't remove it. The next guide begins with number 1 again.
             button.Clicked.Add(() => PutAway(() => guideStepValue = 1));
@@ -102,7 +100,7 @@ public sealed class TutorialGuideImage : Component
 
         guideStepValue++;
         stepId++;
-        button.Clicked.Add(() => PutAway(() => ShowNextOf(pictures)));
+        button.Clicked.Add(() => PutAway(() => ShowNextOf(pictureCount)));
     }
 
     private void PutAway(Action then)

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The window with the pages of a guide. The player can turn the pages.</summary>
+/// <summary>The window with the pages of a guide.</summary>
 public sealed partial class TutorialGuideView : Component
 {
     private const float FadeSeconds = 1;
@@ -50,7 +50,7 @@ public sealed partial class TutorialGuideView : Component
         rect.MoveToIndex(page);
     }
 
-    /// <summary>Called when a page has been turned. It updates the dots and the buttons.</summary>
+    /// <summary>Called when a page has been turned.</summary>
     public void MoveToBack(int index)
     {
         this.index = index;

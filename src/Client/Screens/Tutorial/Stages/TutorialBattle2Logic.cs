@@ -42,7 +42,6 @@ public sealed class TutorialBattle2Logic() : TutorialStageLogic(TutorialViewCont
 
     private static void HideCallout() => TutorialView.Find(District + "/offset/Top/Arrow")?.Owner.SetActive(false);
 
-    // Lets the player fight freely, but without the chat, the pause menu and the automatic mode.
     private void SetFree()
     {
         // Even if the mini chat were shown again, its button would do nothing.

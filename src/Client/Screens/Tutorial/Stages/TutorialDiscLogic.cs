@@ -4,15 +4,13 @@ namespace Yorunami.Client;
 public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewController.MType.disc)
 {
     private const string Detail = "UnitAttributeUI/AlphaChangeCont/", Deck = "UnitAttributeUI/Disk/AlphaChangePanel/";
-
-    // The time in which the player sees how the disc comes into its slot, and what it adds.
-    private const float LookingSeconds = 2;
+    private const float SecondsToLookAtTheDisc = 2;
 
     protected override void Script(ClickBtnMachine guide)
     {
         Greet(guide, "0000_10_after");
         ChooseFromUnitMenu(guide, "UnitylBtn", "guideDiscOpen");
-        Explain(guide, "0000_11_after");
+        SceneOnNextScreen(guide, "0000_11_after");
         guide.Press(Detail + "TableBtnCont/DiscBtn", "guideDiscTab").SetTimeDelay(Moment);
         guide.Press(Detail + "Disc/EditBtn", "guideDiscEdit").SetTimeDelay(0.3f);
         guide.Press(Deck + "EmquipedItemsArea/ImageDisk1", "guideDiscSlot")
@@ -20,8 +18,8 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
         guide.Press("UnitAttributeUI/Disk/PosChangePanel/ItemsList/ItemsMask/ItemsArea/DiskItem", "guideDiscPick");
 
         guide.Press(Deck + "ImageDiskInfoDown/ButtonEmquip", "guideDiscWear").SetClickEndCall(EndApi);
-        LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", praiseKey: "guideDiscLeave", wordKey: "guideDiscClose")
-            .SetTimeDelay(LookingSeconds);
+        LeaveAfter(guide, IsDiscWorn, Deck + "ButtonClose", wordIfDone: "guideDiscLeave", wordIfNot: "guideDiscClose")
+            .SetTimeDelay(SecondsToLookAtTheDisc);
         Leave(guide, Detail + "CloseBtn").SetTimeDelay(1);
         WaitForHome(guide);
     }

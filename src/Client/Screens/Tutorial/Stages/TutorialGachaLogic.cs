@@ -12,7 +12,7 @@ public sealed class TutorialGachaLogic() : TutorialHomeStageLogic(TutorialViewCo
     protected override void Script(ClickBtnMachine guide)
     {
         guide.Press(Home + "/Content/GachaBtn", "guideGachaOpen").SetTimeDelay(Moment);
-        Explain(guide, "0000_03_after");
+        SceneOnNextScreen(guide, "0000_03_after");
         guide.Press("GachaUI/CrystalCont/mask/content/nomalGacha/Button", "guideGachaDraw").SetTimeDelay(Moment);
         guide.Press("MessageBox/EnterBtn").SetTimeDelay(0.3f).SetClickEndCall(EndApi);
         guide.Scene("0000_04_after").SetEventStr(EngineEventType.OnGaChaEnd);

@@ -15,14 +15,9 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     protected static ClickBtnMachine.MItem Greet(ClickBtnMachine guide, string scene) => guide.Scene(scene).SetTimeDelay(1);
 
-    /// <summary>Adds a scene that is played when the next screen has come.</summary>
-    protected static void Explain(ClickBtnMachine guide, string scene) =>
+    protected static void SceneOnNextScreen(ClickBtnMachine guide, string scene) =>
         guide.Scene(scene).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);
 
-    /// <summary>
-    /// Adds a step in which the player presses an entry of the unit menu. If the menu is closed, a step that opens it comes
-    /// before.
-    /// </summary>
     protected static void ChooseFromUnitMenu(ClickBtnMachine guide, string entry, string wordKey)
     {
         // Until the step comes, the player can't open or close the menu, since the guide catches all other touches.
@@ -33,7 +28,6 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
         if (!isOpen) choice.SetEventStr(UnitMenuHasOpened);
     }
 
-    /// <summary>Adds a step in which the player presses a button that leads out of a screen.</summary>
     protected static ClickBtnMachine.MItem Leave(ClickBtnMachine guide, string button, string wordKey = "guideGoHome") =>
         // Most of these buttons are at the top of a screen.
         guide.Press(button, wordKey, handFromBelow: true).SetWayOut();
@@ -41,16 +35,14 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     /// <summary>
     /// Adds a step in which the player leaves a screen by a button, after something that the server may have refused.
     /// </summary>
-    /// <param name="praiseKey">The language key of what the guide says if the player has succeeded.</param>
-    /// <param name="wordKey">The language key of what the guide says otherwise.</param>
     protected static ClickBtnMachine.MItem LeaveAfter(
-        ClickBtnMachine guide, Func<bool> hasSucceeded, string button, string praiseKey, string wordKey)
+        ClickBtnMachine guide, Func<bool> isDone, string button, string wordIfDone, string wordIfNot)
     {
-        // Whether the player has succeeded is known only when the step asks for the press.
-        var step = Leave(guide, button, wordKey);
+        // Whether it is done is known only when the step asks for the press.
+        var step = Leave(guide, button, wordIfNot);
         return step.SetCheckOkDo(() =>
         {
-            if (hasSucceeded()) step.SetWord(LanguageManager.Get(praiseKey));
+            if (isDone()) step.SetWord(LanguageManager.Get(wordIfDone));
         });
     }
 

@@ -23,7 +23,7 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         Greet(guide, "0000_02_after").SetInitDo(ComeOutOfTheDark);
         guide.Press(UnitButton, "guideTeamMenu").SetTimeDelay(Moment);
         guide.Press(UnitMenu + "UnitTeam", "guideTeamOpen").SetEventStr(UnitMenuHasOpened).SetTimeDelay(Moment);
-        Explain(guide, "0000_06_after");
+        SceneOnNextScreen(guide, "0000_06_after");
         guide.Press(Member + 0, "guideTeamFirst");
         guide.Press(Member + 1, "guideTeamSecond");
         guide.Press(Member + 2, "guideTeamThird");
@@ -36,7 +36,6 @@ public sealed class TutorialMakeTeamLogic() : TutorialHomeStageLogic(TutorialVie
         Leave(guide, "UnitTeamUI/BtnCont/CloseBtn", "guideTeamLeave");
     }
 
-    // Lets the screen grow light from black. The scene that follows shows the player the studio.
     private static void ComeOutOfTheDark()
     {
         View.SetMaskColorBlack(Color.Black);

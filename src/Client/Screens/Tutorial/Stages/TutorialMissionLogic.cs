@@ -13,7 +13,7 @@ public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialView
         var isDue = DataManage.GetInstance().missionData.completeUsuallyCount > 0;
         Greet(guide, "0101_after_1");
         guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen", handFromBelow: true).SetTimeDelay(Moment);
-        Explain(guide, "0101_after_2");
+        SceneOnNextScreen(guide, "0101_after_2");
         guide.Press("Mission/ButtonUsually", "guideMissionTab").SetTimeDelay(Moment);
         guide.Press("Mission/ImageMask/Image/ItemArea/MissionItem", isDue ? "guideMissionRow" : "guideMissionLook",
             handFromBelow: true).SetTimeDelay(Moment);

@@ -18,7 +18,7 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
         // The first three units are the heroes with whom everybody begins. The one behind them is there to strengthen others.
         guide.Press(Unit + 3, "guideTrainFood");
         guide.Press(Training + "PanelCont/EnterBtn", "guideTrainGo").SetClickEndCall(EndApi);
-        LeaveAfter(guide, IsTrained, Training + "PanelCont/CloseBtn", "guideTrainLeave", "guideGoHome")
+        LeaveAfter(guide, IsTrained, Training + "PanelCont/CloseBtn", wordIfDone: "guideTrainLeave", wordIfNot: "guideGoHome")
             .SetEventStr(EngineEventType.TutorialWaitSomeThing).SetTimeDelay(GreatSuccessSeconds);
     }
 

@@ -91,7 +91,7 @@ public sealed partial class ClickBtnMachine
             end?.Invoke();
         }
 
-        /// <summary>Stops the step. It waits for nothing any more, and no other step follows.</summary>
+        /// <summary>Stops the step, and no other step follows.</summary>
         public void Dispose()
         {
             end = null;

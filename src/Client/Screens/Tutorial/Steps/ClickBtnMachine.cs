@@ -34,7 +34,6 @@ public sealed partial class ClickBtnMachine
         Update();
     }
 
-    /// <summary>Stops the guide. The remaining steps don't follow, and the end action isn't called.</summary>
     public void Stop()
     {
         list.Clear();

@@ -9,7 +9,7 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
 
     public override void StartStep() => OnAddEvent(trigerHandelStr);
 
-    /// <summary>Begins to listen to the step's event. The parameter has no effect, because a step has only this event.</summary>
+    /// <summary>The parameter has no effect, because a step has only one event.</summary>
     public virtual void OnAddEvent(string s) => EngineEventManager.GetInstance().AddEventListener(trigerHandelStr, TrigerHandel);
 
     public virtual void OnRemoveEvent(string s) =>
@@ -18,13 +18,11 @@ public class TutorialEventTrigerItem(string eventStr = "") : TutorialLogicItemBa
     /// <summary>Whether this is the event for which the step waits.</summary>
     public virtual bool CheckEventHandel(EngineEvent e) => true;
 
-    /// <summary>
-    /// Handles an event. If the step has waited for this event, the step stops listening and acts. It doesn't wait for
-    /// <see cref="End"/> to stop listening, because that may come much later.
-    /// </summary>
     public virtual void TrigerHandel(EngineEvent e)
     {
         if (!CheckEventHandel(e)) return;
+
+        // End stops listening too, but may come much later.
         OnRemoveEvent(trigerHandelStr);
         CallHandel(e);
         PreEnd();

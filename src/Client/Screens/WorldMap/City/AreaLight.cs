@@ -12,7 +12,7 @@ public sealed class AreaLight : GameImage
     /// <summary>How far the light reaches. It is 0 while the place is dark, and grows to 1 when the place is lit.</summary>
     public float Reach { get; private set; }
 
-    /// <summary>Shows the light at a place. The glow of a locked place is red, and doesn't drive the dark away.</summary>
+    /// <summary>The glow of a locked place is red, and doesn't drive the dark away.</summary>
     public void Show(Vector2 place, bool isLocked)
     {
         var isNew = !Owner.ActiveSelf;
@@ -24,7 +24,7 @@ public sealed class AreaLight : GameImage
         TweenAlpha(1, FadeSeconds);
     }
 
-    /// <summary>Lights a place that was locked. The light flickers like a neon tube, and then drives the dark away.</summary>
+    /// <summary>Lights a place that was locked, with a flicker like that of a neon tube.</summary>
     public IEnumerable<Wait> SwitchOn()
     {
         Alpha = 1;

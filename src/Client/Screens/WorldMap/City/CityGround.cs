@@ -8,12 +8,10 @@ public sealed class CityGround : Graphic
 {
     private const int Columns = 35, Rows = 17;
     private const float LightRadius = 236;
-
-    // How dark the city is where no light reaches, from 0 to 1.
     private const float Darkness = 0.72f;
 
     private static readonly Color Night = new(0.19f, 0.17f, 0.31f);
-    private static readonly ushort[] Triangles = [.. Enumerable.Range(0, Columns * Rows).SelectMany(CornersOfCell)];
+    private static readonly ushort[] Triangles = [.. Enumerable.Range(0, Columns * Rows).SelectMany(TrianglesOfCell)];
 
     [Wired] public Sprite sprite = null!;
     [Wired] public List<AreaLight> areas = [];
@@ -42,8 +40,7 @@ public sealed class CityGround : Graphic
         brush.Painter.Opaque = false;
     }
 
-    // The indices of the corners of a cell's two triangles.
-    private static IEnumerable<ushort> CornersOfCell(int cell)
+    private static IEnumerable<ushort> TrianglesOfCell(int cell)
     {
         // Each row of cells has one more corner than cells.
         var low = cell + cell / Columns;

@@ -25,14 +25,13 @@ public sealed class CityLine : Component
     private List<(Vector2 From, Vector2 To)> litLegs = [];
     private float litLength;
 
-    /// <param name="reached">How many stations are lit.</param>
-    public void Lay(IReadOnlyList<Vector2> stations, int reached)
+    public void Lay(IReadOnlyList<Vector2> stations, int litStations)
     {
         GameUtilTool.ClearChild(rails);
         var legs = stations.Zip(stations.Skip(1)).SelectMany(pair => LegsBetween(pair.First, pair.Second)).ToList();
 
-        // The legs up to the last lit station. If no station is lit, the number is negative, and no leg is taken.
-        litLegs = [.. legs.Take(LegsBetweenStations * (reached - 1))];
+        // If no station is lit, the number is negative, and no leg is taken.
+        litLegs = [.. legs.Take(LegsBetweenStations * (litStations - 1))];
         litLength = litLegs.Sum(leg => Vector2.Distance(leg.From, leg.To));
 
         // Each layer is drawn for all legs before the next layer. Otherwise a leg would cover the end of the leg before.

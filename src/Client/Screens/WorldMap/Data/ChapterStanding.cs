@@ -4,9 +4,7 @@ namespace Yorunami.Client;
 /// <param name="preChapterData">The chapter before this one, or null for the first.</param>
 public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 {
-    /// <summary>
-    /// The types of rows in the chapter table: chapters, and the entrances to the special map and to the arena.
-    /// </summary>
+    /// <summary>The types of rows in the chapter table.</summary>
     public const int StoryChapter = 1, SpecialEntry = 2, ArenaEntry = 3;
 
     public MChapter Chapter => chapter;
@@ -44,8 +42,8 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
     }
 
     /// <summary>
-    /// Whether the chapter's hard quests are open. They open when the player has cleared all normal quests of this chapter, and
-    /// at least one hard quest of the chapter before.
+    /// The hard quests open when the player has cleared all normal quests of this chapter, and at least one hard quest of the
+    /// chapter before.
     /// </summary>
     public bool isOpenHard
     {
@@ -62,7 +60,6 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
         }
     }
 
-    /// <summary>Whether the hard quests are open, and none of them has been cleared yet.</summary>
     public bool HasHardJustOpened => isOpenHard && LastClearedHard is null;
 
     private static NpcBattleProcess? Progress => DataManage.GetInstance().npcBattleProcess;
@@ -87,10 +84,7 @@ public sealed class ChapterStanding(MChapter chapter, MChapter? preChapterData)
 
     private bool IsClearHard => LastClearedHard?.questIndex >= HardQuests.LastOrDefault()?.questIndex;
 
-    /// <summary>
-    /// How far the player has come in each chapter, in the order of the story. The list also has an entry for each entrance on
-    /// the map, because the chapter table has rows for them.
-    /// </summary>
+    /// <summary>The list also has an entry for each entrance on the map, because the chapter table has rows for them.</summary>
     public static List<ChapterStanding> OfAll()
     {
         var rows = MasterDataManage.All<MChapter>().OrderBy(row => row.id).ToList();

@@ -61,7 +61,6 @@ public static class QuestProgress
         };
     }
 
-    // Whether the player has cleared all quests that meet a condition. If no quest meets it, this is true.
     private static bool AreCleared(bool isHard, Func<MChapterQuest, bool> condition) =>
         All(isHard).Where(condition).All(IsCleared);
 }

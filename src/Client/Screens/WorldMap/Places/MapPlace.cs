@@ -36,7 +36,6 @@ public abstract class MapPlace : ListeningComponent
     /// </summary>
     protected virtual void OnComingBack() { }
 
-    /// <summary>Shows how a place opens: its lock bursts, and its light comes on.</summary>
     protected static IEnumerable<Wait> Unlock(Image picture, Image padlock, AreaLight light)
     {
         const float LockSeconds = 1.25f;

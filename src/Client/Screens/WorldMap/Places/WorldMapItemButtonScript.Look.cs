@@ -4,8 +4,7 @@ public sealed partial class WorldMapItemButtonScript
 {
     public const float arrowYTop = -101, arrowYDown = -110.2f;
 
-    // How many pixels of a district's picture lie below the district's place on the map.
-    private const float PixelsBelowPlace = 68;
+    private const float PicturePixelsBelowPlace = 68;
     private const float PlainScale = 0.88f, NextScale = 1.02f;
 
     // From near, the picture is 2.02 times as large. The whole place, with the picture, is already enlarged by iconsize1. So the
@@ -114,14 +113,13 @@ public sealed partial class WorldMapItemButtonScript
         if (!isNear) mapItemImage.SetNativeSize();
 
         var picture = mapItemImage.Transform;
-        picture.Pivot = new Vector2(0.5f, PixelsBelowPlace / picture.Height);
+        picture.Pivot = new Vector2(0.5f, PicturePixelsBelowPlace / picture.Height);
         picture.LocalPosition = Vector3.Zero;
         var farScale = IsNext ? NextScale : PlainScale;
         var tallest = isNear ? TallestNearPicture : TallestPicture;
         picture.LocalScale = new Vector3((isNear ? NearScale : farScale) * Math.Min(1, tallest / picture.Height));
     }
 
-    // Changes between the district's look from near, with its roofs and its boss, and the look that it has in the whole city.
     private void ShowFromNear(bool isNear)
     {
         if (roofs != null) roofs.Destroy();
@@ -131,7 +129,7 @@ public sealed partial class WorldMapItemButtonScript
             // The roofs aren't enlarged together with the place.
             roofs.Transform.LocalScale = new Vector3(1 / MapWorldQuestScript.iconsize1);
 
-            // The template has a hidden roof for each chapter. Only the one of this district is shown, with the chapter's boss.
+            // The template has a hidden roof for each chapter.
             roofs.Children.ElementAtOrDefault(chapterData.chapterIndex - 1)?.SetActive(true);
             var boss = MasterDataManage.GetMasterData<MEnemy>(Standing.Quests.LastOrDefault()?.mEnemyIdBoss ?? 0);
             roofs.GetInTree<FigureStand>()?.Show(boss?.structureData);
@@ -143,7 +141,6 @@ public sealed partial class WorldMapItemButtonScript
         ShowPicture();
     }
 
-    // Lets the picture of a district that has just opened drop into its place.
     private IEnumerable<Wait> DropIn()
     {
         const float DropSeconds = 0.25f;

@@ -30,7 +30,6 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     /// Shows whether the district is open or locked. A district that has just opened still looks locked until the map has shown
     /// how it opens.
     /// </summary>
-    /// <param name="isForced">Whether a district that has just opened looks open now.</param>
     public void SetItemLocked(bool isForced)
     {
         IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
@@ -63,10 +62,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         mapWorldQuest.KillAllArrowTWeener();
     }
 
-    /// <summary>
-    /// Plays the chapter's opening scene if the player hasn't seen it yet. Otherwise opens the chapter's quests. Returns whether
-    /// the scene is played.
-    /// </summary>
+    /// <summary>Returns whether the chapter's opening scene is played.</summary>
     public bool CheckAndViewNovra(Action whenOver)
     {
         if (ChapterMarks.IsSeen(chapterData.id))
@@ -83,7 +79,6 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         return true;
     }
 
-    /// <summary>Shows the district from near, with the list of its quests.</summary>
     public void EnterOpenQuestList()
     {
         mapWorldQuest.Gaybar.Release();

@@ -1,13 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The list of quests in the chosen district. It shows either the normal or the hard quests. The last open quest is on top.
-/// </summary>
+/// <summary>The list of quests in the chosen district, with the last open quest on top.</summary>
 public sealed class QuestSelectPanelScript : Component
 {
     private const float RowPitch = 120, FirstRowY = -53, SecondsARow = 0.05f, RowFadeSeconds = 0.5f;
-
-    // The panel's x position outside the screen, and inside. If it is further left than the third value, it counts as inside.
     private const float AwayX = 870, InViewX = 292, InViewUpToX = 800;
 
     [Wired] public AlphaGroup fader = null!;
@@ -51,7 +47,6 @@ public sealed class QuestSelectPanelScript : Component
         UiSound.Cancel();
     }
 
-    /// <summary>Removes the mark from the chosen district.</summary>
     public void ReleaseChapter()
     {
         if (mapItem != null) mapItem.SetChosen(false);
@@ -80,7 +75,6 @@ public sealed class QuestSelectPanelScript : Component
         }
     }
 
-    /// <summary>Hides the panel at once.</summary>
     public void PutAway()
     {
         slide?.Kill();

@@ -7,8 +7,6 @@ public sealed class TicketInk : Component
     [Wired] public List<Text> minor = [];
     [Wired] public Image marks = null!;
 
-    /// <summary>Colours the texts for a ticket of plain paper, which may already be spent.</summary>
-    /// <param name="isSpent">Whether the ticket can't be used any more. Then all its texts are pale.</param>
     public void OnPaper(bool isSpent = false)
     {
         marks.Color = Palette.Lilac;
@@ -17,7 +15,6 @@ public sealed class TicketInk : Component
         minor.ForEach(text => text.Style = text.Style with { Bold = false });
     }
 
-    /// <summary>Gives the texts a rim for a coral ticket.</summary>
     public void OnCoral()
     {
         foreach (var text in Owner.GetAllInTree<Text>(includeInactive: true))

@@ -33,7 +33,6 @@ internal static class DungeonLook
         /// </summary>
         public bool IsForTodayOnly => dungeon is { event_end_time: > 0, dungeonType: DungeonType.DungeonNormal };
 
-        /// <summary>The text that says until when the dungeon is open. It is empty for a dungeon that never closes.</summary>
         public string Period => dungeon switch
         {
             { event_end_time: <= 0 } => "",

@@ -22,9 +22,7 @@ public sealed class MapSpecailItem : Component
         }
     }
 
-    /// <summary>
-    /// Shows the given dungeon on this entrance, which looks like a television. If it is null, the television is switched off.
-    /// </summary>
+    /// <param name="dungeon">Null switches the television off.</param>
     public void ShowProgramme(DungeonItemData? dungeon)
     {
         SetItemStatus(locked: dungeon is null, isNew: false);

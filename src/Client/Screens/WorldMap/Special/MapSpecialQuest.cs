@@ -7,21 +7,16 @@ namespace Yorunami.Client;
 public sealed class MapSpecialQuest : ScreenView, ITabbedView
 {
     private const string Music = "03_FES_MAP";
-
-    // How many milliseconds after the end of a dungeon the server is asked for the new ones.
-    private const long Slack = 1000;
+    private const long MillisecondsToWaitAfterAnEnd = 1000;
 
     [Wired] public List<MapSpecailItem> itemList = [];
     [Wired] public SpecialMapListPanel specialMapListPanel = null!;
-
-    /// <summary>The objects that are hidden while the list of dungeons is shown.</summary>
     [Wired] public List<SceneObject> beneathTheList = [];
     [Wired] public SceneObject chat = null!;
 
     /// <summary>The kind of dungeon that is opened as soon as the server has sent the dungeons, or 0 for none.</summary>
     public int InitTabIndex { get; set; }
 
-    /// <summary>The open city map beneath this one, or null if there is none.</summary>
     public static MapWorldQuestScript? mapWorldQuestScript => TryGetView<MapWorldQuestScript>();
 
     private static MyPageManager Navigation => MyPageManager.GetInstance();
@@ -72,7 +67,6 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         Close();
     });
 
-    /// <summary>Goes to the city map.</summary>
     public void StoryBackBtnHandle() => Leave(UiSound.Tap, () =>
     {
         Close();
@@ -124,13 +118,12 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
         OpenDungeonItem();
     }
 
-    // Asks for the dungeons again when the next of them closes.
     private void AwaitNextChange(SpecialMapDungeonsData dungeons)
     {
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
         var ends = dungeons.leftList.Concat(dungeons.bottomList).Select(dungeon => dungeon.event_end_time);
         var next = ends.Where(end => end > now).DefaultIfEmpty().Min();
-        if (next > 0) TimeDelay.inst.RestartAt(AskForDungeons, next + Slack);
+        if (next > 0) TimeDelay.inst.RestartAt(AskForDungeons, next + MillisecondsToWaitAfterAnEnd);
     }
 
     private void ListAnew(DungeonType kind)
@@ -142,7 +135,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
 
     private void OpenDungeonItem()
     {
-        // The kind of dungeon for which this screen was opened. If there is none, it is the kind of the player's last battle.
+        // dungeonEntranceId is the kind of the dungeon in which the player fought last.
         var kind = (DungeonType)(InitTabIndex != 0 ? InitTabIndex : Navigation.dungeonEntranceId);
         InitTabIndex = 0;
         Navigation.dungeonEntranceId = 0;

@@ -33,15 +33,14 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
 
     private void SetState()
     {
-        // The quest was cleared, and can be cleared again. A complete quest can't be cleared again, and has another look.
-        var isCleared = Offer is { IsNew: false, IsComplete: false };
+        var canBeClearedAgain = Offer is { IsNew: false, IsComplete: false };
         numTitleTxt.Owner.SetActive(Offer.ClearsLeft is not null);
         ShowsFeedback = !Offer.IsComplete;
         normalPanel.SetActive(!Offer.IsComplete);
         completeImg.SetActive(Offer.IsComplete);
         selectedBg.SetActive(Offer.IsNew);
-        bg.SetActive(isCleared);
-        clearIcon.SetActive(isCleared);
+        bg.SetActive(canBeClearedAgain);
+        clearIcon.SetActive(canBeClearedAgain);
         if (Offer.IsNew) words.OnCoral();
         else words.OnPaper(isSpent: Offer.IsComplete);
     }

@@ -13,7 +13,6 @@ public sealed partial class GayBarScript
 
     private bool isNear;
 
-    // Whether the stall already has a gift under way: a request isn't answered yet, or the scene before the gift is playing.
     private bool IsGiving => request is { IsDone: false } || NovraManager.Instance.IsPlaying;
 
     public void onGaybarClickHandle()
@@ -27,7 +26,6 @@ public sealed partial class GayBarScript
         else if (!IsGiving) AskForTheGift();
     }
 
-    /// <summary>Removes the mark that the stall is chosen. Called when the map shows something else.</summary>
     public void Release()
     {
         gaybarSelectTargetSam.ShowTarget(false);
@@ -40,7 +38,6 @@ public sealed partial class GayBarScript
         if (Owner.IsActive) StartRoutine(ShowOpening(end));
     }
 
-    // From near, the stall itself is larger, and its sign and arrow are smaller.
     protected override void OnComingBack()
     {
         body.LocalScale = new Vector3(isNear ? NearScale : 1);

@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GayBarScript : MapPlace
 {
-    // The colours of the stall's picture until the next gift, and before the stall has opened.
     private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x7366C4);
     private static readonly PerHost<bool> Hold = new();
 
@@ -18,7 +17,7 @@ public sealed partial class GayBarScript : MapPlace
     /// <summary>The mark that a gift is ready.</summary>
     [Wired] public SceneObject gaybarPromit = null!;
 
-    /// <summary>The plate with the stall's name, and the arrow above the stall. Both are shown while the stall is open.</summary>
+    /// <summary>The plate with the stall's name, and the arrow above the stall.</summary>
     [Wired] public AlphaGroup sign = null!, arrowGo = null!;
 
     private MapWorldQuestScript mapWorldQuest = null!;
@@ -53,7 +52,6 @@ public sealed partial class GayBarScript : MapPlace
         ShowAm();
     }
 
-    /// <summary>Shows the stall as it is now: closed, with a gift, or with the time until the next one.</summary>
     public void updateGaybar()
     {
         var isOpen = CheclIsGaybarOpen() && !isHold;
@@ -77,7 +75,6 @@ public sealed partial class GayBarScript : MapPlace
         CountDown();
     }
 
-    /// <summary>Shows either that a gift is ready or the time until the next one.</summary>
     public void gaybarReceiveEnable(bool isDue)
     {
         gaybarPromit.SetActive(isDue);

@@ -39,7 +39,6 @@ public sealed class ResultHeadItemScript : Component
         changeExpBar();
     }
 
-    /// <summary>Shows the unit's final level and experience at once.</summary>
     public void Finish()
     {
         filling?.Kill();

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A row that shows what was in one treasure box. A unit or a disc can be sold here at once.</summary>
 public sealed class ResultItemRewardScript : RewardRow
 {
-    // If a unit or a disc has more stars than this, the player is asked before it is sold.
     private const int MostStarsSoldUnasked = 3;
     private const float StampSeconds = 0.45f, CloseSeconds = 0.2f;
 
@@ -45,7 +44,6 @@ public sealed class ResultItemRewardScript : RewardRow
     // Money and experience always show their amount, even if it is 1.
     public void SetOtherItemData(TreasureBoxData box) => SetProperty(box, count: box.amount);
 
-    /// <summary>Shows a number such as "×3", or nothing if the number is 0.</summary>
     public void SetNum(int count) => numTxt.Value = count >= 1 ? GameUtilTool.Times(count) : "";
 
     public void OnSellBtnClickHandle()
@@ -56,7 +54,6 @@ public sealed class ResultItemRewardScript : RewardRow
         else Sell();
     }
 
-    /// <summary>Stamps the row as sold, and then removes it.</summary>
     public void Leave()
     {
         UiSound.Play("_10_Trade");

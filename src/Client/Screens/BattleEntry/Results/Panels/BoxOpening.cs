@@ -5,15 +5,8 @@ public sealed class BoxOpening : Component
 {
     public const float Seconds = 2.08f;
 
-    // The boxes come so many seconds apart, or less if the last one would come too long after the first.
-    private const float SecondsApart = 0.13f, LongestSpread = 0.4f;
-
-    // The seconds from the moment when a box appears until it shows its contents.
-    private const float BurstSeconds = 0.66f;
-
-    // How much of the floor's width is kept for the best box.
-    private const float BestShare = 0.34f;
-
+    private const float SecondsApart = 0.13f, MostSecondsForAll = 0.4f, SecondsUntilBurst = 0.66f;
+    private const float FloorShareOfBest = 0.34f;
     private const float BestScale = 1.1f, SmallerScale = 0.86f, TwoRowsScale = 0.57f;
     private const float RowPitch = 186, RowsCentre = 10;
     private const int LongestRow = 3;
@@ -21,19 +14,18 @@ public sealed class BoxOpening : Component
     [Wired] public Transform floor = null!;
     [Wired] public Template boxTemplate = null!;
 
-    /// <param name="astonish">Called when the best box shows its contents.</param>
-    public void Open(List<TreasureBoxData> boxes, Action astonish)
+    public void Open(List<TreasureBoxData> boxes, Action whenBestBursts)
     {
         Owner.SetActive(true);
         UiSound.Play("_42_BoxOpen");
         var ranked = boxes.OrderBy(Rarity).ToList();
-        var gap = Math.Min(SecondsApart, LongestSpread / boxes.Count);
+        var gap = Math.Min(SecondsApart, MostSecondsForAll / boxes.Count);
 
         // The last box is the best one, unless all are equal. It stands at the right, the others to the left of it in one or two
         // rows.
         var hasBest = ranked.Count == 1 || Rarity(ranked[^1]) > Rarity(ranked[0]);
         var others = hasBest ? ranked.Count - 1 : ranked.Count;
-        var bestWidth = hasBest ? floor.Width * BestShare : 0;
+        var bestWidth = hasBest ? floor.Width * FloorShareOfBest : 0;
 
         // A single box has the whole floor.
         if (others == 0) bestWidth = floor.Width;
@@ -52,7 +44,7 @@ public sealed class BoxOpening : Component
             opening.Open(box, index * gap);
         }
 
-        if (hasBest) Delay(astonish, (ranked.Count - 1) * gap + BurstSeconds);
+        if (hasBest) Delay(whenBestBursts, (ranked.Count - 1) * gap + SecondsUntilBurst);
 
         void PutInRows(Transform box, int index)
         {
@@ -67,7 +59,6 @@ public sealed class BoxOpening : Component
         }
     }
 
-    // The rarity as a number from 1 to 4.
     private static int Rarity(TreasureBoxData box) => box.OfItsRarity([1, 2, 3, 4]);
 
     private void Put(Transform box, float x, float y, float scale)

@@ -54,7 +54,6 @@ public sealed class FinalPanel : Component
         mainRetry.Owner.SetActive(!leadsOn);
     }
 
-    // After a defeat, this gives advice. After a victory, it tells of the new district, of the next quest or of this one again.
     private void LookAhead(ChosenMapQuest quest, bool isWin, ChosenMapQuest? next)
     {
         if (!isWin)

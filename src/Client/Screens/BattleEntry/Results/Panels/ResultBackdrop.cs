@@ -10,7 +10,6 @@ public sealed class ResultBackdrop : Component
     [Wired] public StagePicture place = null!;
     [Wired] public Breeze air = null!;
 
-    /// <summary>The tint of the place after a victory and after a defeat. The quest's own light colours it too.</summary>
     public Color afterVictory, afterDefeat;
 
     /// <summary>The place in the header to which the banner's letters move.</summary>

@@ -17,8 +17,6 @@ public sealed class ResultSheet : Component
     [Wired] public SceneObject skipHint = null!, continueBtn = null!;
     [Wired] public Text continueLabel = null!;
     [Wired] public RewardShelf rewards = null!;
-
-    /// <summary>The sheet of paper. It is shorter when there are no rewards to show.</summary>
     [Wired] public Transform paper = null!;
     [Wired] public Template headTemplate = null!;
 
@@ -43,9 +41,7 @@ public sealed class ResultSheet : Component
         panel02CG.TweenAlpha(1, seconds).Eased(Ease.Linear);
     }
 
-    /// <summary>
-    /// Shows the money, and lets the won experience run into the bars. The routine ends when the player's bar stands still.
-    /// </summary>
+    /// <summary>The routine ends when the player's bar stands still.</summary>
     public IEnumerable<Wait> Count(BattleResultData result)
     {
         ShowMoney(result);
@@ -71,7 +67,6 @@ public sealed class ResultSheet : Component
         skipHint.SetActive(false);
     }
 
-    /// <summary>Shows the final state of all bars and numbers at once.</summary>
     public void Skip()
     {
         if (!Owner.ActiveSelf) return;
@@ -91,7 +86,6 @@ public sealed class ResultSheet : Component
 
     public void HideContinueButton() => continueBtn.SetActive(false);
 
-    // Gold is always shown. Gacha points and crystals are shown only if there are any.
     private void ShowMoney(BattleResultData result)
     {
         goldTxt.Show(result.dropGold);

@@ -6,9 +6,7 @@ public sealed class FirstClearRewardAnima : Celebration
     [Wired] public SceneObject rewardGrid = null!;
     [Wired] public Template rewardItem = null!;
 
-    /// <summary>
-    /// Opens the popup. Returns a completion that comes when the popup has gone, or null if it couldn't be opened.
-    /// </summary>
+    /// <summary>Returns a completion that comes when the popup has gone, or null if it couldn't be opened.</summary>
     public static Completion? Open(List<FirstClearData> rewards)
     {
         var popup = ResoucesManage

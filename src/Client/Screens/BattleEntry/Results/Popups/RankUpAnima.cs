@@ -7,9 +7,7 @@ public sealed class RankUpAnima : Celebration
     [Wired] public Counter staminaCap = null!;
     [Wired] public SceneObject crystals = null!;
 
-    /// <summary>
-    /// Opens the popup. Returns a completion that comes when the popup has gone, or null if it couldn't be opened.
-    /// </summary>
+    /// <summary>Returns a completion that comes when the popup has gone, or null if it couldn't be opened.</summary>
     /// <param name="getCoin">
     /// How many crystals the battle has brought in which the player reached the rank. It is negative if that was in no battle.
     /// </param>

@@ -27,16 +27,12 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
     private static bool IsTimeToTell(Enum e, object?[] sent)
     {
-        // The map has a banner too. There the player only gets a message about the raid, once in each run of the program.
+        // The map has a banner too. There the player only gets a message about the raid.
         var isBannerOnTheMap = FirstIs<RaidEventMapWorld>(sent);
         if (isBannerOnTheMap) return !WasRaidToldOnTheMap.Value;
         return IsHomeAtRest && TutorialView.Find(Banner) is { Owner.IsActive: true };
     }
 
-    /// <summary>
-    /// Starts the guide on the home screen. On the map, this only tells the player that there is a raid, and the guide comes when
-    /// the player is home again.
-    /// </summary>
     public override void StartLogic()
     {
         if (GameView.TryGetView<MapWorldQuestScript>() == null)
@@ -47,6 +43,8 @@ public sealed class TutorialRaidEventLogic : RaidGuide
 
         WasRaidToldOnTheMap.Value = true;
         MessageBoxManage.Tell("raidBoss19");
+
+        // The guide comes when the player is home again.
         Inst.Interrupt();
     }
 

@@ -9,9 +9,7 @@ namespace Yorunami.Client;
 public sealed class TutorialRaidEventLogic4 : RaidGuide
 {
     private const string AwardTab = Wall + "tab/2", AwardButton = Wall + "scrollView/Viewport/content/item(Clone)/btnAward";
-
-    // The numbers of the marks on the button that collects the rewards.
-    private const int Found = 1, Fought = 2, LastBlow = 3;
+    private const int FoundMark = 1, FoughtMark = 2, LastBlowMark = 3;
 
     public static TriggerItem CreatTrigger() => new()
     {
@@ -29,11 +27,11 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Press(AwardTab, "guideRaidAwardTab", handFromBelow: true);
 
         // The tab's list comes from the server, and posts this event when it is shown.
-        ShowMark(Found).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
+        ShowMark(FoundMark).SetGlobalEvent(GlobalEventType.TutorialWaitSomething, FirstIs<BossReport>);
         Guide.Scene("tutorial_raid_0402");
-        ShowMark(Fought);
+        ShowMark(FoughtMark);
         Guide.Scene("tutorial_raid_0403");
-        ShowMark(LastBlow);
+        ShowMark(LastBlowMark);
         Guide.Scene("tutorial_raid_0404");
 
         // The mask is off while the player reads the list of rewards that this press opens.
@@ -45,7 +43,6 @@ public sealed class TutorialRaidEventLogic4 : RaidGuide
         Guide.Start(End);
     }
 
-    /// <summary>Asks the server whether there are rewards, and starts the guide if so.</summary>
     public override void StartLogic()
     {
         View.SetViewTop();

@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 /// <param name="ClearsLeft">How often the quest can still be cleared, or null if there is no limit.</param>
 public sealed record DungeonOffer(DungeonQuest Quest, bool IsNew, int? ClearsLeft = null)
 {
-    /// <summary>Whether the quest has been cleared as often as it may be.</summary>
     public bool IsComplete => ClearsLeft <= 0;
 
     /// <summary>The quests that a dungeon offers, from the hardest to the easiest.</summary>
