@@ -2,7 +2,6 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part shows the four tabs with their badges, and the notices above the list.
 public sealed partial class ChatControl
 {
     private const float PrivateTabDelay = 0.1f;
@@ -83,7 +82,6 @@ public sealed partial class ChatControl
         textSystem.Transform.Height = textSystem.Value == "" ? 0 : textSystem.PreferredHeight;
         textSystem.Owner.SetActive(textSystem.Value != "");
 
-        // The list begins below the notices.
         chatDisplay.Transform.OffsetMax = listTop - Vector2.UnitY * textSystem.Transform.Height;
         emptyHint.Value = EmptyHintOf(curChannelType);
         chatDisplay.changeChannelType();
@@ -133,9 +131,8 @@ public sealed partial class ChatControl
         if (curChannelType == ChannelType.PRIVATE) return "";
         if (curChannelType != ChannelType.SOCIETY) return NoticeLines;
 
-        // On the guild's tab, the message of its master to all members follows the notices.
-        var words = GuildManager.instance.mineGuildInfo?.societyMessage.ReplaceLineEndings(" ").Literally();
-        var message = $"<{LanguageManager.Get("gonghuixinxi")}>{words}";
+        var mastersWords = GuildManager.instance.mineGuildInfo?.societyMessage.ReplaceLineEndings(" ").Literally();
+        var message = $"<{LanguageManager.Get("gonghuixinxi")}>{mastersWords}";
         var color = OnGlass(getColorByTargetChannel(TargetMessageType.SOCIETY_PUBLIC));
         return $"{NoticeLines}\n{message.In(color)}".TrimStart('\n');
     }
@@ -180,7 +177,6 @@ public sealed partial class ChatControl
         Store.MarkRead(channel);
         if (channel != ChannelType.PRIVATE) return;
 
-        // If there were unread private messages, the server is told that the player has read them.
         var newestRead = Store.ReadPrivateLines();
         if (newestRead > 0) this.Ask<ChatPrivateReadApi>(request => request.Request(newestRead));
     }

@@ -12,7 +12,6 @@ public sealed partial class ChatControl
     private ChatPlace place;
     private double lastTypedAt;
 
-    // If another tab or addressee has been chosen, this puts the typed text aside and shows the draft that belongs there.
     private void SwapDraft()
     {
         if (IsClosed) return;

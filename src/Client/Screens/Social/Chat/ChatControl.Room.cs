@@ -2,7 +2,6 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part joins and changes the public room. A tap on the room's label opens the list of all rooms.
 public sealed partial class ChatControl
 {
     private const string JoinFailed = "接続失敗", RoomChoice = "Kit/DropdownChoice";
@@ -70,7 +69,6 @@ public sealed partial class ChatControl
         }
     }
 
-    // Whether the chat is connected. If it isn't, a line in the list tells the player so.
     private bool RequireConnection()
     {
         if (!ChatManager.IsReachable) ChatManager.addLocalLine("yuliaotianfuwuqilianjieduankai");

@@ -2,7 +2,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part sends what the player has typed. A private message is shown at once, any other when the server sends it back.
+// A private message is shown at once, any other when the server sends it back.
 public sealed partial class ChatControl
 {
     public const int MAX_CHAR = ChatLimits.LongestLine;
@@ -102,7 +102,6 @@ public sealed partial class ChatControl
         ChatSendToMainSever();
     }
 
-    /// <param name="names">The name of the addressee.</param>
     /// <param name="isEachOther">1 if the player and the addressee are friends of each other, otherwise 0.</param>
     public void sendPrivateMessageToServer(string text, string names, int isEachOther)
     {
@@ -162,7 +161,6 @@ public sealed partial class ChatControl
 
     public void StampClick(StampInfo stamp) => AddTextToChatInput(stamp.sign);
 
-    // Called by a tap on the button, and by the Enter key.
     private void OnSendClick()
     {
         UiSound.Tap();
@@ -173,7 +171,6 @@ public sealed partial class ChatControl
         if (chatInputText.Text == "") chatInputText.Focus();
     }
 
-    // Sends a message. If the server doesn't get it, the text comes back to where the player has typed it.
     private void Say<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
         var where = place;

@@ -3,8 +3,7 @@ using static Yorunami.Client.ChatType;
 namespace Yorunami.Client;
 
 /// <summary>
-/// The chat window. It covers the screen, but the view beneath isn't hidden, so that a battle or a lobby goes on there. This part
-/// opens the window, its panels, and the targets of links.
+/// The chat window. It covers the screen, but the view beneath isn't hidden, so that a battle or a lobby goes on there.
 /// </summary>
 public sealed partial class ChatControl : PopupView
 {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The friend screen, with tabs for the list of friends, the search, the applications and the invitations.</summary>
 public sealed class FriendUIControl : ScreenView, ITabbedView
 {
     private const int ListTab = 0, AddTab = 1, ApplyTab = 2, InviteTab = 3;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part makes the tabs. The picture of a room behind them changes with the chosen tab.
 public sealed partial class GuildControl
 {
     // The place of the first tab, and the distance from one tab to the next.
@@ -12,15 +11,10 @@ public sealed partial class GuildControl
     [Wired] public SceneObject tabBtnContainer = null!, mainContainer = null!;
     [Wired] public Room room = null!;
 
-    /// <summary>
-    /// The rooms in the background: the first for facts about guilds and for founding one, the second for members and
-    /// applications, and the third for other guilds and the raid.
-    /// </summary>
     public Sprite? clubRoom, backstage, flyerWall;
 
     public List<GuildTabButton> guildTabBtnsList { get; } = [];
 
-    /// <summary>Opens a tab as if the player had tapped it. Nothing happens if the player doesn't have this tab.</summary>
     public void GoTo(GuildMainTabType tabType) => guildTabBtnsList.Find(tab => tab.tabType == tabType)?.Selected();
 
     public void ShowRoom(GuildMainTabType tabType)

@@ -1,8 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The guild screen. This part finds out whether the player is in a guild or its master, and notices when that changes.
-/// </summary>
 public sealed partial class GuildControl : ScreenView
 {
     // By how many milliseconds the client's clock may be behind the server's when the guild ends.

@@ -21,7 +21,7 @@ public sealed class GuildTabButton : Component
         tabType = type;
         buttonText.Value = text;
         ShowCount(msgCount);
-        MakeToggle();
+        ReplacePlainToggle();
     }
 
     public void ShowCount(int count) => messages.SetMsgNum(Math.Min(count, LargestCount));
@@ -33,8 +33,7 @@ public sealed class GuildTabButton : Component
         else buttonToggle.IsOn = true;
     }
 
-    // Replaces the template's plain toggle by one that can refuse a click.
-    private void MakeToggle()
+    private void ReplacePlainToggle()
     {
         var plain = Get<Toggle>()!;
         buttonToggle = Owner.Add<MToggle>();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The poster of the raid event. It shows the boss, the time that is left, and the guild's place and points.</summary>
+/// <summary>The poster of the raid event.</summary>
 public sealed class RaidNight : GuildPanel
 {
     private const int PointsPerLamp = 1000;
@@ -8,10 +8,9 @@ public sealed class RaidNight : GuildPanel
     [Wired] public FigureStand boss = null!;
     [Wired] public Text bossName = null!, timeLeft = null!, rank = null!, points = null!;
 
-    /// <summary>The penlights on the poster.</summary>
     [Wired] public List<Image> lamps = [];
 
-    /// <summary>The colours of the lit penlights, in turn.</summary>
+    /// <summary>The colours of the lit lamps, in turn.</summary>
     public List<Color> lit = [];
 
     private static RaidEventManager Raid => RaidEventManager.GetInstance();

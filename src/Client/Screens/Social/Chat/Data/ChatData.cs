@@ -91,7 +91,6 @@ public sealed class ChatData
 
     public void addSocietyItem(ChatItemInfo record) => Append(SocietyList, record, MAX_SOCIETY_COUNT);
 
-    /// <summary>Adds an old message before all others, unless the list is full or the message's sender is blocked.</summary>
     public void addNormalChatToFront(ChatItemInfo record)
     {
         if (ChatManager.isNameShelded(record.playerName) || ChatNormalList.Count >= MAX_CHAT_COUNT) return;

@@ -108,7 +108,6 @@ public sealed class ChatItemInfo
         return this;
     }
 
-    /// <summary>Sets the kind of this message from the server's number for it. An unknown number changes nothing.</summary>
     public void severTargetToChatTarget(int target) => targetMsgType = target switch
     {
         1 => TargetMessageType.SYSTEM,

@@ -47,7 +47,6 @@ public sealed class ChatManager : AbsSingleBase<ChatManager>
         }
     }
 
-    /// <summary>Tells other players in the chat that this player has got a unit, if the unit has enough stars.</summary>
     public static void AnnounceUnit(int unitId, int stars)
     {
         if (stars >= UNIT_SHOW_STAR_LEVEL) sendSystemMessage(unitId, discId: -1, content: "");

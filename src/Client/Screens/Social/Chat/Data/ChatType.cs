@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The kinds of messages, their colours, and the stamps.</summary>
 public static class ChatType
 {
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";

@@ -13,7 +13,6 @@ public sealed class ChatHyperlink : Component
 
     public ChatHyperLinkData? Data { get; set; }
 
-    /// <summary>Whether the text is a link.</summary>
     public bool isClickEnable
     {
         get;

@@ -38,7 +38,6 @@ public sealed class HyperlinkText : Component
     {
         textField.Value = $"[{text}]";
 
-        // The underline is as many underscores as the text needs.
         lineTextField.Value = "";
         while (lineTextField.PreferredWidth < textField.PreferredWidth) lineTextField.Value += "_";
         Transform.Size = textField.Transform.Size = new Vector2(textField.PreferredWidth + SpareWidth, height);

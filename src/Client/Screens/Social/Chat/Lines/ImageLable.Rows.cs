@@ -3,8 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part arranges a message in rows. All pieces are placed once, by the widths of their characters, so that even a full list
-// needs no layout in later frames.
+// All pieces of a message are placed once, by the widths of their characters, so that even a full list needs no layout later.
 public sealed partial class ImageLable
 {
     private const float STAMP_WIDTH = 100;
@@ -107,8 +106,6 @@ public sealed partial class ImageLable
         return width;
     }
 
-    // Begins a new row if the next letter doesn't fit into the last row. If the mini chat has no room for a new row, the text
-    // ends with dots.
     private void MakeRoomFor(char letter, TextStyle style, ChatHyperLinkData? link)
     {
         // A closer may stick out at the end of a row, so that it doesn't begin the next row. But in the mini chat's last row,

@@ -3,7 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>A line of the chat, which shows one message. This part decides what is written for each kind of message.</summary>
+/// <summary>A line of the chat, which shows one message.</summary>
 public sealed partial class ImageLable : Component
 {
     /// <summary>How many characters a line of the mini chat has for name, colon and content.</summary>
@@ -20,7 +20,6 @@ public sealed partial class ImageLable : Component
     public Color textColor { get; private set; }
     public ChatItemInfo chatinfo { get; private set; } = new();
 
-    /// <summary>Adds a line for a message at the end of an area. The line is as wide as the area.</summary>
     public static ImageLable Show(ChatItemInfo message, Transform area, bool isMiniChat)
     {
         var line = ResoucesManage.LoadPrefab<ImageLable>(PrefabPaths.CHAT_IMAGE_LABLE_PATH, area.Owner)!;
@@ -94,7 +93,6 @@ public sealed partial class ImageLable : Component
         return null;
     }
 
-    // Shortens the title and the end of the sentence for the mini chat's line.
     private (string Title, string Ending) CutForMiniChat(string title, ChatHyperLinkData link)
     {
         // As in MiniChat.Shortened, this is the line's length without the name and a colon.

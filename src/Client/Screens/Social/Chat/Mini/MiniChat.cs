@@ -31,7 +31,6 @@ public sealed class MiniChat : Component
 
     private static ChatData Store => DataManage.GetInstance().chatData;
 
-    /// <summary>Makes a mini chat that fills a place, and destroys the former one.</summary>
     public static MiniChat Renew(MiniChat? former, SceneObject place)
     {
         if (former != null) former.Owner.DestroyNow();
@@ -40,7 +39,6 @@ public sealed class MiniChat : Component
         return made;
     }
 
-    /// <summary>Asks the server for a place in a public room, if the chat can be reached.</summary>
     public static void joinChatRoom()
     {
         if (ChatManager.IsReachable) Join(room: null);
@@ -61,7 +59,6 @@ public sealed class MiniChat : Component
             request => request.Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name)));
     }
 
-    /// <summary>Joins a public room, unless the player is in one already.</summary>
     public static void joinRoom()
     {
         if (Store.roomID >= 0) return;
@@ -97,19 +94,13 @@ public sealed class MiniChat : Component
         Fill(place);
     }
 
-    /// <summary>
-    /// Shows the newest message for some seconds, unless the chat window is open or the player has blocked the message's sender.
-    /// </summary>
     public void addChatItemFromServer(EngineEvent? e = null)
     {
         if (Store.curChatInfo is not { } message || !IsRunning || ChatManager.isChatPanelOpened) return;
         if (!ChatManager.isNameShelded(message.playerName)) addText(message);
     }
 
-    /// <summary>
-    /// Shows the newest message and then forgets it, so that no other view shows this message as well. Does nothing while the
-    /// chat window is open.
-    /// </summary>
+    /// <summary>Shows the newest message and then forgets it, so that no other view shows this message as well.</summary>
     public void checkIsNewMsgAdded()
     {
         if (ChatManager.isChatPanelOpened) return;
@@ -129,7 +120,6 @@ public sealed class MiniChat : Component
     public void OnShowMessage() =>
         Flip(endAngles, startAngles).Delayed(ShownSeconds).OnComplete(() => ShowLine(false));
 
-    /// <summary>Asks the server to move the player to the room with the number <see cref="ChatData.roomID"/>.</summary>
     public void ChatChangeRoom() => this.Ask<ChatChangeRoomApi>(request => request.Request(Store.roomID));
 
     protected override void OnCreated()

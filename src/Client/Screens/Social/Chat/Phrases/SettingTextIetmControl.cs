@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A slot for one phrase. The input field holds the whole phrase, and the label shows as much of it as fits.</summary>
+/// <summary>A slot for one phrase.</summary>
 public sealed class SettingTextIetmControl : Component
 {
     [Wired] public InputField inputText = null!;
@@ -47,7 +47,6 @@ public sealed class SettingTextIetmControl : Component
 
     public void onEndEdit()
     {
-        // A phrase with a forbidden word is refused, and the former phrase comes back.
         if (GameUtilTool.hasSensitiveWord(inputText.Text)) MessageBoxManage.Tell("baohanjinyongyu");
         else phrase = GlobalManager.ReplaceEmoji(inputText.Text);
         inputText.Text = phrase;

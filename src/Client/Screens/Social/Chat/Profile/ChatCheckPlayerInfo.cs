@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The popup with the profile of another player. Its buttons ask this player to be friends, block them, write to them, or choose
-/// them as the partner for a match.
-/// </summary>
+/// <summary>The popup with the profile of another player.</summary>
 public sealed class ChatCheckPlayerInfo : ProfileView
 {
     [Wired] public ProfileCard card = null!;

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The base of all profiles of other players. It can ask them to be friends, block them, and write to them.</summary>
+/// <summary>The base of all profiles of other players.</summary>
 public abstract class ProfileView : PopupView
 {
     protected abstract ChatPlayerInfo Profile { get; }

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// This part sends the requests about friends. They are sent in the name of the friend screen, and only while it is open.
+// The requests are sent in the name of the friend screen, and only while it is open.
 public sealed partial class FriendManager
 {
     private const string ScreenName = "FriendPanel";
@@ -14,7 +14,6 @@ public sealed partial class FriendManager
     /// <summary>Withdraws the player's own application.</summary>
     public void Send_DeleteMyAllpy(int playerId) => Ask<FriendDeleteMyApplyApi>(request => request.Request(playerId));
 
-    /// <param name="callback">Runs once the server has removed the friend.</param>
     public void Send_DeleteFriend(int playerId, Action? callback) =>
         Ask<FriendDeleteFriendApi>(request => request.Request(playerId))?.Then(() => callback?.Invoke());
 
@@ -24,9 +23,7 @@ public sealed partial class FriendManager
 
     public void Send_RequestFriendList() => Ask<FriendListApi>(request => request.Request());
 
-    /// <summary>
-    /// Fetches the friends, and the applications that the player has sent and received. One request brings all three lists.
-    /// </summary>
+    /// <summary>One request brings all three lists.</summary>
     public void Send_RequestFriendListApplyListReceiveApplyList() => Send_RequestFriendList();
 
     /// <summary>Searches for players by name or id. The reply also recommends some players, other ones each time.</summary>

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>Keeps the lists of friends, applications and search results. Replacing a list posts an event.</summary>
 public sealed partial class FriendManager
 {
     /// <summary>

@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A row with a player in the search or among the applications. Each list shows only the buttons that it needs. The player has to
-/// confirm each application and each answer.
+/// A row with a player in the search or among the applications. Each list shows only the buttons that it needs.
 /// </summary>
 public sealed class FriendAddItemControl : FriendItem
 {
@@ -16,10 +15,6 @@ public sealed class FriendAddItemControl : FriendItem
 
     private bool HasAsked => Friends.HasAsked(friendInfo.playerID);
 
-    /// <summary>
-    /// Updates the button that asks the shown person to be friends. It has other words if this person is a friend already, was
-    /// asked before, or has asked the player.
-    /// </summary>
     public void ShowWhetherToApply()
     {
         var isAskedByPlayer = Friends.IsAsked(friendInfo.playerID);

@@ -24,9 +24,7 @@ public sealed class FriendListItemControl : FriendItem
     /// <summary>How many seconds ago the player last liked this friend.</summary>
     public float lastPraiseSeconds => GlobalManager.GetInstance().NowTotalSeconds - friendInfo.lastAttentionTime / 1000;
 
-    /// <summary>
-    /// Shows the button that removes the friend if <paramref name="isShown"/> is true, and otherwise the button for a like.
-    /// </summary>
+    /// <summary>Despite its name, this shows the button if <paramref name="isShown"/> is true.</summary>
     public void hideRemoveBtn(bool isShown)
     {
         btnRemove.Owner.SetActive(isShown);

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The tab with the list of friends. Each friend is shown in a window of a house. The friend with the latest login comes first.
-/// </summary>
+/// <summary>The tab with the list of friends. Each friend is shown in a window of a house.</summary>
 public sealed class FriendListViewControl : FriendPage
 {
     [Wired] public ScrollArea itemCont = null!;

@@ -39,7 +39,6 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         foreach (var gone in pinned.Where(applicant => !IsWaiting(applicant)))
             Forms.RowOf(gone.playerId)?.TakeDown(whenAnswered: () => Remove(gone));
 
-        // New applications come after the last place on the wall.
         var forms = Forms.Entries.ToList();
         foreach (var applicant in Applicants)
         {

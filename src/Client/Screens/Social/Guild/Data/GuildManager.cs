@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// Keeps what the server has told about guilds, for the guild screens. It also posts events when the player joins or leaves a
-/// guild. A disbanded guild goes on for some minutes. When these are over, the player leaves it.
+/// Keeps what the server has told about guilds, for the guild screens. A disbanded guild goes on for some minutes. When these are
+/// over, the player leaves it.
 /// </summary>
 public sealed class GuildManager
 {
@@ -137,7 +137,6 @@ public sealed class GuildManager
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
 
-    /// <summary>Tells the player that a guild has accepted them.</summary>
     public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
     public void OnRefused(int guildId)

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The form for the emblem, the style of play, the introduction and the message of a guild. It is used for founding a guild and
-/// for changing one.
-/// </summary>
+/// <summary>The form in which the player describes a guild, for founding one and for changing it.</summary>
 public sealed class GuildForm : GuildPanel
 {
     [Wired] public GuildTextField guildInfo = null!, guildMessage = null!;
@@ -64,7 +61,6 @@ public sealed class GuildForm : GuildPanel
 
     public void TurnStyle() => ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
 
-    /// <summary>Strikes the banned words from the first field that has some.</summary>
     public void StrikeBannedWords()
     {
         var input = SpoiltField?.input;

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The tab with the player's own guild. It shows the guild's facts and texts, and figures of some members before its banner.
-/// </summary>
+/// <summary>The tab with the player's own guild.</summary>
 public sealed class GuildInfoPanel : GuildPanel
 {
     [Wired] public GuildPlate plate = null!;

@@ -59,7 +59,6 @@ public sealed class GuildChatLog : GuildPanel
         lines.ScrollTo(Axis.Vertical, 0);
     }
 
-    // Adds lines for the messages that are new. If there are then more lines than stored messages, the oldest lines are removed.
     private void CreateChatLog()
     {
         // If the last shown message isn't stored any more, all stored messages are new.

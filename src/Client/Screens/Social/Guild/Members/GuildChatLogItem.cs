@@ -64,8 +64,7 @@ public sealed class GuildChatLogItem : Component
         return text;
     }
 
-    // Reads a notice and returns its text with the links. Null if this isn't a notice, or if the tables don't have the unit or
-    // disc.
+    // Null if this isn't a notice, or if the tables don't have the unit or disc.
     private string? ReadNotice(string value)
     {
         if (!ChatManager.IsSocietyNotice(value)) return null;

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The tab with the guild's members, for the master and for members. Each member is shown in a dressing-room mirror or, if the
-/// player prefers a list, in a row. The tab also has a card for the chosen member, and the guild's chat.
+/// player prefers a list, in a row.
 /// </summary>
 public sealed class GuildMasterMemberListPanel : GuildPanel
 {

@@ -22,9 +22,6 @@ public abstract class GuildMemberCard : GuildPanel
 
     public abstract void SetData(GuildMasterMemberListPanel panel, GuildMemberInfo shown);
 
-    /// <summary>
-    /// Points the card's tail at the chosen member. The tail is hidden while the card isn't beside that member.
-    /// </summary>
     public void PointAt(SceneObject? chosen)
     {
         if (chosen is not { IsActive: true })

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The full card of a guild member, which opens when the player taps the member in the guild's list. First it fetches the
-/// member's main unit.
-/// </summary>
+/// <summary>The full card of a guild member, which opens when the player taps the member in the guild's list.</summary>
 public sealed class MemberMemberItemDetail : GuildMemberCard
 {
     private const float HeightWithButtons = 282, HeightWithout = 215;

@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The flyer of a guild. A tap opens the guild's details.</summary>
 public sealed class GuildInfoItem : Component
 {
-    // How many characters fit into two lines.
-    private const int LongestMessage = 44;
+    private const int CharactersInTwoLines = 44;
     private const float Lift = 0.04f, LiftSeconds = 0.3f;
 
     [Wired] public GuildPlate plate = null!;
@@ -16,7 +15,6 @@ public sealed class GuildInfoItem : Component
     public static GuildInfoItem Add(SceneObject wall) =>
         ResoucesManage.LoadPrefab<GuildInfoItem>(PrefabPaths.GUILD_INFO_ITEM_PATH, wall)!;
 
-    /// <summary>Shows a guild on the flyer, and tilts the flyer a little.</summary>
     /// <param name="place">The place on the wall. Each place tilts its flyer in another way.</param>
     public void Pin(GuildItemInfo guild, int place)
     {
@@ -32,7 +30,7 @@ public sealed class GuildInfoItem : Component
         guildInfo = guild;
         plate.Show(guild);
         var message = guild.societyMessage.Replace('\n', ' ');
-        description.Value = message.Length > LongestMessage ? message[..(LongestMessage - 1)] + "…" : message;
+        description.Value = message.Length > CharactersInTwoLines ? message[..(CharactersInTwoLines - 1)] + "…" : message;
         if (guild.disbandTime != 0) headline.Value = LanguageManager.Get("guildFlyerClosing");
         else headline.Value = LanguageManager.Get(guild.HasRoom ? "guildFlyerWanted" : "guildFlyerFull");
     }

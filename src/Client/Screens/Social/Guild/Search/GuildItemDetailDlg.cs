@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The popup with a guild's facts, its master and its members. Here a player can apply to the guild, or take the application
-/// back.
-/// </summary>
+/// <summary>The popup with a guild's facts, its master and its members.</summary>
 public sealed class GuildItemDetailDlg : PopupView
 {
     [Wired] public GuildPlate plate = null!;
@@ -23,7 +20,6 @@ public sealed class GuildItemDetailDlg : PopupView
 
     private static GuildManager Guilds => GuildManager.instance;
 
-    /// <summary>Fetches a guild, and opens the popup for it. If the asking view is hidden by then, nothing opens.</summary>
     public static void OpenFor(Component asker, int guildId) =>
         asker.Ask<GuildDetailApi>(request => request.GetGuildInfo(guildId)).Then(() =>
         {
