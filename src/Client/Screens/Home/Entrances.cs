@@ -6,7 +6,6 @@ namespace Yorunami.Client;
 /// </summary>
 public static class Entrances
 {
-    /// <summary>Whether the player's rank is high enough for the battles against other players.</summary>
     public static bool IsBattleModeOpen =>
         PlayerData.isOpenArena && DataManage.Player.rank >= DataManage.Parameters.arenaPvpRankCondition;
 
@@ -14,8 +13,6 @@ public static class Entrances
     public static string BattleModeCondition =>
         LanguageManager.Get("jingjichangweikaifang", DataManage.Parameters.arenaPvpRankCondition);
 
-    /// <summary>Opens a screen and plays the sound of a button.</summary>
-    /// <param name="enter">What opens the screen: a method of this class.</param>
     public static void ByTap(Action enter)
     {
         enter();
@@ -88,7 +85,6 @@ public static class Entrances
     public static bool MayChooseCamp =>
         DataManage.GetInstance().redWhiteData is not null && DataManage.Player.colour == EColourBattleType.UNKNOWN;
 
-    /// <summary>Opens the matches of two against two. If the player has still to choose a camp, that comes first.</summary>
     public static void Camps()
     {
         if (MayChooseCamp) Open(PrefabPaths.PVP_CAMP_SELECTED_UI_PATH);

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows what is new, and which features are still locked.
 public sealed partial class MyPage
 {
     [Wired] public NumberTips PresentNumText = null!, InfoNumText = null!, EventNumText = null!, taskNumTips = null!;
@@ -13,10 +12,6 @@ public sealed partial class MyPage
     // The largest number of presents so far, or −1 before the first count.
     private int numOld = -1;
 
-    /// <summary>
-    /// Shows how many presents wait for the player. If they are more than at any count before, there is a sound too. The first
-    /// count makes none.
-    /// </summary>
     public void SetPresentNum(int num)
     {
         PresentNumText.SetMsgNum(num);

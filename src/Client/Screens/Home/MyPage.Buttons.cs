@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// This part has the buttons. Four of them show an explanation while they are held down.
+// Four of the buttons show an explanation while they are held down.
 public sealed partial class MyPage
 {
     private const int NoButton = 0;

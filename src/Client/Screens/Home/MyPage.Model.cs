@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows the player's main unit, which stands on a record.
 public sealed partial class MyPage
 {
     [Wired] public UnitPanel unitPanel = null!;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part tells the player what is new, one thing after the other.
 public sealed partial class MyPage
 {
     private bool hasToldAll;
@@ -8,10 +7,9 @@ public sealed partial class MyPage
     // The story scene that the player has earned by a victory and not seen yet, or null.
     private string? unseenScene;
 
-    /// <summary>Whether the home screen has told all news, and nothing else is going on. Then a guide may begin.</summary>
+    /// <summary>Whether a guide may begin.</summary>
     public bool IsAtRest => hasToldAll && IsFree;
 
-    // Whether the player sees the home screen, and nothing else is going on there.
     private bool IsFree
     {
         get

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The home screen. The player opens all features of the game from it, and returns to it.</summary>
+/// <summary>The home screen.</summary>
 public sealed partial class MyPage : GameView
 {
     [Wired] public UserCurrencyList userCurrencyList = null!;

@@ -36,12 +36,12 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
     public bool MessionIsnew() => IsFirstLanding();
 
     /// <summary>Whether a gacha has begun or ended since the player last looked.</summary>
-    public bool GachaIsNew() => RunningGachas() != Seen(GachaKey);
+    public bool GachaIsNew() => GachaPeriods() != SeenPeriods(GachaKey);
 
-    public void NoteGachasSeen() => NoteSeen(GachaKey, RunningGachas());
+    public void NoteGachasSeen() => NoteSeen(GachaKey, GachaPeriods());
 
     /// <summary>Whether the dates of the shop's sales have changed since the player last looked.</summary>
-    public bool ShopIsNew() => SalePeriods() != Seen(ShopKey);
+    public bool ShopIsNew() => SalePeriods() != SeenPeriods(ShopKey);
 
     public void NoteShopSeen() => NoteSeen(ShopKey, SalePeriods());
 
@@ -56,19 +56,17 @@ public sealed class NewIconManager : AbsSingleBase<NewIconManager>
 
     public void NoteDiscountsSeen() => Preferences.SetText(SeenDiscountsKey, $"{DiscountTime}");
 
-    // A text with the periods of the running gachas. It changes whenever a gacha begins or ends.
-    private static string RunningGachas() => string.Concat(Enum.GetValues<GachaCurrencyType>()
+    private static string GachaPeriods() => string.Concat(Enum.GetValues<GachaCurrencyType>()
         .Select(currency => MasterDataManage.GetGachaOfPriceType((int)currency))
         .Select(gacha => $"{gacha?.startTime}{gacha?.endTime}"));
 
     private static string SalePeriods() => string.Concat(MasterDataManage.All<MShop>()
         .Select(entry => $"{entry.product_effective_start_time:s}-{entry.product_effective_end_time:s}"));
 
-    // The text of RunningGachas or SalePeriods when the player last looked at the gachas or at the shop.
-    private static string Seen(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
+    private static string SeenPeriods(string cacheKey) => Cookies.GetInstance().GetUserLocalCacheByName(cacheKey);
 
     private static void NoteSeen(string cacheKey, string periods)
     {
-        if (periods != Seen(cacheKey)) Cookies.GetInstance().WriteInData(cacheKey, periods);
+        if (periods != SeenPeriods(cacheKey)) Cookies.GetInstance().WriteInData(cacheKey, periods);
     }
 }

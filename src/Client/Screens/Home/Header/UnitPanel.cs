@@ -7,11 +7,8 @@ public sealed class UnitPanel : Component
     [Wired] public GameImage RaceImg = null!, TypeImg = null!;
     [Wired] public ElementIcon element = null!;
 
-    /// <summary>The row of stars for a unit that isn't evolved.</summary>
-    [Wired] public SceneObject StarCont_PT = null!;
-
-    /// <summary>The row of stars for an evolved unit.</summary>
-    [Wired] public SceneObject StarCont_JH = null!;
+    /// <summary>The rows of stars for a unit that isn't evolved, and for an evolved one.</summary>
+    [Wired] public SceneObject StarCont_PT = null!, StarCont_JH = null!;
 
     [Wired] public SkillItem SkillItemA = null!, SkillItemB = null!, SkillItemC = null!;
     public SkillItem? DiscSkill01, DiscSkill02;

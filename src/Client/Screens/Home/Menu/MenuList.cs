@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The side menu, which looks like a pocket radio. It has a button for each feature. The button for units shows the buttons of
-/// all unit screens in place of the others.
+/// The side menu, which looks like a pocket radio. Its button for units shows the buttons of all unit screens in place of the
+/// others.
 /// </summary>
 public sealed class MenuList : UnitKeys
 {
@@ -24,7 +24,6 @@ public sealed class MenuList : UnitKeys
 
     public bool IsOpenUnitMenu { get; private set; }
 
-    /// <summary>Whether any part of the menu is visible.</summary>
     public bool IsOpen => moveScript.Openness > 0;
 
     public void OpenThis()
@@ -36,7 +35,6 @@ public sealed class MenuList : UnitKeys
 
     public void CloseThis() => moveScript.Close();
 
-    /// <summary>Closes the menu with a sound, as when the player taps beside it.</summary>
     public void Dismiss()
     {
         CloseThis();
@@ -58,7 +56,6 @@ public sealed class MenuList : UnitKeys
         RefreshGuildNewIcon();
     }
 
-    /// <param name="type">The badge, such as <see cref="UnitBadge"/>.</param>
     public void SetTipsNum(int number, int type)
     {
         var badge = type switch

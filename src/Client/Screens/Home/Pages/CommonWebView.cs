@@ -13,7 +13,6 @@ public sealed class CommonWebView : GameView
 
     [Wired] public PageView page = null!;
 
-    /// <summary>The two frames for a page: one that fills the screen, and a board.</summary>
     [Wired] public SceneObject screen = null!, board = null!;
 
     /// <summary>The areas that a page fills in <see cref="screen"/> and in <see cref="board"/>.</summary>
@@ -45,7 +44,6 @@ public sealed class CommonWebView : GameView
     private bool IsBoard => IsOfNotices || mainUrl == LinkAddress(PageLink.Events);
     private bool IsOfNotices => mainUrl == LinkAddress(PageLink.Notices);
 
-    /// <summary>The address of a page in the table of links, or an empty text if it isn't there.</summary>
     /// <param name="link">The page, as a <see cref="PageLink"/>.</param>
     public static string LinkAddress(int link) =>
         MasterDataManage.GetMasterData<MUrls>(link) is { } row ? ServiceConfigUtil.PageUrl(row.url) : "";
@@ -55,8 +53,6 @@ public sealed class CommonWebView : GameView
     /// <summary>Opens the notices without the sound of a button. This is for when the player hasn't tapped one.</summary>
     public static void ShowNotices() => ShowPage(LinkAddress(PageLink.Notices), "yunyingtongzhi");
 
-    /// <summary>Opens a page of the table of links, and plays the sound of a button.</summary>
-    /// <param name="link">The page, as a <see cref="PageLink"/>.</param>
     /// <param name="titleKey">The language key of a title, in case that the page has none.</param>
     public static void OpenLink(int link, string titleKey = "pageTitle") => OpenPage(LinkAddress(link), titleKey);
 
@@ -66,7 +62,6 @@ public sealed class CommonWebView : GameView
         UiSound.Tap();
     }
 
-    /// <summary>Opens a page without the sound of a button.</summary>
     public static void ShowPage(string url, string titleKey = "pageTitle")
     {
         if (OpenInside(null) is not { } view) return;
@@ -75,20 +70,16 @@ public sealed class CommonWebView : GameView
         view.setMainUrl(url);
     }
 
-    /// <summary>Opens an empty view for a page. It is a part of another view or, without a host, a view of its own.</summary>
-    /// <param name="host">The other view, which has to be on top, or null.</param>
+    /// <param name="host">The view inside which the page will lie. It has to be on top. Null opens a view of its own.</param>
     public static CommonWebView? OpenInside(GameView? host) => host == null
         ? InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH)
         : InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
 
-    /// <summary>Shows a page of the game's own server.</summary>
-    /// <param name="url">The page's path on the server.</param>
+    /// <param name="url">The page's path on the game's own server.</param>
     public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));
 
     public void setMainUrl(string url) => setMainUrl(url, 0, 0, FullWidth, FullHeight);
 
-    /// <summary>Shows a page without a frame, in a rectangle of the screen.</summary>
-    /// <param name="top">The height above the screen's upper edge. Below that edge, it is negative.</param>
     public void setMainUrl(string url, int left, int top, int width, int height)
     {
         mainUrl = url;
@@ -100,7 +91,6 @@ public sealed class CommonWebView : GameView
         CreateWebView();
     }
 
-    /// <summary>Loads the page at <see cref="mainUrl"/>, in place of the one before.</summary>
     public void CreateWebView()
     {
         if (_width < FullWidth)
@@ -120,16 +110,13 @@ public sealed class CommonWebView : GameView
         }
     }
 
-    /// <summary>Shows the button that closes a page without a frame.</summary>
     public void CreateBtn() => ownCloseBtn.SetActive(mainUrl != "");
 
-    /// <summary>Shows a hidden page again, as the player has left it.</summary>
     public void ShowThis() => Place(isShown: true);
 
-    /// <summary>Hides the page, which stays loaded.</summary>
     public void HideThis() => Place(isShown: false);
 
-    /// <summary>Handles a message from the page: closes the page if it asks for that, and otherwise shows the text.</summary>
+    /// <summary>Handles a message from the page.</summary>
     public void CallBackFunction(string msg)
     {
         if (msg == CloseMessage)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The settings, a screen with tabs for the account, the options and the help.</summary>
 public sealed class SettingControl : ScreenView
 {
     private const int AccountTab = 0, OptionTab = 1, HelpTab = 2;
@@ -23,9 +22,6 @@ public sealed class SettingControl : ScreenView
 
     public void onAccountClickNoSound() => tabs.Select(AccountTab);
 
-    /// <param name="index">
-    /// 1 for the account, 2 for the options, 3 for the help. Any other number opens the account silently.
-    /// </param>
     public void ChangeTabPanel(int index)
     {
         switch (index)

@@ -17,7 +17,7 @@ public sealed class MyPageBgManager : Component
 
     public Color dayTint = Color.White, nightTint = Color.White;
 
-    // Whether the last call of testFun has shown the night. If not, it has shown the day.
+    // Whether the last call of testFun has shown the night.
     private bool testChange = true;
 
     private bool hasShown;

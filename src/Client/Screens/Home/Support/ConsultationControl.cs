@@ -1,16 +1,12 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The support screen, a popup with buttons for prepared mails, the page about handovers and the notices. It can also be opened
-/// before the login.
-/// </summary>
+/// <summary>The support screen, which can also be opened before the login.</summary>
 public sealed class ConsultationControl : PopupView
 {
     [Wired] public Button btnClose = null!, btnOut = null!, infoBtn = null!;
     [Wired] public Button ButtonCrystal = null!, ButtonChangeM = null!, ButtonOther = null!, ButtonOpinion = null!;
     [Wired] public Text idText = null!;
 
-    /// <summary>The player's id with its caption.</summary>
     [Wired] public SceneObject idLine = null!;
 
     protected override void OnOpening()

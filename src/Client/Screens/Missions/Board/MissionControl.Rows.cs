@@ -24,7 +24,6 @@ public sealed partial class MissionControl
         return byState != 0 ? byState : a.mid.CompareTo(b.mid);
     }
 
-    /// <summary>Puts daily missions in the same order as <see cref="sortDataByComplete"/> puts achievements.</summary>
     public static int sortDataDailyByComplete(MissionDailyStatus a, MissionDailyStatus b)
     {
         var byState = b.state.CompareTo(a.state);
@@ -33,7 +32,6 @@ public sealed partial class MissionControl
 
     // Nothing in the game calls the next three methods. The lists are sorted before their rows are made.
 
-    /// <summary>Compares two rows by the states of their missions, in the same order as the lists.</summary>
     public static int sortByComplete(MissionItemControl a, MissionItemControl b) => b.CompleteState.CompareTo(a.CompleteState);
 
     /// <summary>Moves rows to the end of a parent's children, in the given order.</summary>

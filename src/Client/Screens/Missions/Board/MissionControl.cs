@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The mission screen: one tab has today's missions, the other one the achievements. Here their rewards are claimed.
-/// </summary>
+/// <summary>The mission screen: one tab has today's missions, the other one the achievements.</summary>
 public sealed partial class MissionControl : ScreenView
 {
     private const int DailyTab = 0, UsualTab = 1;

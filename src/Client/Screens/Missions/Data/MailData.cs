@@ -5,7 +5,6 @@ namespace Yorunami.Client;
 /// <summary>A mail in the present box. It contains one reward.</summary>
 public sealed class MailData
 {
-    /// <summary>The values of <see cref="listType"/>.</summary>
     public const int FromSystem = 0, FromPlayer = 1;
 
     /// <summary>The mail's id. Two mails with different <see cref="listType"/> can have the same one.</summary>
@@ -72,8 +71,7 @@ public sealed class MailData
         residualTime = TimeUntil(effectiveEndTime).TotalHours;
     }
 
-    /// <summary>Copies another mail into this one, except for its <see cref="listType"/>.</summary>
-    /// <param name="value">The mail from which to copy, in spite of the method's name.</param>
+    /// <summary>In spite of its name, this copies the other mail into this one, except for <see cref="listType"/>.</summary>
     public void CopyTo(MailData value)
     {
         id = value.id;

@@ -71,7 +71,6 @@ public sealed class MissionData
         completeDailyCount = ListMissionDailyStatus.Count(daily => daily.state == MissionState.COMPLETE && isCurrentDay(daily));
     }
 
-    /// <summary>Adds the ids of achievements that have become visible.</summary>
     public void readNewMidList(JsonArray list)
     {
         foreach (var mid in list.Select(id => id.AsInt()))

@@ -47,7 +47,7 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>The rewards that were received. There is only one entry for each currency, with the sum.</summary>
     public List<MailData> mailDataList { get; private set; } = [];
 
-    /// <summary>Remembers whether the player has reached a new rank. Called after each update of the player's data.</summary>
+    /// <summary>Called after each update of the player's data.</summary>
     public void NoteUpdate(bool hasRankRisen)
     {
         // While the player takes all mails, a new rank is told only after the popup with the rewards. Until then it isn't
@@ -61,9 +61,6 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     public MailData? GetMailData(int mailId, int type) =>
         saveGetMailList.Find(mail => mail.id == mailId && mail.listType == type);
 
-    /// <summary>
-    /// Finds the mails whose ids the server has sent, and sets <see cref="getList"/> and <see cref="notReceiveList"/>.
-    /// </summary>
     public void InitGetListData()
     {
         getList =
@@ -109,7 +106,6 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
 
     public void DelMail(int dataId, int type) => getList.RemoveAll(mail => mail.id == dataId && mail.listType == type);
 
-    /// <summary>Sets the mails whose rewards the player has received, and adds up their currencies.</summary>
     public void SetMailData(List<MailData> value)
     {
         localMailDataList = [.. value];

@@ -73,7 +73,6 @@ public abstract class BonusCardView : GameView, IClickHandler
         initItems();
     }
 
-    /// <param name="template">The path of a day's template.</param>
     /// <param name="fill">Shows a day. Its second argument is the day's number, from 1.</param>
     protected void AddDays<TDay>(string template, int days, int stampsBeforeToday, Action<TDay, int> fill) where TDay : BonusDay
     {

@@ -10,7 +10,7 @@ public sealed partial class LoginBonusControl : BonusCardView
 
     [Wired] public Text heading = null!, textResetTime = null!;
 
-    /// <summary>A note that blinks if the card is full. It first comes on the second day that brings no stamp.</summary>
+    /// <summary>A note that blinks if the card is full.</summary>
     [Wired] public AlphaGroup textBg = null!;
 
     public static void OpenCard(bool fadesIn) =>

@@ -43,7 +43,6 @@ public sealed class LoginBonusSpecailControl : BonusCardView
             .Select(day => DayOf(day, day.imageResourceName, day.reward_count))],
         DataManage.Player.loginBonusBeginCount);
 
-    /// <summary>The card of the present special event, or null if there is none from which the player can get a stamp.</summary>
     public static CampaignCard? SpecialCard()
     {
         if (!isSpecailBonusOpened()) return null;
@@ -51,7 +50,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         return new([.. days], DataManage.Player.loginBonusSpecialCount);
     }
 
-    /// <summary>Shows the given cards one after the other. At least one of them must not be null.</summary>
+    /// <summary>Shows the given cards, of which at least one must not be null.</summary>
     public static void OpenCards(CampaignCard? beginner, CampaignCard? special) =>
         InstantiateController.Open<LoginBonusSpecailControl>(PrefabPaths.LOGIN_BONUS_SPECAIL, view =>
         {

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The button of each row, which takes one mail or one present.
 public sealed partial class PresentBox
 {
     private void TakeOne(PresentListItem row)

@@ -2,7 +2,6 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The present box. One tab has the player's mails. The other tab has the presents that come with the likes of other players.
-/// Both tabs have pages of ten rows.
 /// </summary>
 public sealed partial class PresentBox : ScreenView
 {
@@ -27,7 +26,6 @@ public sealed partial class PresentBox : ScreenView
     private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
     private ItemListCont Rows => ShowsMail ? MailList : PresentList;
 
-    /// <summary>Fetches the content of the present box again. The player stays on the same page.</summary>
     public void RefreshLists() => AskForLists(FollowBox);
 
     // While all mails are being taken, the box stays open, because it has to show what the player receives.

@@ -109,12 +109,10 @@ public sealed class UnitTeamManager : AbsSingleBase<UnitTeamManager>
     public bool IsExist(int unitId, int group) =>
         unitPVETeamList.Exists(saved => saved.team.number == group && Has(saved, unitId));
 
-    /// <summary>The number of the first quest team that has the unit, or null if none has it.</summary>
     public int? QuestTeamOf(int unitId) => unitPVETeamList.Find(saved => Has(saved, unitId))?.team.number;
 
     public bool IsExistAll(int unitId) => AllTeams.Any(saved => Has(saved, unitId));
 
-    /// <summary>The names of the types of teams that have the unit, for a message to the player.</summary>
     public string NamesOfKindsWith(int unitId)
     {
         var teams = AllTeams.Where(saved => Has(saved, unitId));

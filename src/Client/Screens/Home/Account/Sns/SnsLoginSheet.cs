@@ -34,7 +34,6 @@ public sealed class SnsLoginSheet : PopupView
 
     private static bool IsFit(string text) => text.Length is >= 4 and <= 32;
 
-    // Called when a field changes. Until both texts are long enough, the button can't be pressed.
     private void Check() => btnLogin.AllowIf(IsFit(Id) && IsFit(Word), LanguageManager.Get("snsLengths"));
 
     private void LogIn()

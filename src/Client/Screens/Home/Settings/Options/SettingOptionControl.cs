@@ -2,7 +2,7 @@ using static Yorunami.Client.SettingManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The settings' tab for options. It has two volumes, some switches, and a button that resets all of them.</summary>
+/// <summary>The settings' tab for options.</summary>
 public sealed class SettingOptionControl : Component
 {
     private const float LowestShownMusic = 0.01f;

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The settings' tab for the account. It shows the player's name, rank, motto and guild, and has buttons for all that concerns
-/// the account.
-/// </summary>
+/// <summary>The settings' tab for the account.</summary>
 public sealed class SettingAccountControl : Component
 {
     [Wired] public Text textName = null!, textRank = null!, textID = null!, textGuild = null!;
@@ -28,7 +25,7 @@ public sealed class SettingAccountControl : Component
         var isCharacter = MasterDataManage.All<MNpcRole>().Any(role => role.image_resource_name == Player.snsIconUrl);
         if (isCharacter)
         {
-            // The player has chosen the picture of a character from the story. It is in an atlas with the character's name.
+            // The picture is in an atlas with the character's name.
             imgHead.ResetSprite(Player.snsIconUrl, "photo");
             return;
         }
@@ -122,8 +119,7 @@ public sealed class SettingAccountControl : Component
         textID.Value = "ID. " + Player.invitationCode;
         textSNSID.Value = $"Version:{GlobalManager.GetInstance().gameVersion}";
 
-        // Accounts of these two types are official ones.
-        imgOfficial.SetActive(Player.type is 3 or 4);
+        imgOfficial.SetActive(Player.IsOfficial);
         imgMale.SetActive(Player.gender == UIIconFactory.Man);
         imgFeMale.SetActive(Player.gender != UIIconFactory.Man);
         textCrystals.Value = GameUtilTool.NumberThreeSprite(Player.coin);

@@ -12,7 +12,6 @@ public sealed partial class DiskPackControl
     /// <summary>The objects that have another place in the shop.</summary>
     [Wired] public List<SecondPlace> movers = [];
 
-    /// <summary>The size of a disc's cell in the shop, and the space between the cells.</summary>
     public Vector2 shopCell, shopSpacing;
     public Margins shopPadding;
     private (Vector2 Cell, Vector2 Spacing, Margins Padding) gridOutsideShop;
@@ -28,9 +27,6 @@ public sealed partial class DiskPackControl
 
     public static List<int> getSaleIds(List<DiscData> discs) => discs.ConvertAll(disc => disc.discId);
 
-    /// <summary>
-    /// Begins or ends the sale mode, in which the list looks like a record shop. Afterwards no disc is picked for sale.
-    /// </summary>
     public void setSaleState(bool state)
     {
         listSale.Clear();

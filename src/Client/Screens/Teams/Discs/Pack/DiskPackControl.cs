@@ -44,7 +44,6 @@ public sealed partial class DiskPackControl : Component
         if (Discs is [{ mDisc: { } disc }, ..]) UIIconFactory.GetDiscSleeve(disc, sleevesAhead);
     }
 
-    /// <summary>Sorts the list. The discs that are picked for sale stay picked.</summary>
     public void sortDisc(DiskSortType newOrder)
     {
         order = newOrder;
