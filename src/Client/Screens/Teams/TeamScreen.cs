@@ -17,7 +17,6 @@ public abstract class TeamScreen : ScreenView
 
     private int shownEditCount;
 
-    /// <summary>Whether the row of units has been built.</summary>
     public bool listIsInitComplete { get; private set; }
 
     public abstract UnitTeamPVEPanel nowUnitPanel { get; }
@@ -121,7 +120,6 @@ public abstract class TeamScreen : ScreenView
 
     protected virtual void RefreshCombinedListEvent() => ListUnionSkills();
 
-    /// <summary>Lists the union skills that the shown team can form, and marks the skills that are in its slots.</summary>
     protected void ListUnionSkills()
     {
         unitCombinedSkillList.SetDataList(nowUnitPanel.GetNowPageData());

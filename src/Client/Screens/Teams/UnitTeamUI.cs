@@ -40,8 +40,7 @@ public sealed class UnitTeamUI : TeamScreen
     }
 
     /// <summary>
-    /// Shows only one type of teams, without the tabs: 0 for quests, 1 for PVP, 2 for the arena. Call it after
-    /// <see cref="Open"/>.
+    /// Shows only one type of teams, as <see cref="PanelIndex"/> has it, without the tabs. Call it after <see cref="Open"/>.
     /// </summary>
     /// <param name="page">The page to show first. Without it, this is the page of the default team.</param>
     public void ChangePanel(int value, int? page = null)
@@ -53,7 +52,6 @@ public sealed class UnitTeamUI : TeamScreen
         UiSound.Select();
     }
 
-    /// <summary>Shows another type of teams: 0 for quests, 1 for PVP, 2 for the arena.</summary>
     public void SetPvPorPve(int value)
     {
         PanelIndex = value;

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The record player on the disc screen. Around its slots it shows the unit, its song, how many links its discs form, and for a
-/// moment how the last change of discs has changed the unit's stats.
-/// </summary>
+/// <summary>The record player on the disc screen.</summary>
 public sealed class RecordPlayer : Component
 {
     private const float FlightSeconds = 0.3f;

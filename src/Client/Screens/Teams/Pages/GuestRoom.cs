@@ -77,6 +77,5 @@ internal sealed class GuestRoom
         return last;
     }
 
-    /// <summary>A member who has left the page, and the union skills that have left with this member, with their slots.</summary>
     public sealed record Leaver(int UnitId, List<(int Slot, UnionSkillData Skill)> Skills);
 }

@@ -37,7 +37,6 @@ public abstract class TeamPage : Component
 
     public void SetSkillDataOfIndex(UnionSkillData? skill, int index) => SkillSlots.ElementAtOrDefault(index)?.SetData(skill);
 
-    /// <summary>Puts the union skill into a free slot, unless the page has the skill already or no room for it.</summary>
     public void SetSkillData(UnionSkillData skill)
     {
         if (!SkillSlots.Any(slot => slot.IsThisData(skill))) SlotFor(skill)?.SetData(skill);

@@ -102,7 +102,6 @@ public abstract class TeamPager : Component
     protected IEnumerable<int> NumbersInUse() =>
         Enumerable.Range(0, Pages.Count).Where(page => Pages[page].GetDataList().Count > 0 || GetTeamData(page) is not null);
 
-    /// <summary>A new record of a page's team, with its present members and the given union skills.</summary>
     protected UserUnitTeamData RecordOf(int number, IEnumerable<UnionSkillData?> skills)
     {
         var known = GetTeamData(number)?.team ?? new();

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A place on a team's page. Besides the member's icon, it shows the member's name and figure. If a friend has lent the unit, it
-/// also shows the friend's name.
-/// </summary>
+/// <summary>A place for a member on a team's page.</summary>
 public sealed class TeamPlace : Component
 {
     private const float BounceScale = 0.8f, BounceSeconds = 0.3f, UnlitShare = 0.35f;
@@ -15,10 +12,8 @@ public sealed class TeamPlace : Component
     public SceneObject? leaderFlag, friendFlag;
     public Text? friendTxt;
 
-    /// <summary>The plus sign that invites a tap on an empty place.</summary>
     public SceneObject? plus;
 
-    /// <summary>The lights on the figure. They take the colour of the member's element.</summary>
     public List<Image> lights = [];
 
     private UserUnitData? shown;

@@ -62,7 +62,6 @@ public sealed class UnitTeamItem : TeamPage
             : SkillCaption.SummaryOf(skill);
     }
 
-    /// <summary>Opens the friend's union slot if a friend's unit is in the team, and closes it otherwise.</summary>
     public void RefreshSkillItemState()
     {
         var isClosed = GetDataList().TrueForAll(IsOwn);
@@ -121,7 +120,6 @@ public sealed class UnitTeamItem : TeamPage
 
     public void ClearCombinedSkillOfUnitId(int unitId) => skillItemList.ForEach(slot => slot.ClearDataOfUnitId(unitId));
 
-    /// <summary>Shows the union skills with the members as they are now.</summary>
     public void RefreshSkills()
     {
         foreach (var slot in skillItemList)

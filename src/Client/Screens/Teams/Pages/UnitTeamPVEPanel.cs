@@ -27,7 +27,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     private IEnumerable<int> Places => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
 
-    /// <summary>Loads the teams and shows the default one.</summary>
     public void SetTeamMemberList(List<UserUnitTeamData> teams)
     {
         ClearAll();
@@ -83,7 +82,6 @@ public sealed class UnitTeamPVEPanel : TeamPager
 
     public void ClearUnitData(UserUnitData unit) => ClearUnitDataOfId(unit.unitId);
 
-    /// <summary>Removes a unit and the union skills that need it from the shown page.</summary>
     public void ClearUnitDataOfId(int unitId) => Dismiss(nowUnitGroupItem, unitId);
 
     public void ClearFromAllPages(int unitId) => unitTeamItemList.ForEach(page => Dismiss(page, unitId));

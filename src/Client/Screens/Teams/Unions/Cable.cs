@@ -22,7 +22,7 @@ public sealed class Cable : Graphic
     private float shownShare;
     private Tween? move;
 
-    /// <summary>Lets the cable run from one place to another. Both places are measured from the cable's own object.</summary>
+    /// <summary>Both places are measured from the cable's own object.</summary>
     /// <param name="floor">The height at which the cable lies on the floor between its two bends.</param>
     public void PlugIn(Vector2 from, Vector2 to, float floor, Color color)
     {
@@ -44,7 +44,6 @@ public sealed class Cable : Graphic
         move = Tween.Number(this, 0, 1, PlugSeconds, ShowShare);
     }
 
-    /// <summary>Lets the cable run back, and then destroys it.</summary>
     public void PullOut()
     {
         move?.Kill();

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Shows the name and level of a unit, and has the buttons to enhance, evolve and awaken it. This panel lies below the unit's
-/// figure, beside the list of units.
-/// </summary>
+/// <summary>The panel that lies below the unit's figure, beside the list of units.</summary>
 public sealed class Soloist : Component
 {
     [Wired] public UnitNameplate nameplate = null!;

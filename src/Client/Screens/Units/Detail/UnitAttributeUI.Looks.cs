@@ -21,10 +21,6 @@ public sealed partial class UnitAttributeUI
     // Creatures are only materials for other units, and are shown whole.
     private static readonly Spot WholeCreature = new(new Vector2(330, 456), 0.92f);
 
-    /// <summary>
-    /// The objects that are shown only while the screen lists all units, and those that are shown only while it shows one unit
-    /// large.
-    /// </summary>
     [Wired] public List<SceneObject> onShelves = [], upClose = [];
 
     /// <summary>The two tabs of the close look: the unit's stats and skills, and its discs.</summary>
@@ -40,7 +36,6 @@ public sealed partial class UnitAttributeUI
     private int firstTab;
     private Tween? stepping;
 
-    /// <summary>Whether the screen shows one unit large with its details, and not all units on shelves.</summary>
     public bool IsClose { get; private set; }
 
     public void ShowClosely(UserUnitData unit)
@@ -136,7 +131,6 @@ public sealed partial class UnitAttributeUI
         PlaceFigure(unit, seconds: 0);
     }
 
-    // Moves the figure to its spot, and fades the background in meanwhile.
     private void PlaceFigure(UserUnitData unit, float seconds)
     {
         if (IsClose) ShowPlace(unit);

@@ -31,7 +31,6 @@ public abstract class GrowthScreen : GameView, IUnitView
     /// </summary>
     [Wired] public SceneObject uiMask = null!;
 
-    /// <summary>The objects that are shown only while a unit is chosen, and those that are shown only while none is.</summary>
     [Wired] public List<SceneObject> withUnit = [], withoutUnit = [];
 
     private bool scrollsWhenBuilt;
@@ -187,7 +186,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         ShowCost(cost, hasGold ? lack : TooLittleGold);
     }
 
-    /// <summary>Shows that nothing can be done until something has been chosen.</summary>
     /// <param name="missing">The language key of the text that says what must be chosen.</param>
     protected void OfferNothing(string missing)
     {
@@ -197,7 +195,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         msgTxt.Owner.SetActive(false);
     }
 
-    /// <summary>Asks the player whether the unit shall grow. The question shows their gold before and after the growth.</summary>
     protected void AskPlayer(string key, int cost, bool usesUpUnits, Action send)
     {
         var box = Offers.Question(key, () =>
@@ -210,7 +207,6 @@ public abstract class GrowthScreen : GameView, IUnitView
         box.Show();
     }
 
-    /// <summary>Asks the server to let the unit grow, and locks the screen until the grown unit has been presented.</summary>
     protected void Grow<T>(Action<T> fill) where T : UnitGrowthApi, new()
     {
         IsGrowing = true;

@@ -43,7 +43,6 @@ public sealed class UnitAwakeContrastPanel : Component
         }
     }
 
-    /// <summary>Shows the stats before the unit grows, and those of its awakened form.</summary>
     public void ShowAwake()
     {
         ShowCompose();
@@ -53,7 +52,6 @@ public sealed class UnitAwakeContrastPanel : Component
         if (data is not null) ShowAfter(UnitAwakeUI.AwakenedFormOf(data), whenEqual: downColor);
     }
 
-    /// <summary>Shows the stats after the unit has grown.</summary>
     public void SetNextUnit(UserUnitData value) => ShowAfter(value, whenEqual: leftColor);
 
     public void ClearRightMsg() => rows.ForEach(row => row.ShowAfter(null, leftColor));

@@ -10,11 +10,7 @@ public sealed class UnitIndexPage : Component
     [Wired] public UnitAttributeSkillBar skillBar = null!;
     [Wired] public SceneObject nextGo = null!, neverHeld = null!;
 
-    /// <summary>The height of the skills if the page also shows the unit's evolved form.</summary>
-    public float skillsHeight;
-
-    /// <summary>The height of the skills if the unit has no evolved form. Then there is more room for the skills.</summary>
-    public float skillsHeightOfLastForm;
+    public float skillsHeight, skillsHeightOfLastForm;
 
     public void Show(UserUnitData unit)
     {

@@ -26,7 +26,6 @@ public sealed class UnitIndexPanelScript : ScreenView
 
     public int selectedIndex => tabs.Current;
 
-    /// <summary>Sorts the units into a list for each element.</summary>
     public static List<List<MUnit>> unitClassFunction(IEnumerable<MUnit> units)
     {
         // A form that the encyclopedia shows has its own id as its atlas id. For any other form, the atlas id is 0.

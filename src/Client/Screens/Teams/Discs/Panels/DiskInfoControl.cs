@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A panel that describes the disc in the selected slot, or the disc that is selected in the pack. Its buttons equip the disc,
-/// take it off or sell it. The disc screen has three such panels, each with only the buttons that it needs.
+/// A panel that describes the disc in the selected slot, or the disc that is selected in the pack. The disc screen has three such
+/// panels, each with only the buttons that it needs.
 /// </summary>
 public sealed class DiskInfoControl : Component
 {

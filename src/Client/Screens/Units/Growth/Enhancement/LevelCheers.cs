@@ -9,7 +9,6 @@ public sealed class LevelCheers : Component
     /// <summary>The rings around the unit's ear while the materials, which look like musical notes, arrive there.</summary>
     [Wired] public SceneObject listening = null!;
 
-    /// <summary>The sparks at every new level.</summary>
     [Wired] public SceneObject sparks = null!;
 
     public void Listen() => ShowAnew(listening);
@@ -44,7 +43,6 @@ public sealed class LevelCheers : Component
         levelUpLuckImg.SetInteger("Over", 1);
     }
 
-    /// <summary>Hides all labels and effects.</summary>
     public void ClearLevelUpStyle()
     {
         levelUpLuckImg.SetInteger("Over", 0);

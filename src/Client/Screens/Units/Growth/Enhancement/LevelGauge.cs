@@ -24,10 +24,7 @@ public sealed class LevelGauge : Component
     public static float ShareOf(UserUnitData unit) =>
         unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
-    /// <summary>
-    /// Shows the level and the experience of a unit, or neither if there is none. For a unit at its top level, this also plays
-    /// the sound of a new level.
-    /// </summary>
+    /// <summary>Shows the level and the experience of a unit, or neither if there is none.</summary>
     public void SetNowExp(UserUnitData? unit)
     {
         level = unit?.lv ?? 0;
@@ -40,7 +37,6 @@ public sealed class LevelGauge : Component
         if (level >= unit?.maxLevel) UiSound.Play(LevelUpCue);
     }
 
-    /// <summary>Shows the experience that the materials bring, and the level that the unit will reach by it.</summary>
     /// <param name="preview">The unit as it will be, or null if none is chosen.</param>
     public void ShowGain(int experience, UserUnitData? preview)
     {

@@ -47,7 +47,6 @@ public sealed class StaveNote : Component
         if (material is not null) move = Tween.Number(this, 0, 1, JumpSeconds, Land).Eased(Ease.OutBack);
     }
 
-    /// <summary>Lets the material run along its line to the unit that is enhanced.</summary>
     /// <param name="delay">The seconds until the material starts.</param>
     public void RunHome(float delay)
     {

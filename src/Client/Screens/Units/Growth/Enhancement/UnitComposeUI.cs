@@ -15,7 +15,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
     [Wired] public LevelGauge gauge = null!;
     [Wired] public Counter materialCount = null!;
 
-    /// <summary>The hint to choose materials. It is shown while a unit is chosen, but no material yet.</summary>
     [Wired] public SceneObject materialHint = null!;
 
     /// <summary>The button that lets go of the chosen unit.</summary>

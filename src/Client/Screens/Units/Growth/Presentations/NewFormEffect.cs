@@ -7,7 +7,6 @@ namespace Yorunami.Client;
 /// The beginning of the sounds' names. The name of the first sound ends with "01", and the names of the two sounds of the climax
 /// end with "02-1" and "02-2".
 /// </param>
-/// <param name="starRoot">The path of the star marks in the effect.</param>
 public abstract class NewFormEffect(int effectListId, string cues, string starRoot) : GrowthEffect(effectListId, cues + "01")
 {
     private const int MostStars = 6;
