@@ -48,11 +48,11 @@ public sealed record PlayerCard
 
     public bool IsOfficial => Type is 3 or 4;
 
-    public bool IsPlayer => Id == DataManage.Player.playerId;
+    public bool IsOwn => Id == DataManage.Player.playerId;
 
     public bool IsFriend => DataManage.GetInstance().isFriend(Id);
 
-    public bool IsOnline => IsPlayer || Status != PlayerStatus.OFFLINE;
+    public bool IsOnline => IsOwn || Status != PlayerStatus.OFFLINE;
 
     public static PlayerCard Of(PlayerData player, UserUnitData? mainUnit = null) => new()
     {

@@ -24,7 +24,6 @@ public sealed class PropRewardItem : Component
         else Log.Err("MResourceType no find!!!  " + type);
     }
 
-    /// <summary>Shows the amount.</summary>
     public void SetGlod(string glod) => glodText.Value = "×" + glod;
 
     public void SetName(string value) => nameText.Value = value;

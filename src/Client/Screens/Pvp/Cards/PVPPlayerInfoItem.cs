@@ -41,7 +41,7 @@ public sealed class PVPPlayerInfoItem : Component
         rankScaleTxt?.Value = rate;
         playerItem?.SetData(player);
         SetLevel(player.level);
-        isMe = player.Card.IsPlayer;
+        isMe = player.Card.IsOwn;
         isShowName = player.Card.IsFriend;
         SetOtherMsg(player.isWin ? Coloured("WIN+1", Green) : "");
     }

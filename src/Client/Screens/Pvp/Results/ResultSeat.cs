@@ -16,7 +16,7 @@ public sealed class ResultSeat : Component
         card.SetData(player);
         if (player is null) return;
 
-        var isMe = player.Card.IsPlayer;
+        var isMe = player.Card.IsOwn;
         var isFriend = player.Card.IsFriend;
         questBtn.Owner.SetActive(!isMe && !isFriend);
         addFriendTxt.SetActive(!isMe && isFriend);

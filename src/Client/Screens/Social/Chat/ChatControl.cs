@@ -27,7 +27,7 @@ public sealed partial class ChatControl : PopupView
 
     public static void showPlayerInfoPopup(ChatPlayerInfo profile)
     {
-        if (!profile.Card.IsPlayer) ChatCheckPlayerInfo.OpenFor(profile);
+        if (!profile.Card.IsOwn) ChatCheckPlayerInfo.OpenFor(profile);
     }
 
     public static void showCheckPlyerInfo(ChatPlayerInfo? profile)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the player about whom a message box asks, within that box.</summary>
 internal static class FriendInQuestion
 {
     /// <summary>

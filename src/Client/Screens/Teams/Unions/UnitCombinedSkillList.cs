@@ -8,7 +8,6 @@ public sealed class UnitCombinedSkillList : UnionSkillShelf
 
     protected override unitComSkillType ItemType => unitComSkillType.Ordinary;
 
-    /// <summary>Lists the union skills that these units can form, and goes back to the first filter.</summary>
     public void SetDataList(List<UserUnitData> units)
     {
         showTypeIndex = 0;

@@ -6,16 +6,10 @@ public sealed class UnitAttributelManager : AbsSingleBase<UnitAttributelManager>
     /// <summary>The changes: none, the choice of the main unit, and locking or unlocking a unit.</summary>
     public const int None = 0, MainUnit = 1, Lock = 2;
 
-    /// <summary>
-    /// The change that the server was asked for and hasn't confirmed yet: <see cref="None"/>, <see cref="MainUnit"/> or
-    /// <see cref="Lock"/>.
-    /// </summary>
+    /// <summary>The change that the server was asked for and hasn't confirmed yet.</summary>
     public int showMsgBoxType { get; set; }
 
-    /// <summary>
-    /// Called when a unit has been updated. If the player had asked for a change, this tells them that it is done. Other
-    /// updates need no message.
-    /// </summary>
+    /// <summary>Called when a unit has been updated, also if the player has asked for no change.</summary>
     public void ShowMessageBox(UserUnitData unit)
     {
         var key = showMsgBoxType switch

@@ -9,7 +9,6 @@ public sealed class UnitAwakeManager : AbsSingleBase<UnitAwakeManager>
     public UserUnitData? unitAwakeData_Main { get; set; }
     public UserUnitData? unitAwakeData_Material { get; set; }
 
-    /// <summary>Whether the awakening screen may close.</summary>
     public bool isCloseAwakeUI { get; set; } = true;
 
     public bool isCloseEvolutionUI { get; set; } = true;

@@ -11,7 +11,6 @@ public sealed class UnitStrengthenUIAnimation : ViewAnimation
 
     public Vector3 vStartPos, hStartPos;
 
-    /// <summary>The panel that comes from above, and the one that comes from the right.</summary>
     public Transform VTarget = null!, HTarget = null!;
 
     /// <summary>

@@ -11,7 +11,6 @@ public sealed class GameHelpUrlBtn : Component
 
     public MGameHelp? data { get; private set; }
 
-    /// <param name="line">The colour of the section.</param>
     /// <param name="endsRow">Whether no other button follows in the same row.</param>
     public void SetData(MGameHelp page, Color line, bool endsRow)
     {

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The sound panel, with the volumes of music, effects and voices, and a switch for all sounds.</summary>
+/// <summary>The sound panel in the settings.</summary>
 public sealed class SoundManager : ScreenView
 {
     /// <summary>The switch for all sounds. The volumes are kept while it is off.</summary>

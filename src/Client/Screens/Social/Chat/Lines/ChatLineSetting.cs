@@ -26,7 +26,7 @@ public sealed class ChatLineSetting : Component
 
     /// <summary>How far the rows of a line are moved to the right. The player's own words end at the right edge.</summary>
     /// <param name="roomLeft">The difference between the width of the list and that of the rows.</param>
-    public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsWrittenByPlayer(line) ? roomLeft - Beside : 0;
+    public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsFromPlayer(line) ? roomLeft - Beside : 0;
 
     /// <summary>Shows what surrounds a line of a player, an official message or news. Any other line is only text.</summary>
     /// <param name="words">The area that the rows of text cover.</param>
@@ -35,7 +35,7 @@ public sealed class ChatLineSetting : Component
         var isOfficial = line.targetMsgType == ChatType.TargetMessageType.OFFICIAL_ARTIST;
         var isNews = !isOfficial && (line.unitID != -1 || line.discID != -1);
         var isOnAir = isOfficial || isNews;
-        if (!isOnAir && !IsWrittenByPlayer(line)) return;
+        if (!isOnAir && !IsFromPlayer(line)) return;
 
         Owner.SetActive(true);
         onAir.SetActive(isOnAir);
@@ -62,7 +62,7 @@ public sealed class ChatLineSetting : Component
         return GuildManager.DateText(time, isFromToday ? "HH:mm" : "M/d");
     }
 
-    private static bool IsWrittenByPlayer(ChatItemInfo line)
+    private static bool IsFromPlayer(ChatItemInfo line)
     {
         if (line.playerName == "") return false;
         return line.targetMsgType

@@ -83,7 +83,7 @@ public sealed class ChatCheckPlayerInfo : ProfileView
 
     private void ShowActions()
     {
-        actions.SetActive(!info.Card.IsPlayer);
+        actions.SetActive(!info.Card.IsOwn);
 
         var isFriend = info.Card.IsFriend;
         var isAsked = FriendManager.Instance.IsAsked(info.playerID);

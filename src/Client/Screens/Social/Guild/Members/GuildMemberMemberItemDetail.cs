@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The popup with a member's profile and main unit. Here the player can ask the member to be friends.</summary>
+/// <summary>The popup with a member's profile and main unit.</summary>
 public sealed class GuildMemberMemberItemDetail : PopupView
 {
     [Wired] public PlayerPlate plate = null!;
@@ -21,7 +21,7 @@ public sealed class GuildMemberMemberItemDetail : PopupView
         Listen(EngineEventType.FRIEND_LIST_UPDATE, ShowRequest);
     }
 
-    private void ShowRequest() => addFriendBtn.SetActive(playerInfo is { IsPlayer: false, IsFriend: false });
+    private void ShowRequest() => addFriendBtn.SetActive(playerInfo is { IsOwn: false, IsFriend: false });
 
     private void OkBtnClickHandle() => Close();
 

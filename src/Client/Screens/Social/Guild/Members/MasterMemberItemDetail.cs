@@ -20,7 +20,7 @@ public sealed class MasterMemberItemDetail : GuildMemberCard
     private void LoadData()
     {
         // Unlike the full card, this one has the buttons even while the guild is being disbanded. The server refuses them then.
-        ShowButtons(!member.Card.IsPlayer);
+        ShowButtons(!member.Card.IsOwn);
         person.ShowMember(member);
     }
 }

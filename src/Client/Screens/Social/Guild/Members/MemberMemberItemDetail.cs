@@ -28,7 +28,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
 
         var isMastersView = panel.memberType == MemberListType.Master;
         var isDisbanded = Guilds.mineGuildInfo is not { disbandTime: 0 };
-        var hasButtons = isMastersView && !isDisbanded && !member.Card.IsPlayer;
+        var hasButtons = isMastersView && !isDisbanded && !member.Card.IsOwn;
         ShowButtons(hasButtons);
         Transform.Height = hasButtons ? HeightWithButtons : HeightWithout;
         LoadData();
@@ -39,7 +39,7 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
         person.ShowMember(member);
         person.motto?.Value = profile?.Motto ?? member.motto;
         mainUnitItem.SetUnitData(Guilds.getGuildMemberMainUnit);
-        profileBtn.SetActive(profile is not null && !member.Card.IsPlayer);
+        profileBtn.SetActive(profile is not null && !member.Card.IsOwn);
     }
 
     private void ShowProfile()

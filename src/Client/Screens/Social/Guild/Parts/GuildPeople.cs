@@ -13,7 +13,7 @@ internal static class GuildPeople
     public static void ShowMember(this PlayerPlate plate, GuildMemberInfo member)
     {
         plate.ShowPerson(member.Card);
-        plate.LongClick().SetData(member, !member.Card.IsPlayer);
+        plate.LongClick().SetData(member, !member.Card.IsOwn);
     }
 
     /// <summary>Shows the master of a guild. A long press on their face opens their profile, which is known already.</summary>
@@ -21,7 +21,7 @@ internal static class GuildPeople
     {
         var card = PlayerCard.Of(master);
         plate.ShowPerson(card);
-        plate.LongClick().SetData(master, mainUnit, !card.IsPlayer);
+        plate.LongClick().SetData(master, mainUnit, !card.IsOwn);
     }
 
     private static GuildUserHeadIconLongClick LongClick(this PlayerPlate plate) =>

@@ -59,7 +59,7 @@ public sealed class GuildUserHeadIconLongClick : Component, IPressHandler
         }
 
         // The player's own face opens nothing. OnPress has checked this by canClick, but the face may have changed since then.
-        if (!member!.Card.IsPlayer) Fetch(member.playerId);
+        if (!member!.Card.IsOwn) Fetch(member.playerId);
     }
 
     private void Fetch(int playerId) =>

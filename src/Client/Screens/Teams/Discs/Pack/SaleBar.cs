@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The bar at the shop's lower edge. It shows the discs that are picked for sale, their number and their price.
-/// </summary>
+/// <summary>The bar at the shop's lower edge, with the discs that are picked for sale.</summary>
 public sealed class SaleBar : Component
 {
     private const float WidestGap = 6;

@@ -13,7 +13,6 @@ public sealed class UnitEvolutionMaterialUI : Component
 
     public void Close() => Owner.SetActive(false);
 
-    /// <summary>Closes the sheet with a sound, when the player taps its button.</summary>
     public void Dismiss()
     {
         UiSound.Cancel();
