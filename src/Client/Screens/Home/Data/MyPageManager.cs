@@ -117,9 +117,7 @@ public sealed class MyPageManager : AbsSingleBase<MyPageManager>
         uiShowType = screen;
     }
 
-    /// <summary>
-    /// Chooses again the quest that was chosen before the raid boss. If no raid boss is chosen, this does nothing.
-    /// </summary>
+    /// <summary>Chooses again the quest that was chosen before the raid boss.</summary>
     public void LeaveRaid()
     {
         if (Chosen is ChosenRaidBoss raid) Chosen = raid.Before;

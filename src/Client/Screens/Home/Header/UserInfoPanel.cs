@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the player's icon, rank and name, and how far the next rank is.</summary>
+/// <summary>Shows who the player is, and how far the next rank is.</summary>
 public sealed class UserInfoPanel : Component
 {
     [Wired] public GameImage headIcon = null!;
@@ -15,7 +15,6 @@ public sealed class UserInfoPanel : Component
     [Wired] public Text timerTxt = null!;
     [Wired] public UITimer uiTimer = null!;
 
-    /// <summary>How many seconds of double experience are left in the countdown of <see cref="expRateObj"/>.</summary>
     public int seconds;
 
     /// <summary>Raised with true when the player presses the panel, and with false when they let go.</summary>

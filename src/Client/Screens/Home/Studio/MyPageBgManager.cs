@@ -12,7 +12,6 @@ public sealed class MyPageBgManager : Component
     [Wired] public UITimer timer = null!;
     [Wired] public GameImage nightBg = null!, morningBg = null!;
 
-    /// <summary>The moving things in the sky. They have another colour by day than by night.</summary>
     [Wired] public AlphaGroup sky = null!;
 
     public Color dayTint = Color.White, nightTint = Color.White;

@@ -23,7 +23,6 @@ public abstract class BonusDay : Component
         imgClearBg.Owner.SetActive(cleared);
     }
 
-    /// <summary>Shows how the stamp falls on the day.</summary>
     public void showClearEffect()
     {
         if (!clearSoundPlayed) UiSound.Play("_04_Clear");

@@ -22,7 +22,6 @@ public sealed class LoginBonusSpecailControl : BonusCardView
     private static IEnumerable<MLoginBonusSpecial> Running => MasterDataManage.All<MLoginBonusSpecial>().Where(record =>
         getTimeByString(record.effectiveStartDt) <= getNowTime() && getNowTime() <= getTimeByString(record.effectiveEndDt));
 
-    /// <summary>Whether there is a special event from which the player can still get a stamp.</summary>
     public static bool isSpecailBonusOpened() => DataManage.Player.loginBonusSpecialCount < Days && Running.Any();
 
     /// <summary>Today's date as a number such as 20260401.</summary>

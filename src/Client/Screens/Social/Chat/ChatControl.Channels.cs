@@ -97,7 +97,6 @@ public sealed partial class ChatControl
 
     public void updateTextSystem() => OfficialListBack();
 
-    /// <summary>Updates the badges of all tabs.</summary>
     public void updateGraphic()
     {
         foreach (var channel in Enum.GetValues<ChannelType>()) setGraphicNum(channel);

@@ -38,7 +38,6 @@ public sealed partial class ChatControl
         return name.AsSpan().ContainsAny(' ', ',') ? "" : name;
     }
 
-    /// <summary>The text after the first addressee.</summary>
     public static string getContent(string text) => text[(text.IndexOf(';') + 1)..];
 
     public void OnChangeValueEvent(string text)
@@ -124,7 +123,7 @@ public sealed partial class ChatControl
         this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.TakeBack(where, text));
     }
 
-    /// <summary>Shows the tab of the official accounts anew, if it is open. Nothing in the game calls this.</summary>
+    /// <summary>Nothing in the game calls this.</summary>
     public void sendOfficalCallBack()
     {
         if (curChannelType == ChannelType.OFFICIAL) changeType();

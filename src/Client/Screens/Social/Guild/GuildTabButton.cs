@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A tab of the guild screen. Whenever it is chosen, it makes its panel anew.</summary>
+/// <summary>A tab of the guild screen.</summary>
 public sealed class GuildTabButton : Component
 {
     private const int LargestCount = 99;

@@ -40,7 +40,6 @@ public sealed partial class DiskControl : Component
     /// </summary>
     [Wired] public SceneObject slotClose = null!;
 
-    /// <summary>The objects that are shown only in sale mode, and those that are shown only outside it.</summary>
     [Wired] public List<SceneObject> GraphicSale = [], GraphicMine = [];
 
     private readonly EventListeners listeners = new();

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Shows the teams of one type page by page: the quest teams, the PVP teams or the arena team. The panel knows whether the player
-/// has changed a team, and its screen saves the changes.
-/// </summary>
+/// <summary>Shows the teams of one type page by page: the quest teams, the PVP teams or the arena team.</summary>
 public sealed class UnitTeamPVEPanel : TeamPager
 {
     [Wired] public List<UnitTeamItem> unitTeamItemList = [];

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A list of the union skills that some units can form. The team screen has one such list, and the popup in which the player
-/// chooses a skill for a slot has another.
-/// </summary>
+/// <summary>A list of the union skills that some units can form.</summary>
 public abstract class UnionSkillShelf : Component
 {
     /// <summary>All filters with their labels. The filter whose type is null lets every skill through.</summary>

@@ -29,7 +29,6 @@ public sealed partial class UnitAttributeUI
     /// <summary>The background of the close look: the place where the unit is at home.</summary>
     [Wired] public Image place = null!;
 
-    /// <summary>The paths of the backgrounds, one for each race of units, from the first race on.</summary>
     public List<string> places = [];
 
     private bool openedClosely;

@@ -13,7 +13,6 @@ public sealed class ChangeMobileControl : ScreenView
     [Wired] public MobileDataMigration mobileDataMigration = null!;
     [Wired] public Button btnClose = null!;
 
-    /// <summary>Called when the player has closed the screen.</summary>
     public Action? DelegateCallBack;
 
     private Component[] Panels =>

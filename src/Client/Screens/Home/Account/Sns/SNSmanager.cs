@@ -26,7 +26,6 @@ public sealed class SNSmanager : AbsSingleBase<SNSmanager>
         LOGINED = 99,
     }
 
-    /// <summary>The network that the player chose last.</summary>
     public SnsLoginType curLoginType { get; set; } = SnsLoginType.EMPTY;
 
     public SnsLoginState SnsState { get; set; } = SnsLoginState.EMPTY;

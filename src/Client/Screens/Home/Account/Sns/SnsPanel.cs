@@ -10,7 +10,6 @@ public sealed class SnsPanel : PopupView
 {
     [Wired] public Text textTittle = null!, text = null!, textWatch = null!, textBtnFb = null!, textBtnTw = null!;
 
-    /// <summary>Called when the player has logged in or has been linked.</summary>
     public Action? DelegateCallBack;
 
     private bool isLoggedInOrLinked;

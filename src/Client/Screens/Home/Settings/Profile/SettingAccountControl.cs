@@ -8,7 +8,6 @@ public sealed class SettingAccountControl : Component
     /// <summary>Shows the game's version, despite its name.</summary>
     [Wired] public Text textSNSID = null!;
 
-    /// <summary>The text on <see cref="btnSNS"/>, which says whether the player is linked to a social network.</summary>
     [Wired] public Text textConnect = null!;
 
     [Wired] public Text textCrystals = null!, textCrystalParts = null!;

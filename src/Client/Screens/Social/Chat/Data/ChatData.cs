@@ -193,7 +193,6 @@ public sealed class ChatData
         }
     }
 
-    /// <summary>Replaces the official messages and the notices by those of a reply.</summary>
     public void updateSystemNotification(JsonObject reply)
     {
         ChatOfficialList.Clear();

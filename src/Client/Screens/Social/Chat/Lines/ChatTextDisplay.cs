@@ -31,7 +31,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
 
     private ChatControl Window => field ??= Owner.GetInParents<ChatControl>()!;
 
-    /// <summary>Lets the list show new lines until the window closes.</summary>
     public void addEvents()
     {
         Window.Listen(EngineEventType.CHAT_GET_NEW_MESSAGE, addChatItemFromServer);

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The tab with the player's invitation code, the ways to pass it on, and the rewards for invited players.</summary>
+/// <summary>The tab with the player's invitation code.</summary>
 public sealed class FriendInviteControl : FriendPage
 {
     [Wired] public Text textCode = null!, textTotal = null!, textTotalNumber = null!;

@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The tab with the guild's members, for the master and for members. Each member is shown in a dressing-room mirror or, if the
-/// player prefers a list, in a row.
+/// The tab with the guild's members. Each member is shown in a dressing-room mirror or, if the player prefers a list, in a row.
 /// </summary>
 public sealed class GuildMasterMemberListPanel : GuildPanel
 {

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The base of the cards that show one member of the guild. On the card, a master can expel the member or make them the new
-/// master.
-/// </summary>
+/// <summary>The base of the cards that show one member of the guild.</summary>
 public abstract class GuildMemberCard : GuildPanel
 {
     private const float TailInset = 44;

@@ -19,7 +19,6 @@ public sealed partial class DiskPackControl : Component
 
     public RowList<DiscData, DiskPackItemsControl> Icons => field ??= new(vGroup.Owner, MakeIcon, disc => disc.discId, Fill);
 
-    /// <summary>The icons of the discs that are in sight.</summary>
     public List<DiskPackItemsControl> listDiskItem => [.. Icons.Shown];
 
     public int maxNum { get; private set; } = 100;

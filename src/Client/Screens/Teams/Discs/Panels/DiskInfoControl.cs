@@ -12,7 +12,6 @@ public sealed class DiskInfoControl : Component
     /// <summary>A grey button that is shown while the disc can't be equipped. A tap on it tells the reason.</summary>
     public Button? btnEmquipGray;
 
-    /// <summary>The disc's price, with a gold coin.</summary>
     public SceneObject? imgGold;
 
     public SceneObject? imgLocked;

@@ -38,7 +38,6 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
 
-    // The units that could be used up to awaken the chosen one, in the order of the list.
     private IEnumerable<UserUnitData> Materials =>
         unitList.Units.Where(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
 

@@ -24,7 +24,6 @@ public sealed class LevelGauge : Component
     public static float ShareOf(UserUnitData unit) =>
         unit.lv >= unit.maxLevel || unit.nowMaxExp <= 0 ? 1 : unit.nowExp / unit.nowMaxExp;
 
-    /// <summary>Shows the level and the experience of a unit, or neither if there is none.</summary>
     public void SetNowExp(UserUnitData? unit)
     {
         level = unit?.lv ?? 0;

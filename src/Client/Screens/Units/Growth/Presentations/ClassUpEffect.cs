@@ -4,7 +4,6 @@ namespace Yorunami.Client;
 [Unused("Whatever brings a new class shows it itself")]
 public sealed class ClassUpEffect() : GrowthEffect(10064, "54_ClassUp")
 {
-    /// <summary>Called when the player has ended the presentation.</summary>
     public Action? callBackFun;
 
     protected override void CheckSkip()
