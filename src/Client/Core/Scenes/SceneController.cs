@@ -40,7 +40,6 @@ public sealed class SceneController : Component
         StartRoutine(LoadingFlg ? CoverAndLeaveOldScene(tipsType) : LoadingTargetScene());
     }
 
-    /// <summary>Gives up the change that is under way, if any.</summary>
     public void Abandon()
     {
         StopRoutines();
@@ -146,7 +145,6 @@ public sealed class SceneController : Component
         Resources.ReleaseUnused();
     }
 
-    // Moves the views that are part of the new scene into the container that holds all views.
     private static void AdoptSceneUi()
     {
         if (SceneObject.FindActive("ChildCanvas") is not { } childCanvas) return;

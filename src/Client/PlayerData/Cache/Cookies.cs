@@ -47,7 +47,6 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
         return AccountCode.Reveal(stored);
     }
 
-    /// <summary>Without an account on the device this does nothing.</summary>
     public void WriteInData(string codeName, string value)
     {
         if (Load() is not { } root)

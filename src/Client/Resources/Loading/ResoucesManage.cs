@@ -30,7 +30,6 @@ public static partial class ResoucesManage
         Resources.BuiltIn<T>(key.Split('.')[0])
         ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
 
-    /// <summary>Creates an object from a template, or returns null if there is no such template.</summary>
     public static SceneObject? LoadPrefab(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)
     {

@@ -51,7 +51,6 @@ public sealed partial class SoundControll
     /// <summary>The volume that the settings show: the one that the player has chosen, or the usual one.</summary>
     public float ChosenVolume(SoundType layer) => GetSoundVolume(layer, StartingVolumes.Volume);
 
-    /// <summary>Stores the volume that the player has chosen, and changes it at once, unless all sound is off.</summary>
     public void ChooseVolume(SoundType layer, float volume)
     {
         SaveSoundVolume(layer, volume);
@@ -88,7 +87,6 @@ public sealed partial class SoundControll
         Switch(playingList.Values.Where(sound => !IsBackground(sound)), EffectsAreOn.Value);
     }
 
-    /// <summary>Fades the game's music out or in.</summary>
     /// <param name="targetVolume">0 to fade out. Anything else fades in, to the volume that the player has chosen.</param>
     /// <param name="callback">Called at the end, unless another fade was started before.</param>
     public void FadeBGM(float targetVolume, Action? callback = null)

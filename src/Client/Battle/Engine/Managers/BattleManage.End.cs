@@ -8,7 +8,6 @@ public abstract partial class BattleManage
     /// <summary>Whether the battle's result has been announced.</summary>
     public bool HasResult { get; private set; }
 
-    /// <summary>Whether the battle is won, but its result hasn't been announced yet.</summary>
     public bool IsVictoryDue => !HasResult && Queue is { HasWonBattle: true };
 
     /// <summary>

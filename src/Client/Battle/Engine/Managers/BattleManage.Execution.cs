@@ -29,7 +29,6 @@ public abstract partial class BattleManage
     /// </summary>
     public virtual SeededRandom? RollsOutsideActions(BuffLogic buff) => null;
 
-    /// <summary>Whether the stage has shown all that has happened: every action, and the fall of every dead unit.</summary>
     public bool IsAllShown => battleContext.battleItems.Count == 0 && UnitViews.All(view => !view.HasToFall);
 
     public virtual void PassBuffTime(int milliseconds)

@@ -71,7 +71,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
 
-    /// <summary>Pauses the game or lets it go on. The battle stays paused as long as the guide wants it.</summary>
+    /// <summary>The battle stays paused as long as the guide wants it.</summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);

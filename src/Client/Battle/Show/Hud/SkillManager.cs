@@ -94,7 +94,6 @@ public sealed class SkillManager : AbsSingleBase<SkillManager>
         isUseCombinedSkill = false;
     }
 
-    /// <summary>Shows a unit's skills on the bar, or hides the bar when given null.</summary>
     internal void Show(SkillStateDate? state)
     {
         Shown = state;

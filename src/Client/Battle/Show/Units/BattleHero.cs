@@ -124,7 +124,6 @@ public sealed partial class BattleHero : BattleHeroBase
         if (finished is not null) Manager.Delay(finished, BattlePace.CheerAfter(isLastWave));
     }
 
-    /// <summary>Makes the unit ready for a new wave.</summary>
     public void Reset()
     {
         RemoveAllBuffs();

@@ -165,7 +165,6 @@ public sealed class BattleTroops : Component
     private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away) =>
         heros.Where(hero => !hero.HasFallen && away?.Contains(hero.mUnitLogic.unitData.mUnitId) != true);
 
-    // Among the friends, only a hero that the player leads can be the default target.
     private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 
     // Looks from one slot on, round the whole side, for a unit that fits. If none does, the side has no default target any more.

@@ -31,7 +31,6 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public IReadOnlyList<UnionSkillData?> unionSkillDatas { get; set; }
 
-    /// <summary>The name of the prepared union skill.</summary>
     public string combinationName { get; private set; } = "";
 
     /// <summary>
@@ -137,7 +136,6 @@ public sealed class CombinationHeroLogic : HeroLogic
         };
     }
 
-    /// <summary>Whether no member is in the midst of an action or kept out of union skills by a buff.</summary>
     public bool CheckUnitLogicCanWork() =>
         !Members.Exists(static member => member.IsActing || IsShutOut(member));
 
@@ -145,7 +143,6 @@ public sealed class CombinationHeroLogic : HeroLogic
     public static bool IsFreeFor(int slot, UnitLogic unit) =>
         unit.status != UnitLogicActionStatus.BeingControlled && !IsShutOut(unit) && unit.MayStrikeWith(slot);
 
-    /// <summary>Whether all members of the prepared union skill are alive and can act.</summary>
     public bool CheckSkillIsUse() => Members.Count > 0 && CheckUnitLogicCanWork() && !Members.Exists(member => member.IsDead);
 
     public override bool IsCanStrike(SkillLogic skillLogic) =>

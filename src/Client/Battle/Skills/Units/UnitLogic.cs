@@ -64,7 +64,6 @@ public abstract partial class UnitLogic
         return hp;
     }
 
-    /// <summary>Changes the unit's maximum HP. A rise also heals the unit by the amount, but a fall takes no HP.</summary>
     public void AddMaxHP(int amount)
     {
         unitData.additionalMaxHp += amount;

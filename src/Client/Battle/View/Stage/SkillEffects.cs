@@ -19,9 +19,6 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
     /// <summary>Whether the attacker has struck or has sent its spell off.</summary>
     public bool AreSent => reached.Contains(EBattleUnitState.ATTACK_ANIMATION_SEND_EFFECT);
 
-    /// <summary>
-    /// The element in whose colours the effects are shown: the skill's own or, if it has none, the performer's.
-    /// </summary>
     public EElementalType ElementOf(UnitFigure performer) =>
         action.Skill.mElementalType == EElementalType.unknown ? performer.Element : action.Skill.mElementalType;
 
@@ -43,7 +40,7 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         return true;
     }
 
-    // Whether the effect has to be removed in this state. An effect without a life time has to be removed when the action ends.
+    // An effect without a life time has to be removed when the action ends.
     private static bool Ends(MEffectListItem step, EBattleUnitState state) =>
         step.outState == state || (state == EBattleUnitState.BATTLE_ROUND_END && step.GetMEffect()!.lifeTime <= 0);
 

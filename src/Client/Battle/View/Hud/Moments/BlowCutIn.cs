@@ -13,7 +13,6 @@ public sealed class BlowCutIn : Moment
     [Wired] public ElementIcon element = null!;
     [Wired] public Text title = null!, unitName = null!;
 
-    /// <summary>Shows the cut-in for an action, if it is a friend's and a strong one.</summary>
     public void Announce(SkillEmitter action)
     {
         if (action.Attacker is not BattleHero { IsFriend: true, mUnitLogic.unitData: { } unit } || !IsStrong(action)) return;

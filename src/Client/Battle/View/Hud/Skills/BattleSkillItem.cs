@@ -28,7 +28,6 @@ public sealed class BattleSkillItem : SkillItem
     // The seconds until the seal on the skill ends, as the player counts them at the battle's present speed.
     private float SealLeft => skill!.isDisable ? unit!.SealLeft / 1000 / Math.Max(Clock.Scale, 1) : 0;
 
-    /// <summary>Shows a unit's skill, or hides the card when there is none to show.</summary>
     public void Show(UnitLogic owner, SkillData? shown)
     {
         unit = owner;

@@ -48,7 +48,6 @@ public sealed class TeamPanel : Component
         }
     }
 
-    // Shows a player's picture or, if they have none, that of their first unit.
     private static void ShowPlayer(GameImage image, string iconUrl, UserUnitData? firstUnit)
     {
         image.Owner.SetActive(firstUnit is not null);

@@ -26,7 +26,6 @@ public sealed class FloatingTexts : Component
     /// <summary>Makes a first text before the battle begins, because the first one takes far longer than the others.</summary>
     public void Prepare() => normal.AddCopy();
 
-    /// <summary>Shows a change of a unit's HP, in as many numbers as it has parts.</summary>
     public void Show(BattleHero unit, HpChange change)
     {
         // A miss is shown even if it did no damage: as a 0, with a word that says that it was a miss.
