@@ -9,7 +9,6 @@ namespace Yorunami.Engine;
 /// </param>
 public sealed class AssetSource(Bundle bundle, string name, byte[] bytes)
 {
-    /// <summary>The JSON format of assets that are records.</summary>
     public static readonly JsonSerializerOptions JsonOptions = new()
     {
         IncludeFields = true,

@@ -105,7 +105,6 @@ internal sealed class Particle
         // direction.
         var rate = new Complex(-Emitter.Drag, float.DegreesToRadians(Emitter.Swirl));
 
-        // Without drag and swirl, the piece falls freely.
         if (rate == Complex.Zero) return (start + launch * age + gravity * (age * age / 2), launch + gravity * age);
 
         // The acceleration is gravity + rate * velocity. At the steady velocity, the acceleration is zero.

@@ -5,18 +5,14 @@ internal sealed class AwaitedPaintings : HostService
 {
     private readonly List<CutoutAtlas> paintings = [];
 
-    public bool AreAny
-    {
-        get
-        {
-            // Finished paintings are dropped from the list here, so that it doesn't keep them in memory.
-            paintings.RemoveAll(static painting => painting.IsPainted);
-            return paintings.Count > 0;
-        }
-    }
+    public AwaitedPaintings() => RunIn(FramePhase.Housekeeping, DropFinished);
+
+    public bool AreAny => paintings.Exists(static painting => !painting.IsPainted);
 
     public void Add(CutoutAtlas painting)
     {
         if (!painting.IsPainted && !paintings.Contains(painting)) paintings.Add(painting);
     }
+
+    private void DropFinished() => paintings.RemoveAll(static painting => painting.IsPainted);
 }

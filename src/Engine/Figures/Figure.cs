@@ -16,7 +16,7 @@ public sealed class Figure : Renderer
     // used for this: until the figure flashes or turns grey, it is drawn with the plain shader.
     private static readonly Material GreyPicture = new(Shaders.Grey);
 
-    // The material of a figure that flashes or turns grey. Its shader is slower than the plain one.
+    // Its shader is slower than the plain one.
     private readonly Material flashing = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;
@@ -77,7 +77,6 @@ public sealed class Figure : Renderer
     {
         get
         {
-            // If the figure may not come late, the frame waits until it is painted.
             if (!ComesLate || Art == null) return true;
             return Art.PaintedAtlasFor(SizeStep, Host.Current.PixelScale) != null;
         }

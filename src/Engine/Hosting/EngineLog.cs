@@ -14,7 +14,6 @@ public static class EngineLog
 
     public static void Exception(Exception error, object? place) => Write(new LogEntry(LogLevel.Error, $"In {place}", error));
 
-    /// <summary>Runs a callback; an exception is logged with the place and ends only that call.</summary>
     public static void Guard(Action? callback, object? place)
     {
         try

@@ -12,7 +12,6 @@ public sealed record HostOptions
     /// </summary>
     public string? ProfilesFolder { get; init; }
 
-    /// <summary>The profile folders of all who play on this machine, this player's included.</summary>
     public IEnumerable<string> AllProfileFolders =>
         ProfilesFolder is null ? [ProfileFolder] : Directory.EnumerateDirectories(ProfilesFolder);
 

@@ -11,7 +11,7 @@ internal abstract class RunningSet<T> : HostService where T : Component
 
     public void Remove(T member) => Members.Remove(member);
 
-    /// <summary>Steps every running member. The loop walks a copy, since a step may switch members on and off.</summary>
+    /// <summary>The loop walks a copy, since a step may switch members on and off.</summary>
     protected void ForEach(Action<T> step)
     {
         var count = Members.Count;

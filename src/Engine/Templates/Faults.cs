@@ -13,7 +13,6 @@ internal sealed class Faults
         if (all.Add(fault)) EngineLog.Error(fault);
     }
 
-    /// <summary>Runs an action. If it throws, the error is noted as a fault at this place of the template.</summary>
     public void Guard(Origin origin, Action work)
     {
         try

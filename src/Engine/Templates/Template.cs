@@ -32,20 +32,10 @@ public sealed class Template : Asset, IAssetKind<Template>
     internal string File { get; }
     internal XElement Root { get; }
 
-    // The finished blueprint. If the template hasn't been read to its end, this reads the rest first.
-    private Blueprint Blueprint
-    {
-        get
-        {
-            while (Advance()) { }
-            return blueprint!;
-        }
-    }
-
     public static Template Read(AssetSource source) => new(source.Path + Extension, source.Text);
 
     /// <summary>Reads the template now. Otherwise its first copy does that, and takes longer than the others.</summary>
-    public void Prepare() => _ = Blueprint;
+    public void Prepare() => ReadToEnd();
 
     /// <summary>
     /// Reads the template bit by bit in the coming frames. A copy that is made before then reads the rest at once.
@@ -55,7 +45,7 @@ public sealed class Template : Asset, IAssetKind<Template>
     /// <summary>
     /// Makes a copy below a parent, or as a root. All its values are set before the first OnCreated of its components runs.
     /// </summary>
-    public SceneObject Copy(SceneObject? parent = null) => Blueprint.Build(Name + "(Clone)", parent).Wake();
+    public SceneObject Copy(SceneObject? parent = null) => ReadToEnd().Build(Name + "(Clone)", parent).Wake();
 
     /// <summary>Makes a copy as a scene: the children of the template's root become root objects.</summary>
     public void CopyAsScene()
@@ -70,9 +60,16 @@ public sealed class Template : Asset, IAssetKind<Template>
     /// </summary>
     public IReadOnlyCollection<string> Check()
     {
-        Blueprint.Build(Name, null).Destroy();
-        return Blueprint.Faults.All;
+        var finished = ReadToEnd();
+        finished.Build(Name, null).Destroy();
+        return finished.Faults.All;
     }
 
     internal bool Advance() => (blueprint ??= new Blueprint(this)).Advance();
+
+    private Blueprint ReadToEnd()
+    {
+        while (Advance()) { }
+        return blueprint!;
+    }
 }

@@ -33,7 +33,6 @@ public sealed class WindowHost : Host
         log.Dispose();
     }
 
-    /// <summary>Writes an entry to the log file in the profile's folder and, unless it is quiet, to the terminal.</summary>
     protected internal override void Write(LogEntry entry)
     {
         if (!entry.IsQuiet) entry.WriteToConsole();

@@ -78,7 +78,6 @@ public sealed class FacePictures(
         ClipToLabel(canvas, crop);
         Fade(canvas, 0, crop.Height, Colour(light, 1), Colour(main, 1));
 
-        // Three rings around the face, the fainter the larger.
         foreach (var (radiusShare, alpha) in new[] { (0.304f, 0.24f), (0.464f, 0.17f), (0.625f, 0.11f) })
         {
             using var ring = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = crop.Width / 28 };

@@ -78,7 +78,7 @@ public sealed class FigureStep : PackStep
         return [.. Figure(recipe.Name, sheet), .. faces.Pack(recipe.Name), .. ThingForShelf(recipe)];
     }
 
-    // The thing for a guild's shelf. All forms of a unit share it, so only the first one makes it.
+    // All forms of a unit share the thing, so only the first one makes it.
     private static PackedAsset[] ThingForShelf(HeroRecipe recipe)
     {
         var name = recipe.Props.FirstOrDefault().Value;

@@ -37,7 +37,6 @@ public sealed class HeroRecipe
         }
         Palette = new Palette(book["keys"]!, colours);
 
-        // The form's fields replace those of the unit.
         fields = unit.DeepClone().AsObject();
         fields.Remove("forms");
         foreach (var (name, value) in changes) fields[name] = value?.DeepClone();

@@ -8,7 +8,7 @@ public static class PackedBundle
 {
     public const string Extension = ".assetbundle";
 
-    /// <summary>Whether a file is a bundle whose every entry still has its checksum. Any thread may ask.</summary>
+    /// <summary>May be called from any thread.</summary>
     public static bool IsIntact(string file)
     {
         try

@@ -23,7 +23,6 @@ public sealed class ForbiddenWords(IEnumerable<string> rows)
         return found.Success ? found.Value : null;
     }
 
-    /// <summary>The text with a star in place of each letter of a forbidden word.</summary>
     /// <param name="prepared">A text that <see cref="Prepared"/> has returned.</param>
     public string MaskIn(string prepared) => Regex.Replace(prepared, words, found => new string(Mask, found.Length));
 }

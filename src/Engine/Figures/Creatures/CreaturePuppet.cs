@@ -17,7 +17,6 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
     private readonly Matrix3x2[] turns = new Matrix3x2[build.Parts.Length];
 
-    // How far the body trails behind its own movement.
     private Spring trail;
 
     private float lastWay;
@@ -86,7 +85,6 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
             lastWay = way;
         }
 
-        // The body leans with the pose, sways a little all the time, and bends back while it moves.
         var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * 0.55f;
         var swaying = MathF.Sin(Clock * 1.7f + phase) * 0.03f;
         bend = leaning + swaying + trail.Value / 2;

@@ -50,7 +50,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         }
     }
 
-    // Adds a piece that is bent with the head. With a slide of 1, it moves as far as the face does when the head turns.
+    // With a slide of 1, the piece moves as far as the face does when the head turns.
     private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
         mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
 
@@ -167,7 +167,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         Matrix3x2.CreateTranslation(-pin.At) * Matrix3x2.CreateScale(size) * Matrix3x2.CreateRotation(angle)
             * Matrix3x2.CreateTranslation(end);
 
-    // Adds a sleeve or a trouser leg, bent along its limb.
     private void AddLimb(Cutout piece, HeroBuild.Pin pin, Limb limb)
     {
         for (var row = 0; row < LimbRows.Length; row++)

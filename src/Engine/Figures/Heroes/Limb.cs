@@ -45,7 +45,6 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         return centre + across * distance;
     }
 
-    // The vector of length 1 at a right angle to a direction.
     private static Vector2 Across(Vector2 direction) => Vector2.Normalize(new Vector2(direction.Y, -direction.X));
 
     // Whether a point at this distance from the middle is on the side to which the limb bends.

@@ -91,7 +91,6 @@ internal sealed class FigureClip : Clip
             + (u3 - u2) * span * Slope(index + 1, field);
     }
 
-    // How quickly the field changes at a key, from the neighbours of that key.
     private float Slope(int index, PoseField field)
     {
         var before = index > 0 ? keys[index - 1] : BeforeFirstKey();

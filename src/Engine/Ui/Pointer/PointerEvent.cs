@@ -1,7 +1,6 @@
 namespace Yorunami.Engine;
 
 /// <summary>The pointer at the moment of an event. Use <c>Transform.ScreenToLocal</c> to find its place in a rectangle.</summary>
-/// <param name="Position">Where the pointer is on the screen.</param>
 /// <param name="PressPosition">Where on the screen the press began.</param>
 /// <param name="Delta">How far the pressed pointer has moved since the last frame.</param>
 /// <param name="Wheel">How many notches the wheel has turned since the last frame; up is positive.</param>

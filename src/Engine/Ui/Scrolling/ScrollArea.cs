@@ -154,7 +154,6 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Report();
     }
 
-    // Converts points of a part of the content to the viewport's space.
     private Matrix3x2 ToView(Transform part)
     {
         var toView = Matrix3x2.Identity;

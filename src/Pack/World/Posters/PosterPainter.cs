@@ -67,7 +67,7 @@ internal sealed class PosterPainter(Poster poster, ContentTree content)
         canvas.DrawPicture(figure, SKMatrix.CreateScaleTranslation(FigureScale, FigureScale, cornerX, cornerY));
     }
 
-    // Writes the heading and below it the title, which becomes smaller if it would reach the unit.
+    // The title becomes smaller if it would reach the unit.
     private void PaintWords(SKCanvas canvas)
     {
         using var heading = new SKFont(Lettering.Bold, HeadingSize);

@@ -11,7 +11,6 @@ public sealed class WorldSources(ContentTree content)
 
     private readonly Dictionary<string, List<SourceRow>> files = [];
 
-    /// <summary>The rows of "World/NAME.csv".</summary>
     public List<SourceRow> this[string name] => Read($"{Folder}/{name}.csv", areNamed: !Lists.Contains(name));
 
     /// <summary>The rows of a hand-written table, such as "Unit/m_unit_attribute".</summary>
