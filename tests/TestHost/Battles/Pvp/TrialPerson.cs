@@ -26,6 +26,9 @@ internal sealed class TrialPerson : IDisposable
     private int? failsAt;
     private bool hasFailed, hasFinished;
 
+    // The report of the match's result, until the server has recorded it.
+    private object? report;
+
     public TrialPerson(TestServer server, string name, PvpConditions conditions, bool isDrawn)
     {
         this.server = server;
@@ -41,7 +44,7 @@ internal sealed class TrialPerson : IDisposable
     public bool IsUnreliable { get; init; }
 
     /// <summary>Whether the match has yet to end for this person.</summary>
-    public bool IsAwaited => Seen.IsWon is null && !hasFailed;
+    public bool IsAwaited => !hasFailed && (Seen.IsWon is null || report is not null);
 
     public SeenMatch Seen { get; private set; } = new();
 
@@ -69,6 +72,7 @@ internal sealed class TrialPerson : IDisposable
         pvp.TakePushes().ForEach(push => Take(push, frame));
         if (frame == nextFrame) PlayClientFrame(frame);
         foreach (var said in up.Receive(frame)) Carry(said.Split(' ', 2));
+        if (report is not null) Report();
     }
 
     public void HangUp()
@@ -107,6 +111,7 @@ internal sealed class TrialPerson : IDisposable
         pvp = main.Beside();
         partner = null;
         redisKey = null;
+        report = null;
         failsAt = null;
         hasFailed = false;
         hasFinished = false;
@@ -203,17 +208,26 @@ internal sealed class TrialPerson : IDisposable
                 Seen.End = end;
                 break;
             case ["over", var isWon]:
-                Report(bool.Parse(isWon));
+                End(bool.Parse(isWon));
                 break;
         }
     }
 
     private void Tell(string path) => pvp.Tell(path, new { playerId = Id, redisKey });
 
-    private void Report(bool isWon)
+    private void End(bool isWon)
     {
         Seen.IsWon = isWon;
         var battleInfo = new JsonObject { ["pvbId"] = redisKey, ["isWin"] = isWon ? 1 : 0 }.ToJsonString();
-        if (partner is not null) main.Demand(ApiPaths.PVP_BATTLE_END, new { battleInfo });
+        if (partner is not null) report = new { battleInfo };
+    }
+
+    private void Report()
+    {
+        var code = main.Ask(ApiPaths.PVP_BATTLE_END, report).Code;
+        if (code == ApiInfoCode.MatchUndecided) return;
+
+        report = null;
+        if (code != ApiInfoCode.SUCCESS) Seen.Errors.Add($"The report was refused with {code}");
     }
 }
