@@ -16,6 +16,6 @@ internal static class ThreeSeats
     public static SeatPool Load()
     {
         var pool = new SeatPool(new BattleSeats(TestServer.PackedContent).Make, NullLogger.Instance);
-        return SpinWait.SpinUntil(() => pool.HasFree(Count), TimeSpan.FromMinutes(1)) ? pool : throw new TimeoutException();
+        return SpinWait.SpinUntil(() => pool.Prepare(Count), TimeSpan.FromMinutes(1)) ? pool : throw new TimeoutException();
     }
 }

@@ -6,8 +6,8 @@ namespace Yorunami.Server;
 /// </summary>
 public interface ISeatSource
 {
-    /// <summary>Whether so many seats are free. This also begins to load those that are missing.</summary>
-    bool HasFree(int count);
+    /// <summary>Begins to load seats until so many are free. Returns whether they are free already.</summary>
+    bool Prepare(int count);
 
     IBattleSeat Take();
 

@@ -13,7 +13,7 @@ public sealed class SharedSeats(string contentFolder) : ISeatSource
 
     private readonly List<IBattleSeat> lent = [];
 
-    public bool HasFree(int count) => true;
+    public bool Prepare(int count) => true;
 
     public IBattleSeat Take()
     {

@@ -19,7 +19,7 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
     /// <summary>How long to wait after a seat couldn't be loaded, before it may be tried again.</summary>
     public TimeSpan PauseAfterFailure { get; init; } = TimeSpan.FromSeconds(10);
 
-    public bool HasFree(int count)
+    public bool Prepare(int count)
     {
         while (Volatile.Read(ref ordered) < Math.Min(lent + count, Most))
         {

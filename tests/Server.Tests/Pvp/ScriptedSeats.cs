@@ -14,7 +14,7 @@ public sealed class ScriptedSeats : ISeatSource
     /// <summary>The seats that a match uses now, in the order of its places.</summary>
     public List<Seat> Lent { get; } = [];
 
-    public bool HasFree(int count) => Lent.Count + count <= Limit;
+    public bool Prepare(int count) => Lent.Count + count <= Limit;
 
     public IBattleSeat Take()
     {

@@ -83,15 +83,15 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
     {
         var loaded = 0;
         var pool = new SeatPool(Load, Server.Log);
-        Assert.True(SpinWait.SpinUntil(() => pool.HasFree(3), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => pool.Prepare(3), 10_000));
         var seats = new[] { pool.Take(), pool.Take(), pool.Take() };
         Assert.Equal(3, loaded);
 
-        Assert.True(SpinWait.SpinUntil(() => pool.HasFree(3), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => pool.Prepare(3), 10_000));
         pool.Take();
-        Assert.False(pool.HasFree(3));
+        Assert.False(pool.Prepare(3));
         pool.GiveBack(seats[0]);
-        Assert.Equal((true, 6), (pool.HasFree(3), loaded));
+        Assert.Equal((true, 6), (pool.Prepare(3), loaded));
 
         IBattleSeat Load()
         {
@@ -119,7 +119,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
         var tries = 0;
         var pool = new SeatPool(Load, new RecordedLog()) { PauseAfterFailure = TimeSpan.Zero };
 
-        Assert.True(SpinWait.SpinUntil(() => pool.HasFree(1), 10_000));
+        Assert.True(SpinWait.SpinUntil(() => pool.Prepare(1), 10_000));
         Assert.Equal(2, tries);
 
         IBattleSeat Load() =>

@@ -8,7 +8,6 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     private HeadlessHost? host;
     private SeatChannel channel = null!;
 
-    // Whether the townsperson has won, or null while the match goes on.
     private bool? isWon;
 
     public void Join(SeatOrder order)

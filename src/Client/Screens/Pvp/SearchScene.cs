@@ -6,11 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SearchScene : Component
 {
-    // The seconds between two rings.
-    private const float RingInterval = 0.7f;
-
-    // The radius at which a ring has faded.
-    private const float Reach = 480;
+    private const float SecondsBetweenRings = 0.7f;
+    private const float FadedRadius = 480;
 
     // How far a ring moves on while a face that it has passed darkens again.
     private const float GlowWidth = 70;
@@ -25,8 +22,7 @@ public sealed class SearchScene : Component
 
     [Wired] public List<AlphaGroup> faces = [];
 
-    // The seconds since the search began.
-    private float time;
+    private float secondsSearched;
     private int shownSeconds;
 
     /// <param name="leader">The player's leader, who calls.</param>
@@ -34,7 +30,7 @@ public sealed class SearchScene : Component
     public void Begin(UserUnitData? leader, PVPUserData? invited = null)
     {
         call.Value = invited is null ? LanguageManager.Get("pvpCall") : LanguageManager.Get("pvpCallByName", invited.name);
-        time = 0;
+        secondsSearched = 0;
         shownSeconds = -1;
         caller.Show(leader?.structureData);
         var heroes = DataManage.Parameters.showUnitIds.Split(',');
@@ -44,23 +40,23 @@ public sealed class SearchScene : Component
 
     protected override void OnFrame()
     {
-        time += Clock.Delta;
-        if (shownSeconds != (int)time)
+        secondsSearched += Clock.Delta;
+        if (shownSeconds != (int)secondsSearched)
         {
-            shownSeconds = (int)time;
+            shownSeconds = (int)secondsSearched;
             GameTimeManager.WriteMinutes(clock, "", shownSeconds);
         }
 
         for (var i = 0; i < rings.Count; i++)
         {
             // How far the ring has come, from 0 at the tower to 1 where it has faded.
-            var share = (time / RingInterval + i) % rings.Count / rings.Count;
-            rings[i].Transform.Size = new Vector2(2 * Reach * share);
+            var share = (secondsSearched / SecondsBetweenRings + i) % rings.Count / rings.Count;
+            rings[i].Transform.Size = new Vector2(2 * FadedRadius * share);
             rings[i].Alpha = 1 - share * share;
         }
 
-        var spacing = Reach / rings.Count;
-        var innermostRadius = time / RingInterval % 1 * spacing;
+        var spacing = FadedRadius / rings.Count;
+        var innermostRadius = secondsSearched / SecondsBetweenRings % 1 * spacing;
         foreach (var face in faces)
         {
             // The rings are one spacing apart. So the remainder tells how far the last ring has moved beyond the face.

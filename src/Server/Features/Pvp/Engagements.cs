@@ -11,7 +11,6 @@ internal sealed class Engagements(Features features, Transactions transactions) 
     /// <summary>Whether the player is searching, invited, in a pair or in a match.</summary>
     public bool AnyHolds(int playerId) => Stages.Exists(stage => stage.Holds(playerId));
 
-    /// <summary>Takes the player out of whatever stage they are in.</summary>
     public void Release(int playerId) => Stages.ForEach(stage => stage.Release(playerId));
 
     // The client sends the same request to take back a search, an invitation or a pair.

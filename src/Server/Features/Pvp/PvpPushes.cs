@@ -13,7 +13,6 @@ internal static class PvpPushes
     /// <summary>The message that tells an invitee that an invitation has ended before they have answered it.</summary>
     public static Push InvitedNoMoreBy(Entrant inviter) => Invitation(inviter, null);
 
-    /// <summary>The message that tells a participant that a match has been found, and who the opponents are.</summary>
     public static Push Found(PvpMatch match, IEnumerable<Entrant> opponents) => new(
         ConnectionKind.Pvp,
         (int)(match.IsDuel ? PvpPushType.RivalFound : PvpPushType.RivalsFound),

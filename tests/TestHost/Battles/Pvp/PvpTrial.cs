@@ -78,7 +78,7 @@ public sealed class PvpTrial : IDisposable
     {
         public List<SeenMatch> Seen { get; } = [];
 
-        public bool HasFree(int count) => real.HasFree(count);
+        public bool Prepare(int count) => real.Prepare(count);
 
         public IBattleSeat Take()
         {

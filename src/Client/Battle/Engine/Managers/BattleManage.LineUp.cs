@@ -7,7 +7,7 @@ public abstract partial class BattleManage
     protected List<BattleItem> battleItemQueue { get; } = [];
 
     /// <summary>Whether an action of the unit waits to run. Counter-attacks don't count.</summary>
-    public virtual bool HasActionWaiting(UnitLogic unit) => Holds(battleItemQueue, unit);
+    public virtual bool HasActionWaiting(UnitLogic unit) => HasActionOf(unit, battleItemQueue);
 
     /// <summary>Chooses a skill and a target for the unit, and lines up the action.</summary>
     public void SetAutomaticAttacker(UnitLogic unitLogic)
@@ -55,8 +55,8 @@ public abstract partial class BattleManage
 
     protected static int SeedFromClock() => unchecked((int)Settings.NowTimeStamp);
 
-    protected static bool Holds(List<BattleItem> line, UnitLogic unit) =>
-        line.Exists(item => item.attacker == unit && !item.IsCounterAttack);
+    protected static bool HasActionOf(UnitLogic unit, List<BattleItem> actions) =>
+        actions.Exists(item => item.attacker == unit && !item.IsCounterAttack);
 
     protected virtual BattleItem CreateBattleItem() => new(SeedFromClock());
 

@@ -66,7 +66,6 @@ public sealed class BattlePVPQuestData : BattleQuestData
         }.ToJsonString();
     }
 
-    /// <summary>Reads the opponents and their teams.</summary>
     /// <param name="obj">An array with the text of <see cref="PVPpbm"/> for each opponent.</param>
     public override void Decode(JsonNode obj)
     {

@@ -7,10 +7,11 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
 {
     public PVPData pvpData { get; } = new();
 
-    /// <summary>Whether the action came as a command from another client.</summary>
     public bool IsReceived { get; private set; }
 
-    /// <summary>Reads the command of another client.</summary>
+    /// <summary>Whether the other clients got a command for this action, although it couldn't run.</summary>
+    public bool WasSentInVain { get; set; }
+
     /// <exception cref="FormatException">The command can't be read, or doesn't fit this battle.</exception>
     public void DecodePVPData(JsonObject value, BattleContext battleContext)
     {

@@ -35,14 +35,13 @@ public sealed partial class PVPBattleManage
         // step on all clients.
         if (battleContext.battleItems.Exists(static item => !item.isSkillSpell)) return;
 
-        // The clock doesn't pass the step of the next command from another client.
         var nextCommand = battleItemQueue.Find(IsReceived);
         buffClock.Follow(nextCommand);
 
         // When no command can still be on its way, the buffs age to the end of the match, and the HP decide who has won.
         if (isTimeUp && nextCommand is null && buffClock.HasHeardAll)
         {
-            buffClock.RunOut();
+            buffClock.RunToEnd();
             JudgeByHp();
         }
     }
@@ -71,10 +70,9 @@ public sealed partial class PVPBattleManage
         buffClock = new PvpBuffClock(this, Queue!, Countdown.SecondsLeft, secondsUnread: Clock.RealTime - lastWithoutSignal);
 
         // So this client's countdown is shortened by that time, and the match ends at the same moment for all.
-        Countdown.Advance(buffClock.HeadStart);
+        Countdown.Advance(buffClock.HeadStartSeconds);
     }
 
-    // The side with the greater share of its HP left wins. If the shares are equal, both lose.
     private void JudgeByHp()
     {
         var (friend, enemy) = GetTroopsHp();

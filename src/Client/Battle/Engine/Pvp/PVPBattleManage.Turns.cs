@@ -7,17 +7,12 @@ namespace Yorunami.Client;
 // other clients as a command when it runs. The commands of others run before the player's own actions.
 public sealed partial class PVPBattleManage
 {
-    // The player's actions that wait for a turn from the server.
     private readonly List<BattleItem> waitBattleItemQueue = [];
 
-    // The last action of the player that couldn't run, although a command for it was sent to the other clients.
-    private BattleItem? sentInVain;
-
-    // The seed of the last action.
-    private int lastSeed;
+    private int lastActionsSeed;
 
     public override bool HasActionWaiting(UnitLogic unit) =>
-        Holds(waitBattleItemQueue, unit) || Holds(battleItemQueue.FindAll(item => !IsReceived(item)), unit);
+        HasActionOf(unit, waitBattleItemQueue) || HasActionOf(unit, battleItemQueue.FindAll(item => !IsReceived(item)));
 
     public override void AttackLineUp(BattleItem battleItem, bool isForce)
     {
@@ -25,7 +20,7 @@ public sealed partial class PVPBattleManage
         channel.RequestTurn(Self);
     }
 
-    /// <summary>Adds an action to those that wait. Even a union skill has to wait for a turn from the server.</summary>
+    /// <summary>Even a union skill has to wait for a turn from the server.</summary>
     public override void InsertLineUp(BattleItem battleItem) => AttackLineUp(battleItem, isForce: false);
 
     /// <summary>
@@ -34,8 +29,8 @@ public sealed partial class PVPBattleManage
     /// </summary>
     public override void SeedRandom(BattleItem battleItem)
     {
-        lastSeed = battleItem.randomSeed;
-        GameRandom.RestartBattleCalculateRandom(lastSeed);
+        lastActionsSeed = battleItem.randomSeed;
+        GameRandom.RestartBattleCalculateRandom(lastActionsSeed);
     }
 
     /// <summary>
@@ -43,7 +38,7 @@ public sealed partial class PVPBattleManage
     /// side act first.
     /// </summary>
     public override SeededRandom RollsOutsideActions(BuffLogic buff) =>
-        GameRandom.GetFixedRandom(unchecked(lastSeed + buff.mHeroLogic.unitId + buff.mAttachBuff.id));
+        GameRandom.GetFixedRandom(unchecked(lastActionsSeed + buff.mHeroLogic.unitId + buff.mAttachBuff.id));
 
     protected override BattleItem CreateBattleItem() => new PVPBattleItem(SeedFromClock());
 
@@ -76,13 +71,11 @@ public sealed partial class PVPBattleManage
         base.BattleQueueContinue(battleItem);
 
         // The server has granted the action a turn. A command ends the turn. If none was sent, the turn has to be given back.
-        var wasCommandSent = battleItem == sentInVain;
-        if (!wasCommandSent) channel.DropTurn(Self);
+        if (battleItem is not PVPBattleItem { WasSentInVain: true }) channel.DropTurn(Self);
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };
 
-    // Returns the action that another client's command describes, or null if the action can't run.
     private BattleItem? CheckCommand(PVPBattleItem command)
     {
         buffClock.CatchUpWith(command);
@@ -107,10 +100,9 @@ public sealed partial class PVPBattleManage
 
     private BattleItem? CheckOwnAction(BattleItem action)
     {
-        if (!PrepareToStart(action)) return null;
+        if (!PrepareOwnAction(action)) return null;
 
-        // Before the action runs, the buffs age up to now. That may kill or stun the unit, so PrepareToStart is called again
-        // below.
+        // Before the action runs, the buffs age up to now. That may kill or stun the unit, so the action is prepared again below.
         buffClock.CatchUp();
 
         // The action's seed tells the other clients how far the buffs have aged.
@@ -119,7 +111,7 @@ public sealed partial class PVPBattleManage
         // The command is made before the next check. If that check finds that a union skill can't run any more, the union unit
         // forgets the members of the skill, and the command has to name them.
         var command = PVPData.Of(action);
-        var item = PrepareToStart(action) ? base.CheckBattleItemStatus(action) : null;
+        var item = PrepareOwnAction(action) ? base.CheckBattleItemStatus(action) : null;
         var aimed = item is null ? null : WithTargets(item);
         if (aimed is not null)
         {
@@ -132,12 +124,12 @@ public sealed partial class PVPBattleManage
         // targets, which lets the buffs age there too.
         command.defenders.Clear();
         SendBatte(command);
-        sentInVain = action;
+        if (action is PVPBattleItem own) own.WasSentInVain = true;
         return null;
     }
 
-    // Returns whether an action of the player can still run. A union skill is selected anew for this.
-    private bool PrepareToStart(BattleItem action)
+    // Returns whether the action can still run.
+    private bool PrepareOwnAction(BattleItem action)
     {
         // The player and their partner share one unit for union skills. The partner may have used it for another skill meanwhile,
         // so the player's skill is selected again. If isCombination is false, the player has given up the skill.
@@ -154,7 +146,7 @@ public sealed partial class PVPBattleManage
         channel.SendCommand(Self, command);
     }
 
-    // Called when the server grants the player a turn. The action that has waited longest gets it.
+    // Called when the server grants the player a turn.
     private void NextActionQueue(EngineEvent e)
     {
         if (waitBattleItemQueue is [var oldest, ..])

@@ -22,7 +22,6 @@ public sealed class PVPData
 
     public int randomSeed { get; set; }
 
-    /// <summary>The command that describes this action.</summary>
     public static PVPData Of(BattleItem item) => new()
     {
         playerId = item.attacker.unitData.playerId,
@@ -48,7 +47,6 @@ public sealed class PVPData
         else pvpParams.Remove(KeyOf(defender));
     }
 
-    /// <summary>Reads a command that another client has sent.</summary>
     /// <exception cref="FormatException">A member is missing or has the wrong form.</exception>
     public void Decode(JsonObject dataDic)
     {
@@ -61,19 +59,25 @@ public sealed class PVPData
     }
 
     /// <summary>The command as JSON text, as it is sent.</summary>
-    public override string ToString() => new JsonObject
+    public override string ToString()
     {
-        ["attacker"] = new JsonArray([.. attackers.Select(id => (JsonNode)id)]),
-        ["defenders"] = new JsonArray([.. defenders.Select(id => (JsonNode)id)]),
-        ["skill"] = skill,
-        ["randomSeed"] = randomSeed,
-        ["pvpParams"] = new JsonObject(pvpParams.Select(entry =>
-            KeyValuePair.Create(entry.Key, (JsonNode?)new JsonArray([.. entry.Value.Select(record => record.ToJson())])))),
-        ["playerId"] = playerId,
-    }.ToJsonString();
+        var outcomes = new JsonObject();
+        foreach (var (key, records) in pvpParams) outcomes[key] = ArrayOf(records.Select(record => record.ToJson()));
+        return new JsonObject
+        {
+            ["attacker"] = ArrayOf(attackers.Select(id => (JsonNode)id)),
+            ["defenders"] = ArrayOf(defenders.Select(id => (JsonNode)id)),
+            ["skill"] = skill,
+            ["randomSeed"] = randomSeed,
+            ["pvpParams"] = outcomes,
+            ["playerId"] = playerId,
+        }.ToJsonString();
+    }
 
     internal static JsonObject ObjectOf(JsonNode? node) =>
         node as JsonObject ?? throw new FormatException("An object was expected.");
+
+    private static JsonArray ArrayOf(IEnumerable<JsonNode> nodes) => [.. nodes];
 
     private static JsonArray ListOf(JsonNode? node) => node as JsonArray ?? throw new FormatException("A list was expected.");
 

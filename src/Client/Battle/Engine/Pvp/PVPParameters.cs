@@ -18,7 +18,6 @@ public sealed class PVPParameters
 
     /// <summary>
     /// Adds one of the action's results on the defender. The elemental status follows only from the result that was added last.
-    /// Nothing in the game calls this; it is kept for its old name.
     /// </summary>
     public void Init(BattleResultItem battleResultItem)
     {

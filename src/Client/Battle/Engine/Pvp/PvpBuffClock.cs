@@ -8,10 +8,7 @@ namespace Yorunami.Client;
 /// the clock normally stays two seconds behind the real time.
 /// </para>
 /// </summary>
-/// <param name="secondsUnread">
-/// For how many seconds the start signal may have waited until this client read it. Other clients may have begun earlier by as
-/// many seconds.
-/// </param>
+/// <param name="secondsUnread">For how many seconds the start signal may have waited until this client read it.</param>
 internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue, int matchSeconds, double secondsUnread)
 {
     private const int StepsPerSecond = 1000 / BattleQueueManage.StepMilliseconds;
@@ -20,12 +17,9 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     // the clients haven't begun at quite the same moment.
     private const int Trail = 2 * StepsPerSecond;
 
-    // If the game hangs for more than so many seconds, the clock rests afterwards. The commands that have come meanwhile must be
-    // read first.
-    private const double ShortestHitch = 0.25;
-
-    // How many seconds the clock rests after a hitch.
-    private const double RestAfterHitch = 0.5;
+    // Both in seconds. If the game hangs, the clock rests afterwards, because the commands that have come meanwhile must be read
+    // first.
+    private const double ShortestHitch = 0.25, RestAfterHitch = 0.5;
 
     // How many steps the clock goes on in one frame at most, so that it doesn't leap after a rest.
     private const int MostStepsAtOnce = 2;
@@ -33,18 +27,13 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     // For how many steps a client can stand still at most. After that, the server excludes it from the match.
     private const int LongestStandstill = 10 * StepsPerSecond;
 
-    // After how many steps a dead unit rises again, if a buff lets it.
     private const int StepsUntilRising = 3 * StepsPerSecond;
-
-    // The bits of an action's seed that hold its step.
-    private const int StepBits = ushort.MaxValue;
+    private const int StepMask = ushort.MaxValue;
 
     private readonly double began = Clock.RealTime;
     private readonly int lastStep = matchSeconds * StepsPerSecond;
     private readonly Dictionary<BattleHero, int> fellAt = [];
-
-    // By how many steps other clients may be ahead, because they have begun earlier.
-    private readonly int headStart = Math.Min((int)(secondsUnread * StepsPerSecond), LongestStandstill);
+    private readonly int headStartSteps = Math.Min((int)(secondsUnread * StepsPerSecond), LongestStandstill);
 
     // The step up to which the buffs have aged.
     private int step;
@@ -52,10 +41,9 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
     private double restsUntil;
 
     /// <summary>By how many seconds other clients may have begun earlier than this one.</summary>
-    public double HeadStart => (double)headStart / StepsPerSecond;
+    public double HeadStartSeconds => (double)headStartSteps / StepsPerSecond;
 
-    /// <summary>Whether the match's time is up, so that the player's units may not act any more.</summary>
-    public bool IsTooLateToAct => Now + headStart > lastStep;
+    public bool IsTooLateToAct => StepNow + headStartSteps > lastStep;
 
     /// <summary>Whether no command of the match can still be on its way.</summary>
     public bool HasHeardAll
@@ -67,7 +55,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
             // The clock may come to its last step late, for example because the game has hung. But ten seconds after the match's
             // end no command can come any more: a client that is so late with a command has been excluded by the server.
-            return Now > lastStep + LongestStandstill && !IsResting;
+            return StepNow > lastStep + LongestStandstill && !IsResting;
         }
     }
 
@@ -77,8 +65,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
     private bool IsResting => Clock.RealTime < restsUntil;
 
-    // The step that belongs to the present real time.
-    private int Now => (int)((Clock.RealTime - began) * StepsPerSecond);
+    private int StepNow => (int)((Clock.RealTime - began) * StepsPerSecond);
 
     /// <summary>
     /// Lets the buffs age, two seconds behind the real time. The clock doesn't pass the step of a command that hasn't run yet.
@@ -90,7 +77,7 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
         if (IsResting) return;
 
         var limit = nextCommand is null ? lastStep : StepOf(nextCommand);
-        var next = Math.Min(Now - Trail, step + MostStepsAtOnce);
+        var next = Math.Min(StepNow - Trail, step + MostStepsAtOnce);
         RunTo(Math.Min(next, limit));
     }
 
@@ -102,20 +89,19 @@ internal sealed class PvpBuffClock(BattleManage manager, BattleQueueManage queue
 
         // A client that begins more than ten seconds after the others is excluded. Two more seconds are allowed for a slow line.
         // A command that is further ahead has a wrong step, which mustn't carry the clock away.
-        RunTo(Math.Min(StepOf(command), Now + LongestStandstill + Trail));
+        RunTo(Math.Min(StepOf(command), StepNow + LongestStandstill + Trail));
     }
 
     /// <summary>
     /// Lets the buffs age before an action of the player runs. They age so far that every other client's clock needs at least two
     /// seconds to come to the same step. By then the action's command has arrived there.
     /// </summary>
-    public void CatchUp() => RunTo(Now + headStart);
+    public void CatchUp() => RunTo(StepNow + headStartSteps);
 
-    /// <summary>Lets the buffs age to the end of the match.</summary>
-    public void RunOut() => RunTo(lastStep);
+    public void RunToEnd() => RunTo(lastStep);
 
     /// <summary>Writes the present step into the seed of the player's own action.</summary>
-    public void Stamp(BattleItem action) => action.randomSeed = (action.randomSeed & ~StepBits) | (step & StepBits);
+    public void Stamp(BattleItem action) => action.randomSeed = (action.randomSeed & ~StepMask) | (step & StepMask);
 
     // The seed holds only the low 16 bits of the step. So this is the step with these bits that is nearest to the present one.
     private int StepOf(BattleItem command) => step + unchecked((short)(command.randomSeed - step));

@@ -26,16 +26,7 @@ public sealed class PVPCampSelectUI : ScreenView
     public override void Hide()
     {
         base.Hide();
-        if (!isMakingWay) return;
-        isMakingWay = false;
-
-        // The lobby covers this screen now. So this screen closes without a curtain, which isHideParentPanel would bring, and
-        // without a sound.
-        isHideParentPanel = false;
-        cancelSound = false;
-        Close();
-        isHideParentPanel = true;
-        cancelSound = true;
+        if (isMakingWay) CloseUnderLobby();
     }
 
     protected override void OnOpening()
@@ -61,6 +52,19 @@ public sealed class PVPCampSelectUI : ScreenView
             .Then(OnChooseCampSuccessEvent)
             .Ended(choice => isRequest = choice.Code == ApiInfoCode.SUCCESS);
         UiSound.Select();
+    }
+
+    // Closes this screen without the curtain, which isHideParentPanel would bring, and without a sound.
+    private void CloseUnderLobby()
+    {
+        isMakingWay = false;
+        isHideParentPanel = false;
+        cancelSound = false;
+        Close();
+
+        // The same object may be opened again.
+        isHideParentPanel = true;
+        cancelSound = true;
     }
 
     private void OnChooseCampSuccessEvent()

@@ -8,7 +8,6 @@ public sealed class PlayerInfoList : Component
     [Wired] public SceneObject itemCont = null!;
     public PlayerInfoItemType itemType;
 
-    /// <summary>Raised when a tile is tapped whose player can be invited.</summary>
     public Signal<PVPUserData> Tapped { get; } = new();
 
     public List<PVPUserData>? dataList { get; private set; }

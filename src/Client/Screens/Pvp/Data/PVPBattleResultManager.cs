@@ -9,7 +9,6 @@ public sealed class PVPBattleResultManager : AbsSingleBase<PVPBattleResultManage
     public PVPUserData? enemyPlayer02 { get; private set; }
     public PVPResultData? resultData { get; set; }
 
-    /// <summary>Whether neither side has won.</summary>
     public bool IsDraw { get; private set; }
 
     /// <summary>Keeps the players of a match of two against two, and counts the match in their records.</summary>

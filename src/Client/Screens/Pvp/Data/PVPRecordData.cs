@@ -20,9 +20,9 @@ public sealed class PVPRecordData
     /// <summary>How many medals the player has.</summary>
     public int redwhiteCoin { get; set; }
 
-    public float totalRate => WinRate(totalWins, totalWins + totalDefeats + totalDraw);
-    public float cycleRate => WinRate(cycleWins, cycleWins + cycleDefeats + cycleDraw);
-    public float redwhiteRate => WinRate(redwhiteWins, redwhiteWins + redwhiteDefeats + redwhiteDraw);
+    public float totalRate => PercentOf(totalWins, totalWins + totalDefeats + totalDraw);
+    public float cycleRate => PercentOf(cycleWins, cycleWins + cycleDefeats + cycleDraw);
+    public float redwhiteRate => PercentOf(redwhiteWins, redwhiteWins + redwhiteDefeats + redwhiteDraw);
 
     public void ReadData(JsonObject data)
     {
@@ -39,7 +39,6 @@ public sealed class PVPRecordData
     }
 
     /// <summary>Counts a match that was won or lost, so that the result screen shows the new numbers.</summary>
-    /// <param name="forCamp">Whether the player belongs to a camp.</param>
     public void Count(bool won, bool forCamp)
     {
         if (won)
@@ -63,6 +62,5 @@ public sealed class PVPRecordData
         if (forCamp) redwhiteDraw++;
     }
 
-    // The share of won matches in percent.
-    private static float WinRate(int wins, int matches) => matches == 0 ? 0 : MathF.Round((float)wins / matches * 100);
+    private static float PercentOf(int wins, int matches) => matches == 0 ? 0 : MathF.Round((float)wins / matches * 100);
 }

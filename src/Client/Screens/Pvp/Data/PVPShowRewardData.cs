@@ -15,17 +15,17 @@ public sealed class PVPShowRewardData
 
     public MReward? mRewardData => field ??= MasterDataManage.GetMasterData<MReward>(mRewardId);
 
-    /// <summary>Despite its name, this copies the values of a reward into this row, and not out of it.</summary>
-    public void CopyTo(MRewardDetail detail)
+    /// <summary>Copies a reward's values into this row, and not out of it.</summary>
+    public void CopyTo(MRewardDetail source)
     {
-        mRewardId = detail.mRewardId;
-        rewardIndex = detail.rewardIndex;
-        type = detail.type;
-        mId = detail.mId;
-        num = detail.num;
-        isRare = detail.isRare;
+        mRewardId = source.mRewardId;
+        rewardIndex = source.rewardIndex;
+        type = source.type;
+        mId = source.mId;
+        num = source.num;
+        isRare = source.isRare;
     }
 
-    /// <summary>Despite its name, this copies the number of wins for a reward into this row, and not out of it.</summary>
-    public void CopyTo(MPVPWinsReward reward) => winPt = reward.wins;
+    /// <inheritdoc cref="CopyTo(MRewardDetail)"/>
+    public void CopyTo(MPVPWinsReward source) => winPt = source.wins;
 }

@@ -30,9 +30,7 @@ public sealed class PVPUIManager : AbsSingleBase<PVPUIManager>
         }
     }
 
-    /// <summary>
-    /// Compares two players for the order of a list. Players who can be invited come first, players who are offline last.
-    /// </summary>
+    /// <summary>Sorts players who can be invited to the front, and players who are offline to the end.</summary>
     /// <remarks>The numbers of the statuses have this order.</remarks>
     public static int OnSortEvent(PVPUserData a, PVPUserData b) => a.playerState.CompareTo(b.playerState);
 }

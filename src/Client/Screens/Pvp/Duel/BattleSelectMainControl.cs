@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BattleSelectMainControl : ScreenView
 {
+    private const int Duel = 0, Pairs = 1;
+
     [Wired] public ArenaEnergyControl energy = null!;
     [Wired] public Button btnClose = null!, btn1v1 = null!, btn2v2 = null!;
     [Wired] public Text titleTxt = null!, textPlayerName = null!;
@@ -15,7 +17,7 @@ public sealed class BattleSelectMainControl : ScreenView
     /// <summary>The light of each box, which is seen while the box is chosen, and the shade, which is seen otherwise.</summary>
     [Wired] public List<SceneObject> lights = [], shades = [];
 
-    // The chosen box: 0 for one against one, 1 for two against two.
+    // The number of the chosen box: Duel or Pairs.
     private int chosen;
 
     public override void Show()
@@ -59,7 +61,7 @@ public sealed class BattleSelectMainControl : ScreenView
     {
         if (box == chosen)
         {
-            (box == 0 ? btn1v1 : btn2v2).Clicked.Invoke();
+            (box == Duel ? btn1v1 : btn2v2).Clicked.Invoke();
             return;
         }
 
@@ -72,7 +74,7 @@ public sealed class BattleSelectMainControl : ScreenView
         chosen = box;
         foreach (var (place, light) in lights.Index()) light.SetActive(place == box);
         foreach (var (place, shade) in shades.Index()) shade.SetActive(place != box);
-        btn1v1.Owner.SetActive(box == 0);
-        btn2v2.Owner.SetActive(box == 1);
+        btn1v1.Owner.SetActive(box == Duel);
+        btn2v2.Owner.SetActive(box == Pairs);
     }
 }

@@ -133,10 +133,9 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
 
-        // The function makes the result that is reported once the match is decided.
         FightUnderWay.GetInstance().Begin(
             friendPVPData.onlyIdKey,
-            isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));
+            makeResult: isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));
         PvpMatching.LoadBattle();
         PVPUIManager.GetInstance().ChangePlayerStatus(PlayerStatus.ONLINE_2V2_BATTLING);
     }

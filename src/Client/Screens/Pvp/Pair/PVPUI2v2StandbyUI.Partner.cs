@@ -30,7 +30,6 @@ public sealed partial class PVPUI2v2StandbyUI
 
     public void OnInviteEvent()
     {
-        // oldData is the player who was chosen in the lobby's lists.
         if (phase != Phase.Free || oldData is null) return;
         if (TeamText == "")
         {

@@ -14,7 +14,7 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     [Wired] public ArenaRWBar rwBar = null!;
     [Wired] public Button changeTableBtn = null!, joinCampBtn = null!;
 
-    /// <summary>The camps' members as numbers, and as shares in percent. Only one of the two is seen at a time.</summary>
+    /// <summary>The camps' members as numbers, and as shares in percent.</summary>
     [Wired] public SceneObject countBar = null!, scaleBar = null!;
 
     [Wired] public SceneObject chat = null!;
@@ -109,9 +109,15 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
     {
         var teams = UnitTeamManager.GetInstance();
         teamItem.ClearAll();
-        foreach (var member in teams.GetNowPVPTeamData()?.details.OfType<TeamMemberData>() ?? [])
-            teamItem.SetUnitDataOfIndex(DataManage.GetInstance().GetUserUnitData(member.unitId), member.position);
-        foreach (var (slot, skill) in (teams.GetNowPVPUnionSkillList() ?? []).Index()) teamItem.SetSkillDataOfIndex(skill, slot);
+        var members = teams.GetNowPVPTeamData()?.details.OfType<TeamMemberData>() ?? [];
+        foreach (var member in members)
+        {
+            var unit = DataManage.GetInstance().GetUserUnitData(member.unitId);
+            teamItem.SetUnitDataOfIndex(unit, member.position);
+        }
+
+        var unionSkills = teams.GetNowPVPUnionSkillList() ?? [];
+        foreach (var (slot, skill) in unionSkills.Index()) teamItem.SetSkillDataOfIndex(skill, slot);
         ownStand.Show(teamItem.GetDataList().FirstOrDefault()?.structureData);
     }
 }

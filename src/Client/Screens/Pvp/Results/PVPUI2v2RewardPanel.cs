@@ -31,10 +31,9 @@ public sealed class PVPUI2v2RewardPanel : Component
         {
             foreach (var detail in MasterDataManage.All<MRewardDetail>().Where(detail => detail.mRewardId == step.mRewardId))
             {
-                // Despite its name, CopyTo copies the given values into the reward.
                 var reward = new PVPShowRewardData();
-                reward.CopyTo(detail);
-                reward.CopyTo(step);
+                reward.CopyTo(source: detail);
+                reward.CopyTo(source: step);
                 AddRow(reward);
             }
         }

@@ -16,7 +16,6 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         AllowDuplicateProperties = false,
     };
 
-    /// <summary>Reads a command, or returns null if it is malformed.</summary>
     public static CommandHead? Read(string command)
     {
         try
@@ -29,9 +28,7 @@ internal sealed record CommandHead(int PlayerId, List<int> Attacker)
         }
     }
 
-    /// <summary>
-    /// Whether the sender may give this command. Players command their own units, and those of a partner who has left.
-    /// </summary>
+    /// <summary>Players may command their own units, and those of a partner who has left.</summary>
     public bool MayComeFrom(Participant sender, Participant? partner)
     {
         var owners = Attacker.ConvertAll(OwnerOf);

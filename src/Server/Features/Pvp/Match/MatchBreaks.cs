@@ -16,7 +16,6 @@ internal sealed class MatchBreaks(WebSite web, GameClock clock)
 
     private bool IsMaintenanceAtHand => web.Maintenance.ClosesAt(clock.Now) <= clock.Now + EarliestNotice;
 
-    /// <summary>Whether a match that is still open has to end without a result.</summary>
     public bool MustEnd(PvpMatch match) =>
         match.Outcome is null && (Lead - match.Lead >= LongSleep || IsMaintenanceAtHand);
 }

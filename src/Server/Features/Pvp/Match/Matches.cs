@@ -10,16 +10,15 @@ internal sealed class Matches(
 
     private readonly List<PvpMatch> running = [];
 
-    // How many matches have begun since the server's start. Each match has this number in its key, so that no two keys are the
-    // same.
-    private int count;
+    // Each match has its number in its key, so that no two keys are the same.
+    private int matchesSinceStart;
 
-    public bool Holds(int playerId) => Of(playerId) is not null;
+    public bool Holds(int playerId) => RunningMatchOf(playerId) is not null;
 
     /// <summary>The status of a player who is in a match, as a number of <see cref="Presence"/>, or null for others.</summary>
     public int? StatusOf(int playerId)
     {
-        var match = Of(playerId);
+        var match = RunningMatchOf(playerId);
         if (match is null) return null;
 
         return match.IsDuel ? Presence.InDuel : Presence.InTeamMatch;
@@ -27,10 +26,9 @@ internal sealed class Matches(
 
     public void Release(int playerId)
     {
-        var match = Of(playerId);
+        var match = RunningMatchOf(playerId);
         if (match is null) return;
 
-        // Before maintenance, or after the machine has slept for long, the match counts for nobody.
         if (breaks.MustEnd(match)) results.BreakOff(match);
         else match.Lose(match.Find(playerId)!);
         match.EndIfNoPersonPlays();
@@ -40,16 +38,13 @@ internal sealed class Matches(
         results.BookSoon();
     }
 
-    /// <summary>
-    /// Returns whether there are free seats for so many townspeople. If there aren't, the missing seats begin to load.
-    /// </summary>
-    public bool HasSeatsFor(int townspeople) => townspeople == 0 || settings.Seats?.HasFree(townspeople) == true;
+    /// <summary>Begins to load the seats that so many townspeople still need. Returns whether none is missing.</summary>
+    public bool PrepareSeats(int townspeople) => townspeople == 0 || settings.Seats?.Prepare(townspeople) == true;
 
     /// <summary>Begins to load seats when somebody is on the way to a match, so that the seats are there in time.</summary>
     public void PrepareSeats()
     {
-        // The answer doesn't matter here: asking for seats makes the missing ones load.
-        if (town.All.Count > 0) HasSeatsFor(SeatsOfAMatch);
+        if (town.All.Count > 0) PrepareSeats(SeatsOfAMatch);
     }
 
     /// <summary>Starts a match. There must be seats for the townspeople among its participants.</summary>
@@ -60,10 +55,8 @@ internal sealed class Matches(
             .. first.Select(entrant => ParticipantFor(entrant, MatchSide.First, first, second, difficulty)),
             .. second.Select(entrant => ParticipantFor(entrant, MatchSide.Second, second, first, difficulty)),
         ];
-        count++;
-
-        // Lead is how far the date is ahead of the steady clock. It grows while the machine sleeps.
-        var match = new PvpMatch($"{clock.Now}-{count}", participants, clock.Steady) { Lead = breaks.Lead };
+        matchesSinceStart++;
+        var match = new PvpMatch($"{clock.Now}-{matchesSinceStart}", participants, clock.Steady) { Lead = breaks.Lead };
         running.Add(match);
         regulars.RememberMatch([.. participants.Select(each => each.Id)]);
         results.Await(match);
@@ -99,14 +92,13 @@ internal sealed class Matches(
         }
     }
 
-    // The match in which a player still takes part, or null.
-    private PvpMatch? Of(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
+    private PvpMatch? RunningMatchOf(int playerId) => running.Find(match => match.Find(playerId) is { IsPlaying: true });
 
-    // Passes a client's message on to the client's match. The message is ignored if it names another match.
+    // A message that names another match than the client's is ignored.
     private void Hear(Call call, Action<PvpMatch, Participant> message)
     {
         var key = call.Text("redisKey");
-        if (Of(call.PlayerId) is { } match && match.Key == key)
+        if (RunningMatchOf(call.PlayerId) is { } match && match.Key == key)
             transactions.Afterwards(() => message(match, match.Find(call.PlayerId)!));
     }
 

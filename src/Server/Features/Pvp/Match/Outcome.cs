@@ -1,10 +1,8 @@
 namespace Yorunami.Server;
 
-/// <summary>The result of a match.</summary>
 /// <param name="Winner">The side that has won, or null when both sides have lost.</param>
 internal sealed record Outcome(MatchSide? Winner)
 {
-    /// <summary>The outcome of a match, made from how the match has ended for the given side.</summary>
     public static Outcome Of(MatchSide side, Standing standing) => standing switch
     {
         Standing.Won => new(side),

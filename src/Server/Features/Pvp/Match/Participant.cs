@@ -16,7 +16,6 @@ internal abstract class Participant(Entrant entrant, MatchSide side)
     /// <summary>Since when the client has given no sign that it still runs, or null if it has answered.</summary>
     public virtual long? SilentSince => null;
 
-    /// <summary>Sends the client a message of the match.</summary>
     public abstract void Tell(PvpPushType type, string content = "");
 
     /// <summary>Lets the client go, because the match has no more use for it.</summary>

@@ -39,22 +39,17 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>When the participants were brought together.</summary>
     public long Found { get; } = found;
 
-    /// <summary>
-    /// By how many milliseconds the date was ahead of the steady clock when the participants were brought together. If this has
-    /// grown since, the machine has slept. See <see cref="MatchBreaks.Lead"/>.
-    /// </summary>
+    /// <summary>The <see cref="MatchBreaks.Lead"/> when the match was found. If it has grown, the machine has slept.</summary>
     public required long Lead { get; init; }
 
     /// <summary>When the battle began because all clients were ready, or null before that.</summary>
     public long? Began { get; private set; }
 
-    /// <summary>The result of the match, or null while it is open.</summary>
     public Outcome? Outcome { get; private set; }
 
     /// <summary>All commands that were passed on. Together with the teams, they describe the whole battle.</summary>
     public List<string> Commands { get; } = [];
 
-    /// <summary>Whether anybody still takes part.</summary>
     public bool IsRunning => participants.Exists(static each => each.IsPlaying);
 
     /// <summary>Whether a townsperson still takes part. The server will learn from their client who has won.</summary>
@@ -91,7 +86,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     public void DropTurn(Participant who) => turns.GiveBack(who, Now);
 
-    /// <summary>Passes a command on to the other clients, if it is its sender's turn.</summary>
     public void Command(Participant who, string command)
     {
         if (turns.Holder != who) return;
@@ -113,23 +107,15 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         turns.GiveBack(who, Now);
     }
 
-    /// <summary>Lets a client go that has seen the end of the battle.</summary>
     public void Finish(Participant who) => Retire(who, Progress.Finished, isThrownOut: false);
 
-    /// <summary>Lets a client go that leaves before the end of the battle.</summary>
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
-    /// <summary>
-    /// Lets a client go whose connection has ended, or that hangs. If the battle has begun, the client may already have seen the
-    /// end of the battle, so it doesn't count as having left yet.
-    /// </summary>
+    /// <summary>Lets a client go whose connection has ended, or that hangs.</summary>
     public void Lose(Participant who, bool isThrownOut = false) =>
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
-    /// <summary>
-    /// Sets the result of the match, unless the result is known already. This also settles whether clients whose connection has
-    /// ended count as having left before the end.
-    /// </summary>
+    /// <summary>Sets the result of the match, unless the result is known already.</summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
@@ -170,7 +156,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         participants.ForEach(Finish);
     }
 
-    // Whether a client has exceeded one of the limits: for loading, for its turn, for its silence or for the whole battle.
     private bool HasStalled(Participant who)
     {
         if (Began is not { } began)

@@ -12,19 +12,15 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
 
     private readonly IBattleSeat seat = seats.Take();
 
-    // When the seat's requests for a turn are passed on to the match.
-    private readonly Queue<long> wishes = new();
+    private readonly Queue<long> turnRequestsDue = new();
 
     // Messages for the seat. The two lists change places at each step, so that none has to be made.
     private List<(PvpPushType, string)> unread = [], read = [];
 
-    // The match's time at the seat's last step, or null before the first one.
-    private long? played;
+    private long? lastStepAt;
 
-    /// <summary>How many milliseconds each of the seat's requests for a turn is held back.</summary>
     public required long Hesitation { get; init; }
 
-    /// <summary>Whether the townsperson has the habit of leaving in the middle of a match.</summary>
     public required bool Drops { get; init; }
 
     public override void Tell(PvpPushType type, string content = "") => unread.Add((type, content));
@@ -49,7 +45,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         {
             // Before the battle begins, match.Began is null, and the comparison is false.
             if (Drops && match.Now - match.Began >= DropsAfter) match.Leave(this);
-            else if (match.Now != played) Step(match);
+            else if (match.Now != lastStepAt) Step(match);
         }
         catch (Exception e)
         {
@@ -67,19 +63,19 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
 
     private void Step(PvpMatch match)
     {
-        if (played is null) seat.Join(order);
+        if (lastStepAt is null) seat.Join(order);
         (read, unread) = (unread, read);
         unread.Clear();
 
         // The first step has no earlier one to count from. It only lets the seat begin to load.
-        var milliseconds = played is null ? 1 : match.Now - played.Value;
+        var milliseconds = lastStepAt is null ? 1 : match.Now - lastStepAt.Value;
         var words = seat.Step(read, milliseconds / 1000.0);
-        played = match.Now;
+        lastStepAt = match.Now;
         for (var i = 0; i < words.Count && IsPlaying; i++) PassOn(words[i], match);
-        while (wishes.TryPeek(out var due) && due <= match.Now)
+        while (turnRequestsDue.TryPeek(out var due) && due <= match.Now)
         {
             match.AskForTurn(this);
-            wishes.Dequeue();
+            turnRequestsDue.Dequeue();
         }
     }
 
@@ -91,7 +87,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
                 match.Ready(this);
                 break;
             case SeatWordKind.Turn:
-                wishes.Enqueue(match.Now + Hesitation);
+                turnRequestsDue.Enqueue(match.Now + Hesitation);
                 break;
             case SeatWordKind.Drop:
                 match.DropTurn(this);

@@ -11,13 +11,10 @@ internal sealed class TurnQueue
 
     private readonly List<Participant> wishes = [];
 
-    /// <summary>The client whose turn it is, or null.</summary>
     public Participant? Holder { get; private set; }
 
-    /// <summary>When the present turn began.</summary>
     public long HeldSince { get; private set; }
 
-    /// <summary>Puts a client in the queue for one more turn.</summary>
     public void Ask(Participant who, long now)
     {
         if (wishes.Count(each => each == who) >= MostWishesOfOne) return;
@@ -26,14 +23,12 @@ internal sealed class TurnQueue
         GrantNext(now);
     }
 
-    /// <summary>Ends the present turn if it is this client's.</summary>
     public void GiveBack(Participant who, long now)
     {
         if (Holder == who) Holder = null;
         GrantNext(now);
     }
 
-    /// <summary>Ends a client's turn, and takes the client out of the queue.</summary>
     public void Free(Participant who, long now)
     {
         wishes.RemoveAll(each => each == who);

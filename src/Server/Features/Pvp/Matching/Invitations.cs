@@ -12,7 +12,6 @@ internal sealed class Invitations(
     private const int LongestWait = 30_000;
     private const int QuickestAnswer = 3_000, SlowestAnswer = 7_000;
 
-    // How long a person is in the lobby before a townsperson invites them.
     private const int SoonestInvited = 45_000, LatestInvited = 150_000;
 
     // A client asks for the lobby's lists every few seconds while the player sees the lobby. After a longer silence, the player
@@ -51,7 +50,6 @@ internal sealed class Invitations(
         lingering[person.Id] = (clock.Steady, RandomTimeIn(SoonestInvited, LatestInvited));
     }
 
-    /// <summary>Sends a person an invitation from a townsperson in the lobby who suits them, if there is one.</summary>
     public void InviteFromTown(Player person)
     {
         var team = PvpProfiles.TeamOf(person);

@@ -21,7 +21,6 @@ internal sealed class Pairs(
         if (pairs.Find(pair => pair.Has(playerId)) is { } pair) Dissolve(pair, by: playerId);
     }
 
-    /// <summary>Makes two players partners.</summary>
     /// <param name="news">The push that brings each of them the other's team.</param>
     public void Form(Entrant first, Entrant second, PvpPushType news)
     {
@@ -106,7 +105,8 @@ internal sealed class Pairs(
         // False is less than true, so pairs of the other camp come first.
         if (ready.MinBy(other => !other.Camp.GoesWith(rivalCamp)) is { } rivals)
         {
-            if (!matches.HasSeatsFor(pair.Townspeople + rivals.Townspeople)) return;
+            var haveSeats = matches.PrepareSeats(pair.Townspeople + rivals.Townspeople);
+            if (!haveSeats) return;
 
             pairs.RemoveAll(each => each == pair || each == rivals);
             matches.Start(rivals.Members, pair.Members, Difficulty.Normal);
@@ -115,7 +115,9 @@ internal sealed class Pairs(
 
         // Any person in the lobby might still become a rival, except for the pair itself.
         if (!regulars.IsTimeToStepIn(since, mightCome: id => !pair.Has(id))) return;
-        if (!matches.HasSeatsFor(pair.Townspeople + pair.Members.Count)) return;
+
+        var haveSeatsForStandIns = matches.PrepareSeats(pair.Townspeople + pair.Members.Count);
+        if (!haveSeatsForStandIns) return;
 
         var standIns = regulars.StandIns(pair.Members, rivalCamp, Difficulty.Normal);
         if (standIns is not null) StepIn(pair, standIns);
@@ -123,7 +125,6 @@ internal sealed class Pairs(
 
     private void StepIn(Pair pair, List<Townsperson> standIns)
     {
-        // Enter may change a townsperson's camp, and so needs a transaction.
         var hasStarted = transactions.Try(clock.Now, "Stepping in", () =>
         {
             var rivals = standIns.Zip(

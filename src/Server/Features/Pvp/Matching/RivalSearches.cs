@@ -11,7 +11,7 @@ internal sealed class RivalSearches(
         matches.PrepareSeats();
     });
 
-    protected override bool CanStepIn() => matches.HasSeatsFor(1);
+    protected override bool PrepareSeat() => matches.PrepareSeats(1);
 
     protected override void Unite(Search search, Entrant found) => matches.Start([search.Entrant], [found], search.Difficulty);
 }

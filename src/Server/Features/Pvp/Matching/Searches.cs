@@ -21,7 +21,8 @@ internal abstract class Searches(
         {
             var search = waiting[i];
             var isTime = regulars.IsTimeToStepIn(search.Since, mightCome: id => !engagements.AnyHolds(id));
-            if (!isTime || !CanStepIn()) continue;
+            var canStepIn = isTime && PrepareSeat();
+            if (!canStepIn) continue;
 
             var standIns = regulars.StandIns([search.Entrant], search.Camp, search.Difficulty);
             if (standIns is [var who]) StepIn(search, who);
@@ -35,7 +36,7 @@ internal abstract class Searches(
         transactions.Afterwards(() => Enter(new Search(entrant, clock.Steady, difficulty, camp)));
     }
 
-    protected virtual bool CanStepIn() => true;
+    protected virtual bool PrepareSeat() => true;
 
     /// <summary>Makes partners or rivals of two players: the one who has searched, and the one who was found.</summary>
     protected abstract void Unite(Search search, Entrant found);
@@ -58,7 +59,6 @@ internal abstract class Searches(
     {
         waiting.Remove(search);
 
-        // The townsperson may join a camp here. That is stored, so it needs a transaction.
         transactions.Try(clock.Now, "Stepping in", () =>
             Unite(search, regulars.Enter(who, search.Entrant.UnitIds.Count, search.Camp)));
     }

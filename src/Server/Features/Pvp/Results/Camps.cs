@@ -11,11 +11,8 @@ internal sealed class Camps(
 
     private const string Board = "camps";
 
-    /// <summary>The medals for each player who has fought for the camp that wins the week.</summary>
-    public const int MedalsOfWinners = 200;
-
-    /// <summary>The medals for each player who has fought for the camp that loses the week.</summary>
-    public const int MedalsOtherwise = 100;
+    /// <summary>The medals for each player who has fought in the week, by whether their camp has won it.</summary>
+    public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
     [
@@ -30,10 +27,8 @@ internal sealed class Camps(
 
     public override IEnumerable<PeriodRows> RowsByPeriod => [new("camps", "week", Period.ArenaWeek)];
 
-    /// <summary>The number of the present week.</summary>
     public long Week => GameCalendar.NumberOf(Period.ArenaWeek, clock.Now);
 
-    /// <summary>The camp that a player has chosen this week, or None.</summary>
     public Camp Of(int playerId) =>
         (Camp?)database.First<int?>("SELECT camp FROM camps WHERE player = $1 AND week = $2", playerId, Week) ?? Camp.None;
 
@@ -54,10 +49,7 @@ internal sealed class Camps(
         updates.Send(player.Id, PlayerRecord.Key, Section);
     }
 
-    /// <summary>
-    /// Notes that a player has fought for their camp, and gives the camp the points of the match. If the player has no camp,
-    /// nothing happens.
-    /// </summary>
+    /// <summary>Notes that a player has fought for their camp, and gives the camp the points of the match.</summary>
     public void FightFor(Player player, int points)
     {
         var camp = Of(player.Id);

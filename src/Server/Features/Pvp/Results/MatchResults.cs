@@ -23,7 +23,6 @@ internal sealed class MatchResults(
     // The results of the running and the latest matches, one for each participant.
     private readonly List<ResultLine> lines = [];
 
-    /// <summary>Begins to wait for the results of a match.</summary>
     public void Await(PvpMatch match)
     {
         if (match.IsDuel) return;
@@ -91,7 +90,6 @@ internal sealed class MatchResults(
 
         if (!record.HasForfeited || isResumed) return;
 
-        // Tells the player that they have lost the match, because they have left it.
         record.HasForfeited = false;
         fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: false));
     }
@@ -101,7 +99,6 @@ internal sealed class MatchResults(
         if (kind == ConnectionKind.Main) BookSoon();
     }
 
-    // Reads from a report which match it is about, and how the match has ended for the player.
     private static (string Key, Standing Claim) Read(Call call)
     {
         var (key, isWin) = Refusal.UnlessReadable(() =>
@@ -131,14 +128,11 @@ internal sealed class MatchResults(
     private ResultLine? LineOf(int playerId, string key) =>
         lines.Find(each => each.Match.Key == key && each.Participant.Id == playerId);
 
-    // The caller's result in a match in which they still take part, or null.
     private ResultLine? RunningLineOf(Call call) => lines.Find(
         each => each.Participant.Id == call.PlayerId && each.Participant.IsPlaying && each.Standing is null);
 
-    // Lets a player lose a match because they have left it.
     private void Forfeit(ResultLine line)
     {
-        // Before maintenance, or after the machine has slept for long, the match counts for nobody.
         if (breaks.MustEnd(line.Match))
         {
             BreakOff(line.Match);

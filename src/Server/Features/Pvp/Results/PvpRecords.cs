@@ -15,7 +15,6 @@ internal sealed class PvpRecords(
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
-    /// <summary>Records a match of a player, and gives them what they have earned.</summary>
     public Award Book(Player player, Standing standing)
     {
         var award = AwardFor(player, standing);

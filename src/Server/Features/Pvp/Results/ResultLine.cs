@@ -16,7 +16,6 @@ internal sealed class ResultLine(PvpMatch match, Participant participant)
     /// <summary>What the participant has got, or null until their result is recorded.</summary>
     public Award? Award { get; set; }
 
-    /// <summary>Whether the participant's report says something else than the match's result.</summary>
     public bool IsContradicted
     {
         get

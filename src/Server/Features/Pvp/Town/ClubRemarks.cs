@@ -15,7 +15,6 @@ internal sealed class ClubRemarks(Town town, Transactions transactions, GameCloc
         if (town.Find(speakerId)?.Habit == habit) Book(speakerId, personId, topic: $"{habit}".ToLowerInvariant());
     }
 
-    /// <summary>Lets a townsperson thank the person with whom they have fought side by side.</summary>
     public void Thank(int partnerId, int personId)
     {
         if (town.IsLively) Book(partnerId, personId, AfterMatch);

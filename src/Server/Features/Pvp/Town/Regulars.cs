@@ -47,7 +47,6 @@ internal sealed class Regulars(
         return who is null || StandsInLobby(who) ? Presence.InLobby : null;
     }
 
-    /// <summary>The townspeople who are in the lobby and free.</summary>
     public List<Townsperson> Waiting() => [.. town.All.Where(each => StandsInLobby(each) && !engagements.AnyHolds(each.Id))];
 
     /// <summary>
@@ -77,7 +76,6 @@ internal sealed class Regulars(
         return chosen;
     }
 
-    /// <summary>Chooses the townsperson who suits a match best, or returns null if there is nobody to choose from.</summary>
     public Townsperson? Choose(
         IEnumerable<Townsperson> among, Camp camp, double personsLevel, Difficulty difficulty, params int[] personIds)
     {

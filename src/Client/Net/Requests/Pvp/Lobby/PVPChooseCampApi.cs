@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Joins the red or the white camp. The victories of all players in a camp are added up.</summary>
 public sealed class PVPChooseCampApi : ServiceAPI
 {
     /// <param name="redWhite">0 for red, 1 for white.</param>

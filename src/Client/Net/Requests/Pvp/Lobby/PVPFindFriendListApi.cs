@@ -9,8 +9,8 @@ public sealed class PVPFindFriendListApi : ServiceAPI
     public const int NoTable = -1;
 
     /// <summary>
-    /// Asks for one of the lobby's lists of players, or for all of them. The list of <see cref="LobbyTable.Others"/> also has
-    /// players from earlier matches. The server doesn't remember whom the player has met, so the request names these players.
+    /// The list of <see cref="LobbyTable.Others"/> also has players from earlier matches. The server doesn't remember whom the
+    /// player has met, so the request names these players.
     /// </summary>
     /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="NoTable"/> for all.</param>
     public void Request(int type) => Launch(
