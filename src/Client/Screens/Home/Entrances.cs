@@ -19,7 +19,6 @@ public static class Entrances
         UiSound.Tap();
     }
 
-    // Quests
     public static void WorldMap() => Open(PrefabPaths.MAPWORLD_QUEST_SCRIPT_PATH);
 
     public static void SpecialMap(int tab) => Open(PrefabPaths.MAPSPECIAL_QUEST_PATH, tab);
@@ -32,7 +31,6 @@ public static class Entrances
         OpenChain(withStandby ? [.. maps, PrefabPaths.UNIT_STANDBY_UI_PATH] : maps);
     }
 
-    // Units
     public static void Teams() => Open(PrefabPaths.UNIT_UI_NEW_PATH);
 
     public static void Training() => Open(PrefabPaths.UNIT_COMPOSE_UI_PATH);
@@ -49,7 +47,6 @@ public static class Entrances
             (Open(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE) as IUnitView)?.SetData(unit);
     }
 
-    // Gains
     public static void Gacha(int? tab = null) => Open(PrefabPaths.GACHA_UI_PATH, tab);
 
     public static void Shop(int? tab = null) => Open(PrefabPaths.SHOP_PANEL_PATH, tab);
@@ -62,14 +59,12 @@ public static class Entrances
 
     public static void RankUp(int rank) => RankUpAnima.Open(rank);
 
-    // People
     public static void Friends(int tab = 1) => Open(PrefabPaths.FRIEND_PANEL_PATH, tab);
 
     public static void Guild() => Open(PrefabPaths.GUILD_CONTROL_PATH);
 
     public static void Chat() => ChatControl.OpenWindow();
 
-    // Contests
     public static void BattleModes() => Open(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH);
 
     public static void Arena() => OpenChain(PrefabPaths.BATTLE_MODE_SELECT_UI_NEW_PATH, PrefabPaths.ARENA_STANDBY_UI_PATH);
@@ -105,7 +100,6 @@ public static class Entrances
         else EngineEventManager.Post(EngineEventType.PVP_END_REWARD_COMPLETE_EVENT);
     }
 
-    // Story, music and settings
     public static void StoryLog() => Open(PrefabPaths.STORY_LOG_PATH);
 
     /// <summary>Plays a short scene in which the radio station rehearses.</summary>

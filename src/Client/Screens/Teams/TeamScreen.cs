@@ -2,10 +2,7 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A screen on which teams are edited. A tap in its row of units or its list of union skills changes the team on the page that is
-/// shown. Both lists mark what this team has.
-/// </summary>
+/// <summary>A screen on which teams are edited.</summary>
 public abstract class TeamScreen : ScreenView
 {
     [Wired] public UnitListAndHorizontal unitList = null!;
@@ -56,7 +53,6 @@ public abstract class TeamScreen : ScreenView
         if (listIsInitComplete) CatchUpWithUnits();
     }
 
-    /// <summary>Hides the screen. If it isn't closed, but only covered by another screen, the edits are saved.</summary>
     public override void Hide()
     {
         base.Hide();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The screen on which the quest, PVP and arena teams are formed. Closing it saves what has changed.</summary>
+/// <summary>The screen on which the quest, PVP and arena teams are formed.</summary>
 public sealed class UnitTeamUI : TeamScreen
 {
     private const float LoopFadeSeconds = 0.5f;

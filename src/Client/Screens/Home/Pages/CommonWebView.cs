@@ -12,7 +12,6 @@ public sealed class CommonWebView : GameView
     private static readonly Vector2 ParkingPlace = new(0, -10_000);
 
     [Wired] public PageView page = null!;
-
     [Wired] public SceneObject screen = null!, board = null!;
 
     /// <summary>The areas that a page fills in <see cref="screen"/> and in <see cref="board"/>.</summary>

@@ -11,7 +11,6 @@ public sealed class MyPageBgManager : Component
 
     [Wired] public UITimer timer = null!;
     [Wired] public GameImage nightBg = null!, morningBg = null!;
-
     [Wired] public AlphaGroup sky = null!;
 
     public Color dayTint = Color.White, nightTint = Color.White;

@@ -6,7 +6,6 @@ public sealed class ConsultationControl : PopupView
     [Wired] public Button btnClose = null!, btnOut = null!, infoBtn = null!;
     [Wired] public Button ButtonCrystal = null!, ButtonChangeM = null!, ButtonOther = null!, ButtonOpinion = null!;
     [Wired] public Text idText = null!;
-
     [Wired] public SceneObject idLine = null!;
 
     protected override void OnOpening()

@@ -34,7 +34,6 @@ public sealed partial class MissionControl
 
     public static int sortByComplete(MissionItemControl a, MissionItemControl b) => b.CompleteState.CompareTo(a.CompleteState);
 
-    /// <summary>Moves rows to the end of a parent's children, in the given order.</summary>
     public static void reAddItems(SceneObject parent, List<MissionItemControl> rows)
     {
         foreach (var row in rows)

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A popup with the details of a mission. Its button claims the reward if that is possible, and closes the popup in any case.
-/// </summary>
+/// <summary>A popup with the details of a mission.</summary>
 public sealed class MissionDialogueControl : PopupView
 {
     private const string ReachedColour = "<color=#1AF60FFF>", UnreachedColour = "<color=#FF0000FF>";

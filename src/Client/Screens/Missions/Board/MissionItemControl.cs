@@ -2,7 +2,7 @@ using static Yorunami.Client.MissionState;
 
 namespace Yorunami.Client;
 
-/// <summary>A row of the mission lists. A tap on it opens the mission's details, where the reward can be claimed.</summary>
+/// <summary>A row of the mission lists.</summary>
 public sealed class MissionItemControl : Component
 {
     private const float ClaimedAlpha = 0.55f;

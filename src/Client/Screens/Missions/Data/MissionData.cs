@@ -14,7 +14,6 @@ public sealed class MissionData
     /// <summary>The number of achievements whose reward can be claimed.</summary>
     public int completeUsuallyCount { get; private set => Recount(ref field, value); }
 
-    /// <summary>The number of achievements whose reward was claimed.</summary>
     public int ClaimedCount { get; private set; }
 
     /// <summary>
@@ -42,10 +41,6 @@ public sealed class MissionData
     public void readAchieveCountData(JsonObject counts) =>
         DirTypeCount = counts.ToDictionary(counter => counter.Key, counter => counts.Int(counter.Key, 0));
 
-    /// <summary>
-    /// Reads which achievements' rewards were claimed. This also works out which achievements the player can see, and their
-    /// states.
-    /// </summary>
     public void readAchieveCompleteList(JsonObject? value)
     {
         if (value is null) return;

@@ -44,7 +44,6 @@ public abstract class BonusCardView : GameView, IClickHandler
         if (closesByAnyTap) onClose();
     }
 
-    /// <summary>Shows the card's days and texts.</summary>
     protected abstract void initItems();
 
     /// <summary>Called when the player closes the card. This shows the next card, or leads back to the game.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the present box. It shows a mail or a present, and has a button to take it.</summary>
+/// <summary>A row of the present box, with a mail or a present.</summary>
 public sealed class PresentListItem : Component
 {
     private const int MostDaysShown = 99;

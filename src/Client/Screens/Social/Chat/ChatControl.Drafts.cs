@@ -2,8 +2,8 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-// This part keeps unsent text. When the player goes to another tab or addressee, the text disappears from the input line. It is
-// there again when the player comes back.
+// When the player goes to another tab or addressee, unsent text disappears from the input line. It is there again when the player
+// comes back.
 public sealed partial class ChatControl
 {
     private const double TypingPauseSeconds = 1;

@@ -13,7 +13,7 @@ public sealed class FriendUIControl : ScreenView, ITabbedView
     /// <summary>The place of the mini chat on most tabs, and its place on the tab with the friends.</summary>
     [Wired] public SceneObject chat = null!, listChat = null!;
 
-    /// <summary>A dark desk, painted along the lower edge of the screen. The tab with the friends is shown without it.</summary>
+    /// <summary>A dark desk, painted along the lower edge of the screen.</summary>
     [Wired] public SceneObject counter = null!;
 
     [Wired] public FriendListViewControl viewFriendList = null!;

@@ -7,7 +7,6 @@ public sealed class RaidNight : GuildPanel
 
     [Wired] public FigureStand boss = null!;
     [Wired] public Text bossName = null!, timeLeft = null!, rank = null!, points = null!;
-
     [Wired] public List<Image> lamps = [];
 
     /// <summary>The colours of the lit lamps, in turn.</summary>

@@ -105,8 +105,8 @@ public sealed partial class DiskControl : Component
 
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
         var order = Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY);
-        if (stored == $"{order}") SortBy(order);
-        else ChooseOrder(order);
+        if (stored != $"{order}") Remember(order);
+        SortBy(order);
     }
 
     /// <summary>Leaves the sale mode and selects nothing.</summary>
@@ -246,9 +246,11 @@ public sealed partial class DiskControl : Component
 
     private void ChooseOrder(DiskSortType order)
     {
-        Cookies.GetInstance().WriteInData(SortKey, $"{order}");
+        Remember(order);
         SortBy(order);
     }
+
+    private static void Remember(DiskSortType order) => Cookies.GetInstance().WriteInData(SortKey, $"{order}");
 
     private void SortBy(DiskSortType order)
     {

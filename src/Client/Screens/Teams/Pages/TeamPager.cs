@@ -82,9 +82,6 @@ public abstract class TeamPager : Component
         FollowShownPage();
     }
 
-    /// <summary>
-    /// Puts the members of the teams on their pages. If there is no page for a team's number, the team is ignored.
-    /// </summary>
     protected void LoadMembers(List<UserUnitTeamData> teams)
     {
         teamMemberList = teams;

@@ -15,7 +15,7 @@ public sealed class Cable : Graphic
 
     [Wired] public Image plug = null!, plugBand = null!;
 
-    // The two bends of the cable: from the member down to the floor, and from the floor up to the slot.
+    // First the points of the bend at the member, and then those of the bend at the slot.
     private readonly Vector2[] points = new Vector2[2 * (BendSteps + 1)];
     private float length;
 

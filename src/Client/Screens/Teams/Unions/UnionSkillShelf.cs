@@ -16,7 +16,6 @@ public abstract class UnionSkillShelf : Component
     public SceneObject? emptyNote, filteredNote;
     public string itemPath = PrefabPaths.UNIT_COMBINED_SKILL_ITEM_PATH;
 
-    /// <summary>Reports a tap on a skill. The view that has the list decides what the tap does, and marks the skill.</summary>
     public Signal<UnitCombinedSkillItem> Tapped { get; } = new();
 
     public List<UserUnitData> unitDataList { get; private set; } = [];

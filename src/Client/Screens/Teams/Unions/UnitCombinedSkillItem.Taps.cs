@@ -58,8 +58,7 @@ public sealed partial class UnitCombinedSkillItem : IPressHandler
     {
         if (showType is unitComSkillType.Battle or unitComSkillType.Tips) nameTxt.Owner.SetActive(false);
 
-        // In the popup where a skill is chosen (Panel), a click only shows the skill's tooltip, so a second click does no harm.
-        // In all other places, a double click counts as a single click.
+        // In the popup, a click only shows the skill's tooltip, so a second click does no harm.
         hitBtn?.MergesDoubleClick = showType != unitComSkillType.Panel;
         hitBtn?.Clicked.Add(onSelItemEvent);
     }

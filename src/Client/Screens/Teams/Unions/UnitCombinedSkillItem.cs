@@ -31,7 +31,6 @@ public sealed partial class UnitCombinedSkillItem : Component
 
     public bool IsThisData(UnionSkillData? skill) => data?.IsSame(skill) == true;
 
-    /// <summary>Shows a skill. If it is null or not in the tables, the item becomes empty.</summary>
     public void SetData(UnionSkillData? skill)
     {
         ClearAll();

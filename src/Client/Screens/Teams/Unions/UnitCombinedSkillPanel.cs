@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The popup in which the player chooses a skill for a union slot. The screen that has opened it puts the skill into the team.
-/// </summary>
+/// <summary>The popup in which the player chooses a skill for a union slot.</summary>
 public sealed class UnitCombinedSkillPanel : PopupView
 {
     private static readonly Vector3 BesideChooser = new(-300, 50, 0);

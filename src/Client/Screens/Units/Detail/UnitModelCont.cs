@@ -11,13 +11,8 @@ public sealed class UnitModelCont : Component
     [Wired] public UnitNameplate nameplate = null!;
     [Wired] public Text epithet = null!;
     [Wired] public GameImage phyleIcon = null!, typeIcon = null!;
-
-    /// <summary>The buttons that are shown on a locked unit, and on one that isn't locked.</summary>
     [Wired] public Button lockBtn = null!, unLockBtn = null!;
-
-    /// <summary>The buttons that are shown on the main unit, and on any other unit.</summary>
     [Wired] public Button topBtn = null!, noTopBtn = null!;
-
     [Wired] public Button sellBtn = null!;
 
     public UserUnitData? data { get; private set; }

@@ -18,7 +18,7 @@ public sealed class ChangeMobileControl : ScreenView
     private Component[] Panels =>
         [mobileTop, mobilePassEntryField, mobileConfirmation, mobileDataEntryField, mobileDataMigration];
 
-    /// <summary>Notes in the log that a handover begins. Nothing in the game calls this.</summary>
+    /// <summary>Nothing in the game calls this.</summary>
     public static void onChangeBegin()
     {
         Log.Warning("changeBegin!!");

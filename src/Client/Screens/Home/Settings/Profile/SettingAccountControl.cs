@@ -9,7 +9,6 @@ public sealed class SettingAccountControl : Component
     [Wired] public Text textSNSID = null!;
 
     [Wired] public Text textConnect = null!;
-
     [Wired] public Text textCrystals = null!, textCrystalParts = null!;
     [Wired] public GameImage imgHead = null!, imgGuild = null!;
     [Wired] public SceneObject imgMale = null!, imgFeMale = null!, imgOfficial = null!, imgFaceBook = null!, imgTwitter = null!;

@@ -3,10 +3,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// Keeps the messages of the chat, and counts the unread ones. Each list of messages begins with the oldest, which is removed
-/// when the list is full.
-/// </summary>
+/// <summary>Each list of messages begins with the oldest, which is removed when the list is full.</summary>
 public sealed class ChatData
 {
     public const int MAX_CHAT_COUNT = 300, MAX_OFFICIAL_COUNT = 200, MAX_SOCIETY_COUNT = 200;

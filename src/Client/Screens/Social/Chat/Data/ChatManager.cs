@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The parts of the chat outside its window: the list of blocked players, the mini chat that the screens share, and
-/// announcements.
-/// </summary>
+/// <summary>The parts of the chat outside its window.</summary>
 public sealed class ChatManager : AbsSingleBase<ChatManager>
 {
     /// <summary>How many stars a unit or a disc needs at least, to be announced to others when the player gets it.</summary>

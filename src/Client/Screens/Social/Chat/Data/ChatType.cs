@@ -5,10 +5,7 @@ public static class ChatType
     public const string CHAT_SYSTEM = "chatSystem", CHAT_ALL = "chatAll", CHAT_SOCIETY = "chatSociety";
     public const string CHAT_PRIVATE = "chatPrivate";
 
-    /// <summary>
-    /// The <see cref="StampInfo.tips"/> of stamps that players can't send. These are the small pictures that the client itself
-    /// puts before some messages: see <see cref="OwnMark"/>.
-    /// </summary>
+    /// <summary>The <see cref="StampInfo.tips"/> of stamps that players can't send, such as <see cref="OwnMark"/>.</summary>
     public const string STAMP_SPECIAL_TIPS = "special";
 
     /// <summary>
@@ -44,7 +41,6 @@ public static class ChatType
         OFFICIAL_ARTIST_LOGINED,
         OFFICIAL_ARTIST,
 
-        // The game itself speaks.
         SYSTEM,
 
         // A player writes to the public room, to their guild, or to one person.
@@ -52,7 +48,6 @@ public static class ChatType
         SOCIETY,
         PRIVATE,
 
-        // For the public room and the guild.
         ALL_SOCIETY,
 
         // News for the public room, or for a guild, about a unit or disc that somebody has got.

@@ -41,7 +41,6 @@ public sealed class SettingTextControl : Component
         if (!hasEmptyTextItem()) addTextItem("");
     }
 
-    /// <summary>Removes the empty slots, and stores the others under their new numbers.</summary>
     public void removeNeedlessItems()
     {
         var slotsBefore = textItemsList.Count;

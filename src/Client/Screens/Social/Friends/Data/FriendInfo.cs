@@ -44,7 +44,7 @@ public sealed class FriendInfo : KnownPlayer
     public static List<FriendInfo> DecodeList(JsonArray texts, Held<FriendInfo>? held = null) =>
         texts.FromTexts((friend, text) => friend.DecodeByString(text), held, idField: PlayerTexts.Friend.IndexOf("playerId"));
 
-    /// <summary>Reads a friend from an object of a reply. This throws if a key is missing that every friend has.</summary>
+    /// <summary>Throws if a key is missing that every friend has.</summary>
     public void Decode(JsonObject? data)
     {
         if (data is null) return;
@@ -56,7 +56,6 @@ public sealed class FriendInfo : KnownPlayer
         if (data.Object("mainUnit") is { } unit) SetMainUnit(UserUnitData.OfAnother(unit, playerID, UnitOrigin.Friend));
     }
 
-    /// <summary>Reads a friend from the compact text that the server uses in lists.</summary>
     public void DecodeByString(string value)
     {
         var record = new CompactText(value).Named(PlayerTexts.Friend);

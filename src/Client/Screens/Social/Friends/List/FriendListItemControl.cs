@@ -15,7 +15,6 @@ public sealed class FriendListItemControl : FriendItem
     [Wired] public FigureStand stand = null!;
     [Wired] public Animator motion = null!;
 
-    /// <summary>The colours of the note and its tape while the window is lit, and while it is dark.</summary>
     public Color litPaper, darkPaper, litTape, darkTape;
 
     private int shownId;

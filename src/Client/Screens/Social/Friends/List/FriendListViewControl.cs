@@ -93,13 +93,14 @@ public sealed class FriendListViewControl : FriendPage
         UpdatePraiseBtn();
     }
 
-    private void UpdatePraiseBtn()
+    private void UpdatePraiseBtn() =>
+        btnPraiseAll.AllowIf(hasPriseEnable && !isRemoving, LanguageManager.Get(WhyNotToLikeAll()));
+
+    private string WhyNotToLikeAll()
     {
-        // If the button is disabled, it says why: the player has no friends, has liked all of them today, or is removing friends.
-        string whyNot;
-        if (!hasPriseEnable) whyNot = imgEmpty.ActiveSelf ? "friendsNone" : "friend1";
-        else whyNot = "friendsTidying";
-        btnPraiseAll.AllowIf(hasPriseEnable && !isRemoving, LanguageManager.Get(whyNot));
+        const string AllAreLiked = "friend1";
+        if (imgEmpty.ActiveSelf) return "friendsNone";
+        return hasPriseEnable ? "friendsTidying" : AllAreLiked;
     }
 
     private void GoSearching() => FriendUIControl.instance?.OnBtnFriendAddFriendClick();

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>An application to the guild, on a sheet of paper. Its two buttons accept or refuse the applicant at once.</summary>
+/// <summary>An application to the guild, on a sheet of paper.</summary>
 public sealed class GuildMemberApply : GuildPanel
 {
     private const float FallSeconds = 0.2f, FallHeight = 60;

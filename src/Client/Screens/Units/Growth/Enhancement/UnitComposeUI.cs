@@ -14,7 +14,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
     [Wired] public UnitAwakeContrastPanel unitComCp = null!;
     [Wired] public LevelGauge gauge = null!;
     [Wired] public Counter materialCount = null!;
-
     [Wired] public SceneObject materialHint = null!;
 
     /// <summary>The button that lets go of the chosen unit.</summary>

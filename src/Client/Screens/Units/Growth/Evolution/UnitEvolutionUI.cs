@@ -2,9 +2,6 @@ using static Yorunami.Client.EngineEventType;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// The screen for evolution. It shows the chosen unit, and beside it the next form, which the unit gets for gold and items.
-/// </summary>
 public sealed class UnitEvolutionUI : GrowthScreen
 {
     // These two have the initials of their classes as names.
