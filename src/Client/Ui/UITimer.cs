@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Calls a function again and again, at fixed intervals of game time.</summary>
 public sealed class UITimer : Component
 {
-    /// <summary>The seconds between two calls of the function.</summary>
+    /// <summary>In seconds.</summary>
     public float step = 1;
     public Action? StepEvent;
     public bool isPause;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows whether the player likes a track, and changes that.</summary>
 internal static class LikeButton
 {
     private static MusicData Store => DataManage.GetInstance().musicData;

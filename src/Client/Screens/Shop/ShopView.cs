@@ -88,7 +88,6 @@ public abstract class ShopView : GameView
         else Sell(row, EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
     }
 
-    /// <summary>Handles a tap on a ware, unless its data is faulty, and posts an event about the tap.</summary>
     protected void Sell(MShop tapped, string eventType, Action<MShop, Ware> handle) => HandleAndPost(tapped, eventType, row =>
     {
         if (Ware.Of(row) is not { } ware) return;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A button with a label.</summary>
 public class GameButton : Button
 {
     private Text? textTitle;

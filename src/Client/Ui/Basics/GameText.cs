@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A text that comes from the language table.</summary>
 public class GameText : Text
 {
     /// <summary>The text's key in the language table, or empty if the text is set in another way.</summary>

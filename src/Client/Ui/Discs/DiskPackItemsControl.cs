@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The icon of a disc: its record, its stars, the sign of its genre, and a frame in the colour of its rarity.</summary>
+/// <summary>The icon of a disc.</summary>
 public class DiskPackItemsControl : Component, IClickHandler
 {
     [Wired] public Toggle toggle = null!;

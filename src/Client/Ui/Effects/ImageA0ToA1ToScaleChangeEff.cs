@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 [Unused("No picture grows and fades out in this way")]
 public class ImageA0ToA1ToScaleChangeEff : UIEffect
 {
-    /// <summary>The image that fades and grows. Null means the image on the same object.</summary>
+    /// <summary>Null means the image on the same object.</summary>
     public Image? target;
 
     public Color initColor = UIColorManager.WhiteAlpha;

@@ -14,8 +14,6 @@ public class GameImage : Image
     /// Whether the sprite and its texture are freed as soon as this image doesn't need them any more, even if others do.
     /// </summary>
     public bool m_isForceDestroy;
-
-    /// <summary>Whether the image takes the size of each new sprite.</summary>
     public bool isNativeSize;
 
     private string mDefaultAtlasName = UIIconFactory.COMMON_UI_ATLAS, mDefaultSpriteName = UIIconFactory.DEFAULT_SPRITE;

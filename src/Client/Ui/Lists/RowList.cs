@@ -86,7 +86,6 @@ public sealed class RowList<TData, TRow> where TRow : Component
         }
     }
 
-    /// <summary>Replaces the entries of the list.</summary>
     /// <param name="from">The key of the entry to scroll to. Without it, the list stays scrolled as it is.</param>
     public void Show(IEnumerable<TData> entries, object? from = null)
     {

@@ -61,14 +61,12 @@ public abstract class UnitEffectBase : Component
         unit3DModel.PrivatePlay(FigureStates.Magic);
     }
 
-    /// <summary>Ends the presentation, and destroys the effect and the unit in it.</summary>
     public new virtual void Destroy()
     {
         base.Destroy();
         if (effectGO != null) effectGO.Destroy();
     }
 
-    /// <summary>Lets all animations of the effect jump to their ends.</summary>
     public virtual void GotoEnd()
     {
         foreach (var animator in effectGO?.GetAllInTree<AnimatorBase>() ?? [])

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>What a tooltip shall show, and where.</summary>
 public sealed class TipsData
 {
     /// <summary>The value of <see cref="pos"/> for a tooltip at the pointer. It isn't a real place, but only a sign.</summary>

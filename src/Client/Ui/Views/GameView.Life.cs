@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The view's life: what others can ask about it, and the methods that change it.
 public partial class GameView
 {
     private readonly ViewLife life = new();

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The questions that offer the player stamina and arena tickets for crystals.</summary>
 internal static class EnergyOffers
 {
     private const int ArenaEnergyShopId = 310016;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The way of a request from the frame that sends it to its end.
 public abstract partial class NoReturnSendServiceAPI
 {
     protected Remoter? remoter;

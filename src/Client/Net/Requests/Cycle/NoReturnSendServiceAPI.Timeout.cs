@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// How long a request waits for its reply, and what happens when the reply is overdue.
 public abstract partial class NoReturnSendServiceAPI
 {
     private const float FirstWaitSeconds = 10, FurtherWaitSeconds = 2;

@@ -66,7 +66,6 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
     /// </summary>
     internal virtual bool AsksTheSameAs(NoReturnSendServiceAPI other) => false;
 
-    /// <summary>Sets the path and the parameters. Parameters without a value are left out.</summary>
     protected void Fill(string path, params ReadOnlySpan<(string Key, JsonNode? Value)> parameters)
     {
         reuqest.Path = path;

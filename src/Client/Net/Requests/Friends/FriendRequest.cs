@@ -2,9 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A request to the server about friends. If it changes their lists, the reply's update block brings the change.
-/// </summary>
+/// <summary>If a request changes the lists of friends, the reply's update block brings the change.</summary>
 public abstract class FriendRequest : ServiceAPI
 {
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>What the player has achieved in one arena fight: the opponents beaten, and the HP that were left.</summary>
+/// <summary>What the player has achieved in one arena fight.</summary>
 public sealed class ArenaBattleClearData
 {
     public List<ArenaPlayerData> clearPlayers { get; } = [];

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows the player's class and points, and what the last fight has added to them.
 public sealed partial class ArenaStandbyUI
 {
     private const float ClassUpDelay = 1.5f, ShrinkSeconds = 0.8f, FadeSeconds = 1, StampScale = 2;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows the four tabs: the ranking, the player's own place in it, the rewards, and the log of past fights.
 public sealed partial class ArenaStandbyUI
 {
     private const int RankingTab = 0, OwnPlaceTab = 1, RewardsTab = 2, LogTab = 3;

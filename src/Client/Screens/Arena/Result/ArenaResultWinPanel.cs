@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The details of an arena fight: the waves, the opponents, the HP and the time that were left, and the points.
-/// </summary>
+/// <summary>The details of an arena fight.</summary>
 public sealed partial class ArenaResultWinPanel : Component
 {
     [Wired] public List<SceneObject> waveImgList = [];

@@ -2,9 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// What the server says about tracks: which ones it recommends, which ones the player likes, and how many players like each.
-/// </summary>
 public sealed class MusicData
 {
     public const string LikesChanged = "music_likes_changed";
@@ -40,7 +37,6 @@ public sealed class MusicData
     public MusicItem? getRecommendMusicRandom() =>
         RecommendList.ElementAtOrDefault(GameRandom.GetSystemRandom().Next(RecommendList.Count));
 
-    /// <summary>Whether the player likes a track.</summary>
     public bool isPrised(MusicItem item) => getPraisedItemInList(item.trackId) is not null;
 
     public MusicItem? getPraisedItemInList(string trackId) => EntriesOf(PraisedList, trackId).FirstOrDefault();

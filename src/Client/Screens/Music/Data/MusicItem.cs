@@ -44,7 +44,7 @@ public sealed class MusicItem
     /// <summary>The name of the track's genre.</summary>
     public string styleType { get; set; } = "";
 
-    /// <summary>A text about the track. Nothing in the game shows it.</summary>
+    /// <summary>Nothing in the game shows this.</summary>
     public string description { get; set; } = "";
 
     /// <summary>A number that the server could send with a track. Nothing in the game uses it.</summary>

@@ -3,7 +3,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-// The catalogue of tracks, the three playlists, and which track comes next.
 public sealed partial class MusicManager
 {
     public const string allCountryKey = "ALL";
@@ -134,7 +133,7 @@ public sealed partial class MusicManager
         if (!init) curPlayGroupEnum = MusicGroup.nomal;
     }
 
-    /// <summary>Sets a playlist. The list isn't copied, so that later changes of it take effect.</summary>
+    /// <summary>The list isn't copied, so that later changes of it take effect.</summary>
     public void UpdateMusicList(MusicGroup group, List<MusicItem> list) => MusicGroupDic[group] = list;
 
     public void Next()

@@ -14,7 +14,6 @@ public sealed class MusicListItem : Component
 
     private MusicGroup mGroup;
 
-    /// <summary>The two lists in which a row can stand: the tracks that the player has heard, and those that they like.</summary>
     public enum MusicItemStatus
     {
         History,

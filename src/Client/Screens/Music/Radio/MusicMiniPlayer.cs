@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A small panel for the radio in a battle. It shows the track, and has buttons to like it and to go on to the next one. While
-/// the radio is off, the panel is out of sight.
-/// </summary>
+/// <summary>A small panel for the radio in a battle. While the radio is off, the panel is out of sight.</summary>
 public sealed class MusicMiniPlayer : ListeningComponent
 {
     private const float SlideSeconds = 0.5f;
@@ -28,7 +25,6 @@ public sealed class MusicMiniPlayer : ListeningComponent
 
     public void Pause() => textField.text = "Pause!";
 
-    /// <summary>Goes on to the next track, and shows until then that it is loading.</summary>
     public void Next()
     {
         textField.text = "Next Loading!.......";

@@ -2,10 +2,7 @@ using static Yorunami.Client.MusicManager;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// A panel of the music screen, on which the player chooses between the radio and the game's music. It also shows the cover,
-/// the likes and the genre of the radio's track.
-/// </summary>
+/// <summary>A panel of the music screen, on which the player chooses between the radio and the game's music.</summary>
 public sealed class RadioPanel : Component
 {
     private const float FadeDistance = 260;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part has the server verify the purchases.
 public sealed partial class PaymentManager
 {
     /// <summary>The purchases that the store has reported and that are still open.</summary>

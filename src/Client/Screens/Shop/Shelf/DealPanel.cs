@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The dialog that asks the player before something is bought. It shows the ware, its price, and what the player would have
-/// left. If there is too little money, it says so instead of offering a button to buy.
+/// The dialog that asks the player before something is bought. If there is too little money, it says so instead of offering a
+/// button to buy.
 /// </summary>
 public sealed class DealPanel : Component
 {

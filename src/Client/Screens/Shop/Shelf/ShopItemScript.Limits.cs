@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// This part shows how often the player can still buy a ware, and for how long it is sold.
 public sealed partial class ShopItemScript
 {
     [Wired] public Text limitedBuyCountText = null!, timeLimitedText = null!, nextBuyTime = null!;

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A stand with a ware of the shop. The ware belongs to a regular tab, to the time sale or to the festival's tab.
-/// </summary>
+/// <summary>A stand with a ware of the shop.</summary>
 public sealed partial class ShopItemScript : Component
 {
     /// <summary>The values of <see cref="type"/>, for regular tabs, the time sale and the festival's tab.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the picture, name and description of a ware in a dialog.</summary>
 public sealed class WareCard : Component
 {
     [Wired] public WarePicture picture = null!;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The kinds of pictures that each unit has.</summary>
 public enum UnitCrop
 {
     /// <summary>The face, 112 × 112 pixels.</summary>

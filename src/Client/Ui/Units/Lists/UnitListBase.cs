@@ -77,7 +77,6 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>The icon of a unit, or null if the unit isn't seen now.</summary>
     public UnitItem? ItemOf(UserUnitData? unit) => unit is null ? null : (UnitItem?)Rows.RowOf(unit.unitId);
 
-    /// <summary>Removes a unit from the list at once. The cells behind it move up.</summary>
     public void RemoveItemOfUnitId(int unitId)
     {
         marks.Remove(unitId);
