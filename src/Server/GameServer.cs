@@ -121,7 +121,6 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Copies the store, in case that it is ever damaged. Requests are served meanwhile.</summary>
     public void KeepCopy()
     {
         lock (copying) Copy();
@@ -229,8 +228,8 @@ public sealed class GameServer : IDisposable
         return now;
     }
 
-    // Runs the deeds that are due, and stores all of them together. This is for times when no client is connected. If the server
-    // is killed before the end, nobody has heard of these deeds, and they are done again.
+    // This is for times when no client is connected. If the server is killed before the end, nobody has heard of these deeds, and
+    // they are done again.
     private bool RunDeedsInOneWrite()
     {
         if (Get<Deeds>().FirstDue(now) is null) return false;
@@ -244,7 +243,6 @@ public sealed class GameServer : IDisposable
         return false;
     }
 
-    // Returns whether the tick's time has run out before all due deeds were run.
     private bool RunDeeds()
     {
         var start = Stopwatch.GetTimestamp();

@@ -102,10 +102,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// <summary>Writes the players' documents that this transaction has changed. No document may be changed after this.</summary>
     public void Save() => players.SaveLoaded().ForEach(updates.Note);
 
-    /// <summary>
-    /// Writes the players' documents that this transaction has changed. After this, players have to be loaded again, and can
-    /// then be changed again.
-    /// </summary>
+    /// <summary>Like <see cref="Save"/>, but players can be changed again after this, once they have been loaded again.</summary>
     public void SaveAndGoOn()
     {
         Save();

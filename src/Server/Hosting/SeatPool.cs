@@ -16,7 +16,6 @@ public sealed class SeatPool(Func<IBattleSeat> load, ILogger log) : ISeatSource
     // How many seats are in use. Only the server changes this, and never from two threads at once.
     private int lent;
 
-    /// <summary>How long to wait after a seat couldn't be loaded, before it may be tried again.</summary>
     public TimeSpan PauseAfterFailure { get; init; } = TimeSpan.FromSeconds(10);
 
     public bool Prepare(int count)

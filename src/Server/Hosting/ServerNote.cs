@@ -9,7 +9,6 @@ namespace Yorunami.Server;
 /// </param>
 public sealed record ServerNote(int Port, int ProcessId, string Word)
 {
-    /// <summary>The HTTP path at which a server tells the <see cref="Word"/> of its note.</summary>
     public const string WordPath = "/word";
 
     /// <summary>Reads the note of the server that uses a folder, or returns null if there is no such server.</summary>

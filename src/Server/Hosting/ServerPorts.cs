@@ -27,7 +27,6 @@ internal sealed class ServerPorts : IDisposable
     /// <summary>The service configuration with the addresses at which the server can really be reached.</summary>
     public ServiceConfiguration Service { get; }
 
-    /// <summary>Gives away the socket that holds a port, for whoever listens on it from now on.</summary>
     public Socket HandOver(EndPoint address) =>
         held.Remove(((IPEndPoint)address).Port, out var socket) ? socket : throw new ArgumentException($"{address} is not held");
 

@@ -24,12 +24,11 @@ internal sealed class OwnedUnit
     /// <summary>Writes the unit for other players' clients. Only the owner is told whether the unit is locked.</summary>
     public JsonObject ToJsonForOthers() => ToJson().With("isLocked", 0);
 
-    /// <summary>Writes the unit for other players' clients, with its owner's id and its discs.</summary>
     /// <param name="asId">
     /// The id to write, or null for the unit's own. When the computer plays a copy of the player's team in the arena, the copied
     /// units have other ids.
     /// </param>
-    public JsonObject ToJsonOf(Player owner, int? asId = null)
+    public JsonObject ToJsonWithDiscs(Player owner, int? asId = null)
     {
         var json = ToJsonForOthers();
         json["playerId"] = owner.Id;
@@ -43,5 +42,5 @@ internal sealed class OwnedUnit
 
     /// <summary>Writes the unit as a member of a team that other players meet. The first member leads the team.</summary>
     public JsonObject ToJsonInTeam(Player owner, int index, int? asId = null) =>
-        ToJsonOf(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
+        ToJsonWithDiscs(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
 }

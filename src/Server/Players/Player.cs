@@ -103,7 +103,7 @@ internal sealed class Player
         return begun;
     }
 
-    /// <summary>The state of a certain period, by the period's number. It is made when it is first asked for.</summary>
+    /// <summary>The state of a certain period, by the period's number.</summary>
     public T StateOf<T>(long period) where T : class, new() => All<T>().Use(period, () => new T());
 
     /// <summary>
@@ -138,8 +138,8 @@ internal sealed class Player
     }
 
     /// <summary>
-    /// Sets the time at which the document was loaded, and returns the same player. The time decides which day, week or month
-    /// is the present one for the player's states, so this has to be called before anybody asks for a state.
+    /// The load time decides which day, week or month is the present one for the player's states. So this has to be called before
+    /// anybody asks for a state.
     /// </summary>
     public Player LoadedAt(long now)
     {

@@ -36,10 +36,9 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     /// <summary>Whether a player is in the lobby of live matches, in a match, or on the way there from the lobby.</summary>
     public bool IsInPvp(int playerId) => StatusOf(playerId) < Online;
 
-    /// <summary>Sets what a player is doing. Clients say that for persons, and the server for townspeople.</summary>
+    /// <summary>Clients set this for persons, and the server for townspeople.</summary>
     public void Set(int playerId, int status) => Change(playerId, () => statuses[playerId] = status);
 
-    /// <summary>Forgets what a player was doing. A townsperson is then online in their hours, and a person offline.</summary>
     public void Clear(int playerId) => Change(playerId, () => statuses.Remove(playerId));
 
     public override void AddRoutes(Routes routes) =>

@@ -8,7 +8,6 @@ internal sealed class WordFilter(GameTables tables)
 
     private ForbiddenWords Words => field ??= new(tables.Rows("Master/m_ngword", row => row["words"]));
 
-    /// <summary>Whether a text is free of control characters and of the characters that separate the fields of records.</summary>
     public static bool IsPlain(string text) => !text.Any(letter => char.IsControl(letter) || Separators.Contains(letter));
 
     public bool IsDecent(string text) => Words.FindIn(text) is null;

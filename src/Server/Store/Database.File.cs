@@ -67,7 +67,6 @@ internal sealed partial class Database
         File.Delete(path + "-shm");
     }
 
-    /// <summary>Notes an error of the database, which may show that the file is damaged.</summary>
     public void NoteFailure(Exception error) => IsSpoilt |= IsDamage(error);
 
     /// <summary>Notes that the file is no longer a copy. Otherwise the next start would delete its journal.</summary>
@@ -114,8 +113,8 @@ internal sealed partial class Database
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
         or SqliteException { SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };
 
-    // Lets nobody but the owner read and write the file. SQLite gives the files that it makes beside it the same rights. An
-    // existing file isn't opened here, because closing it would release the locks of this process's other connections.
+    // SQLite gives the files that it makes beside this one the same rights. An existing file isn't opened here, because closing
+    // it would release the locks of this process's other connections.
     private static void KeepToOwner(string path)
     {
         const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;

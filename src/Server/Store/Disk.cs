@@ -42,7 +42,6 @@ internal sealed class Disk(Action flush)
         }
     }
 
-    // Takes everybody who waits for the next flush. If nobody does, flushing ends.
     private List<Action<bool>> TakeWaiting()
     {
         lock (use)

@@ -41,10 +41,7 @@ internal sealed class ReplyStore(Database database)
             playerId * SlotsOfAPlayer, SlotsOfAPlayer, Secrecy.Digest(key), Secrecy.Seal(WireJson.Write(model), key));
     }
 
-    /// <summary>
-    /// Keeps a reply in memory for a while, at most until the server ends. A client that has lost a reply
-    /// asks again within seconds.
-    /// </summary>
+    /// <summary>Memory is enough, because a client that has lost a reply asks again within seconds.</summary>
     public void KeepInMemory(int playerId, QVMRequest request, JsonObject model)
     {
         if (inMemory.Count == SlotsInMemory) inMemory.RemoveAt(0);

@@ -15,10 +15,7 @@ internal sealed class Scores(Database database, GameClock clock)
         CREATE INDEX scores_by_place ON scores (board, period, points DESC, reached, subject);
         """);
 
-    /// <summary>
-    /// Adds points to an entry of a ranking, and makes the entry if there is none. If 0 points are added, the time at which the
-    /// entry reached its points stays.
-    /// </summary>
+    /// <summary>If 0 points are added, the time at which the entry reached its points stays.</summary>
     public void Add(string board, long period, int subject, long points) => database.Execute(
         """
         INSERT INTO scores VALUES ($1, $2, $3, $4, $5)

@@ -9,7 +9,6 @@ internal sealed class CoreTables(GameTables tables)
     public List<UnitForm> FirstForms => field ??=
         [.. Forms.Values.ExceptBy(Forms.Values.SelectMany(form => new[] { form.EvolvedId, form.AwakenedId }), form => form.Id)];
 
-    /// <summary>The gifts of which each reward consists, by the reward's id.</summary>
     public ILookup<int, Gift> Rewards => field ??= tables.Grouped("Master/m_reward_detail", "m_reward_id", Gift.Read);
 
     public Dictionary<int, int> DiscPrices => field ??= tables.ById("Master/m_disc", row => row.Int("sell_price"));

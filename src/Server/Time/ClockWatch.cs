@@ -161,7 +161,6 @@ internal sealed class ClockWatch(
     private void BringAlong(long now, long by)
     {
         times.BringAlong(lostAt, by);
-
         deeds.PayNow(now);
     }
 

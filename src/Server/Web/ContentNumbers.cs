@@ -14,10 +14,7 @@ internal sealed class ContentNumbers(ServerSettings settings, TimeProvider clock
     private readonly string manifestFile =
         Path.Combine(settings.ContentFolder, ResourcePaths.ServerFolder, "AssetBundle", ResourcePaths.Manifest);
 
-    /// <summary>
-    /// Returns the number of the content as it is packed now. If the content has changed, this first gives it a new number. While
-    /// there is no manifest, the number is 0, for which no client fetches anything.
-    /// </summary>
+    /// <summary>While there is no manifest, the number is 0, for which no client fetches anything.</summary>
     public long Assign()
     {
         if (!File.Exists(manifestFile)) return 0;

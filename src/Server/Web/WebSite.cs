@@ -57,7 +57,6 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
             : new WebAnswer(HttpStatusCode.OK, File: file);
     }
 
-    // The text of a page, with the path of the player's own saves folder written into it.
     private string Page(string file) =>
         File.ReadAllText(file).Replace("{saves}", WebUtility.HtmlEncode(settings.SavesFolder), StringComparison.Ordinal);
 

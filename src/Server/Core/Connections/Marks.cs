@@ -7,8 +7,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class Marks
 {
-    // When its main connection has closed, a client can connect and log in again within this time.
-    private const long GraceMilliseconds = 60_000;
+    private const long MillisecondsToLogInAgain = 60_000;
 
     private readonly Dictionary<string, (int PlayerId, long Lapses)> ties = [];
 
@@ -18,7 +17,6 @@ internal sealed class Marks
         return now < tie.Lapses ? tie.PlayerId : null;
     }
 
-    /// <summary>Gives a mark to a player, until the client's main connection closes.</summary>
     public void Tie(string mark, int playerId, long now)
     {
         RemoveAll(tie => tie.Lapses <= now);
@@ -28,7 +26,7 @@ internal sealed class Marks
     /// <summary>Lets a mark lapse after a while, because the client's main connection has closed.</summary>
     public void Loosen(string mark, long now)
     {
-        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + GraceMilliseconds);
+        if (ties.TryGetValue(mark, out var tie)) ties[mark] = (tie.PlayerId, now + MillisecondsToLogInAgain);
     }
 
     public void Forget(int playerId) => RemoveAll(tie => tie.PlayerId == playerId);

@@ -90,7 +90,6 @@ public sealed class Session : IDisposable
         }
     }
 
-    /// <summary>Ties the connection to the player for whom it speaks from now on, or to nobody.</summary>
     internal void SpeakFor(int? playerId, string? mark, Login? login = null)
     {
         PlayerId = playerId;
@@ -98,7 +97,7 @@ public sealed class Session : IDisposable
         Login = login;
     }
 
-    /// <summary>Sends the client a probe. A client that runs answers it in its next frame.</summary>
+    /// <summary>A client that runs answers this in its next frame.</summary>
     internal void Probe(long now)
     {
         if (isProbeUnanswered || now - probedAt < MillisecondsBetweenProbes) return;
@@ -145,7 +144,6 @@ public sealed class Session : IDisposable
         lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest));
     }
 
-    // Sends the queued frames in their order, up to the first one that has to wait for the disk.
     private void Flush()
     {
         lock (channelUse)

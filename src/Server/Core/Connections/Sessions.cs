@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The open connections.</summary>
 internal sealed class Sessions
 {
     private readonly HashSet<Session> open = [];
@@ -14,10 +13,7 @@ internal sealed class Sessions
 
     public List<Session> Of(int playerId) => [.. open.Where(session => session.PlayerId == playerId)];
 
-    /// <summary>
-    /// The player's connection of that kind, or null. A player has at most one of each kind. A match asks for it at every tick,
-    /// so this allocates nothing.
-    /// </summary>
+    /// <summary>A player has at most one of each kind. A match asks for it at every tick, so this allocates nothing.</summary>
     public Session? LineOf(int playerId, ConnectionKind kind = ConnectionKind.Main)
     {
         foreach (var session in open)

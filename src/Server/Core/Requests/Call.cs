@@ -27,7 +27,7 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
 
     public Session Session => session;
 
-    /// <summary>The answer to what the client has asked for. It becomes the block API_INFO of the reply.</summary>
+    /// <summary>Becomes the block API_INFO of the reply.</summary>
     public JsonObject Answer { get; } = new() { ["code"] = ApiInfoCode.SUCCESS };
 
     /// <summary>
@@ -39,7 +39,6 @@ internal sealed class Call(Session session, QVMRequest request, int? callerId, l
     /// <summary>The block SYSTEM_INFO of the reply, which brings the server's settings, or null if the reply has none.</summary>
     public JsonObject? System { get; set; }
 
-    /// <summary>The login that this request has made for its connection, or null.</summary>
     public Login? NewLogin { get; private set; }
 
     /// <summary>Whether this login only follows a lost connection, so that the client goes on with what it was doing.</summary>

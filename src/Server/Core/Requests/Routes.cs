@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// </summary>
 internal sealed class Routes(Periods periods)
 {
     private readonly Dictionary<string, Action<Call>> handlers = [];

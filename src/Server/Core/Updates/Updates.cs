@@ -22,7 +22,6 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         foreach (var key in keys) DueTo(playerId).Add(sections[key].Key);
     }
 
-    /// <summary>Makes the client's next reply bring all sections of a login.</summary>
     public void SendEverything(Login login) =>
         login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
 
@@ -37,7 +36,6 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         DueTo(change.PlayerId).UnionWith(watching.Select(section => section.Key).Append(PlayerRecord.Key));
     }
 
-    /// <summary>Sends a player the sections that change with a period, such as the daily missions.</summary>
     public void NoteTurn(int playerId, Period period) =>
         DueTo(playerId).UnionWith(sections.All.Where(section => section.Periods.Contains(period)).Select(section => section.Key));
 

@@ -7,7 +7,6 @@ internal static class WireForms
 {
     public static JsonArray ToJsonArray<T>(this IEnumerable<T> items, Func<T, JsonNode?> write) => [.. items.Select(write)];
 
-    /// <summary>Sets a key of a record, and returns the same record.</summary>
     public static JsonObject With(this JsonObject record, string key, JsonNode? value)
     {
         record[key] = value;

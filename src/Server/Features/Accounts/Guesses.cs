@@ -16,7 +16,6 @@ internal sealed class Guesses(GameClock clock)
 
     public void WasRight(string subject) => bySubject.Remove(subject);
 
-    /// <summary>Refuses the request while it is too early for another try.</summary>
     public void RefuseWhileTooEarly(string subject) =>
         Refusal.Unless(clock.Steady >= bySubject.GetValueOrDefault(subject).NextAt, ApiInfoCode.TooManyGuesses);
 

@@ -25,7 +25,6 @@ internal sealed class LoginRequests(
         call.LogIn(player, code);
         OpenGame(call, player.Account);
 
-        // The time of the login before this one.
         call.Answer["historyLoginTime"] = player.LastLogin;
         var isFirstOfDay = GameCalendar.StartOf(Period.GameDay, call.Now) > player.LastLogin;
         periods.Turn(player);
@@ -56,7 +55,6 @@ internal sealed class LoginRequests(
         call.Answer["game"] = account.Game;
     }
 
-    // The client has no account code yet, and gets one.
     private (Player, string) OpenBySns(Call call)
     {
         // In this request, the SNS id stands where the account code would otherwise be.

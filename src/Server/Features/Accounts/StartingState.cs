@@ -3,9 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Gives new players what everybody begins with.</summary>
 internal sealed class StartingState(PlayerStore players, UnitBox box, Energies energies, Features features, GameClock clock)
 {
-    /// <summary>
-    /// The disc that everybody begins with. It raises guard, which helps every unit. Attack and magic each help only some units.
-    /// </summary>
+    /// <summary>Raises guard, which helps every unit. Attack and magic each help only some units.</summary>
     public const int FirstDisc = 20002;
 
     // Unlike the other energies, penlights don't begin full.
@@ -18,7 +16,6 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     private const int WindOtama = 300111;
     private const int LightOtama = 400111;
 
-    /// <summary>The units with which everybody begins to fight.</summary>
     public static readonly int[] Band = [Minamo, Hokuto, Chirin];
 
     /// <summary>

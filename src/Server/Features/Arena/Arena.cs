@@ -11,7 +11,6 @@ internal sealed class Arena(
 
     public static int ClassOf(Player player) => player.Find<ArenaRecord>()?.Class ?? ArenaRecord.FirstClass;
 
-    /// <summary>Takes the price of a fight, or refuses the request if the player can't fight now.</summary>
     public void Admit(Player fighter)
     {
         Unlocks.Require(fighter, Unlock.Arena);
@@ -27,10 +26,7 @@ internal sealed class Arena(
         return TicketsPerFight;
     }
 
-    /// <summary>
-    /// Counts a fight and gives what it has earned. Prize and experience are those of the class that the
-    /// fighter had in the fight.
-    /// </summary>
+    /// <summary>Prize and experience are those of the class that the fighter had in the fight.</summary>
     public ArenaOutcome Settle(Player fighter, bool isWon)
     {
         var record = fighter.State<ArenaRecord>();
@@ -68,8 +64,7 @@ internal sealed class Arena(
         }
     }
 
-    // Adds points to the fighter's class. When the class is full, the fighter rises to the next one and takes the surplus
-    // along. In the highest class, the surplus is lost. Returns whether the fighter has risen.
+    // Returns whether the fighter has risen. In the highest class, surplus points are lost.
     private bool Climb(ArenaRecord record, int points)
     {
         var before = record.Class;

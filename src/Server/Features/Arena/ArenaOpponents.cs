@@ -22,7 +22,6 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
     public IEnumerable<Player> AllFor(Player fighter) =>
         Nearest(fighter, []).Select(card => players.Get(card.Id)).Where(opponent => ArenaTeam.LeaderOf(opponent) is not null);
 
-    /// <summary>The players whose team levels are nearest to the fighter's, the nearest first.</summary>
     public List<Card> Nearest(Player fighter, IEnumerable<int> except)
     {
         // The ids are searched as text. NOT IN would build a table of the ids for every fight, and that takes longer than all the
@@ -36,7 +35,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
             Unlocks.RankFor(Unlock.Arena), excluded, Card.Of(fighter).TeamLevel, Choice);
     }
 
-    // Draws one of these players who has a team, or returns null. Only a player's document tells whether they have one.
+    // Only a player's document tells whether they have a team.
     private Player? Pick(List<Card> cards)
     {
         while (cards.Count > 0)

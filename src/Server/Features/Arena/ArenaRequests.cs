@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Starts and ends a player's arena fights, and tells clients their player's record.</summary>
 internal sealed class ArenaRequests(
     Arena arena, ArenaOpponents opponents, ArenaTables tables, Fights fights, Merits merits) : Feature, IFightKeeper
 {

@@ -22,7 +22,7 @@ internal sealed class Chat(
 
     public void SayPrivately(int speakerId, int friendId, string text) => Say(speakerId, ChatChannel.To(friendId), text);
 
-    /// <summary>Lets a townsperson write to a person, friend or not. Each person gets only a few such lines a day.</summary>
+    /// <summary>Lets a townsperson write to a person, friend or not.</summary>
     public void SayUnasked(int townspersonId, int personId, string text)
     {
         if (!Player.IsPerson(personId)) return;

@@ -8,7 +8,7 @@ internal static class ChatForms
     // The types of entries in the list of the official account.
     private const int ListedNotice = 1, ListedOfficialLine = 2;
 
-    // The kinds of lines. By the kind, the client chooses the tab on which it shows a line.
+    // By this the client chooses the tab on which it shows a line.
     private enum Target
     {
         System = 1,
@@ -54,7 +54,6 @@ internal static class ChatForms
             Fields = new()
             {
                 ["target"] = (int)Target.System,
-
                 ["unsaid"] = new JsonObject
                 {
                     ["target"] = (int)TargetOf(channel.Kind), ["societyId"] = channel.Id, ["content"] = text,

@@ -14,7 +14,6 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
 
     public List<int> PersonsIn(int room) => [.. roomByPerson.Where(each => each.Value == room).Select(each => each.Key)];
 
-    /// <summary>Brings a person into the room that they prefer or, if it is full, into the first one that has a place.</summary>
     public JoinResult EnterAny(int personId, int preferred)
     {
         // A person who has no preferred room yet comes with 0, which Enter refuses like a full room.
@@ -27,7 +26,6 @@ internal sealed class ChatRooms(Features features, Transactions transactions) : 
         return JoinResult.RoomIsFull;
     }
 
-    /// <summary>Brings a person into a room. If that is impossible, they stay where they were.</summary>
     public JoinResult Enter(int personId, int room)
     {
         if (room is < 1 or > ChatLimits.Rooms) return JoinResult.NoSuchRoom;

@@ -6,7 +6,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
     /// <summary>The most lines that a person may say within ten seconds.</summary>
     public const int MostLines = 10;
 
-    // The most announcements within ten seconds. Ten units may be drawn at once, and each be told to the room and to the guild.
+    // Ten units may be drawn at once, and each be told to the room and to the guild.
     private const int MostGains = 20;
 
     private const int WindowMilliseconds = 10_000;
@@ -42,7 +42,7 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         gainTimes.Remove(playerId);
     }
 
-    // How rare the unit or disc is that a player wants to announce, or 0 if they don't have it.
+    // Returns 0 if the player doesn't have the unit or disc.
     private int StarsOf(Player player, GuildNotice gain)
     {
         // An announcement is about either a unit or a disc. The unit's id is that of its form, as in the player's HeldForms.
@@ -54,7 +54,6 @@ internal sealed class LineRules(WordFilter filter, CoreTables units, GameTables 
         return 0;
     }
 
-    // Counts one more line of a person, or refuses it if there were too many within the last ten seconds.
     private void Count(Dictionary<int, Queue<long>> timesByPerson, int personId, int most)
     {
         if (!timesByPerson.TryGetValue(personId, out var times))

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests to put discs on units, to take them off, and to sell them.</summary>
 internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy economy) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -51,7 +50,6 @@ internal sealed class DiscRequests(DiscTables tables, CoreTables core, Economy e
         call.Answer["newDisc"] = Move(disc, unit.Id, slot);
     }
 
-    // The discs that a unit wears in the slots of the ring, and then its own disc in the centre.
     private BoardDisc?[] BoardOf(Player player, OwnedUnit unit)
     {
         List<BoardDisc?> board = [];

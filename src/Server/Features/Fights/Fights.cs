@@ -62,7 +62,6 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
 
     private static bool IsLatestNamedBy(Call call) => IsNamedBy(call, $"{call.Player.Find<PaidFights>()?.Latest}");
 
-    // Ends the open fight. Returns false if there was none.
     private bool CallOff(Player player)
     {
         List<EndedFight> ended = [];

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Carries out applications for friendship and the answers to them.</summary>
 internal sealed class FriendApplications(
     ApplicationStore applications, Friendships friendships, Cards cards, Town town, Updates updates)
 {

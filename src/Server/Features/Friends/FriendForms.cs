@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Writes players for the friend lists of clients.</summary>
 internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people, Town town)
 {
     public JsonArray Friends(IEnumerable<Bond> bonds) => bonds.ToJsonArray(bond => Text(cards.Get(bond.FriendId), bond));

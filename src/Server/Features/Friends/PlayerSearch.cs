@@ -12,7 +12,6 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     /// The ids of the players on the page that was shown before. The next page follows them, and after the last page comes the
     /// first one again.
     /// </param>
-    /// <param name="staysOnPage">Whether the page that was shown before is returned again, and not the next one.</param>
     public IEnumerable<int> Find(int seekerId, string text, List<int> shown, bool staysOnPage)
     {
         // The order's first column is 0 for exact hits, and 1 for all others.

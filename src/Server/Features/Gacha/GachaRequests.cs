@@ -43,7 +43,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private static int StartDrawsLeft(Player player) => StartDraws - (player.Find<GachaRecord>()?.StartDrawsMade ?? 0);
 
-    // Uses up the treat if the player still has it, and returns whether it was used. Only a single draw for crystals can be free.
+    // Only a single draw for crystals can be free.
     private static bool TakeTreat(Player player, Gacha gacha)
     {
         var record = player.State<GachaRecord>();

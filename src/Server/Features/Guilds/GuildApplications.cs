@@ -54,7 +54,7 @@ internal sealed class GuildApplications(
         if (!sessions.IsConnected(applicantId)) news.Leave(applicantId, guild, GuildNewsKind.Accepted);
     }
 
-    /// <summary>Refuses an applicant. If they have taken the application back meanwhile, nothing happens.</summary>
+    /// <summary>If the applicant has taken the application back meanwhile, nothing happens.</summary>
     public void Refuse(int masterId, int guildId, int applicantId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);

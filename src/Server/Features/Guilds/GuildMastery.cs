@@ -37,7 +37,7 @@ internal sealed class GuildMastery(
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
     }
 
-    /// <summary>Decides that the guild ends in ten minutes. Nothing can take that back.</summary>
+    /// <summary>Nothing can take this back.</summary>
     public void Disband(int masterId, int guildId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);
@@ -56,10 +56,7 @@ internal sealed class GuildMastery(
         }
     }
 
-    /// <summary>
-    /// Books the end of each guild that is being disbanded, unless that end is booked already. Each start of the server repeats
-    /// this, in case a booking was lost.
-    /// </summary>
+    /// <summary>Each start of the server repeats this, in case a booking was lost.</summary>
     public void BookEnds()
     {
         foreach (var (guildId, end) in database.Rows<(int, long)>("SELECT id, disband_time FROM guilds WHERE disband_time <> 0"))

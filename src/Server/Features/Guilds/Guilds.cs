@@ -92,7 +92,6 @@ internal sealed class Guilds(
         return guildId != 0;
     }
 
-    /// <summary>Lets a player leave a guild of their own will. They then have to wait before they can join another one.</summary>
     public void Leave(Player player, int guildId)
     {
         Refusal.Unless(guildId != 0 && GuildIdOf(player.Id) == guildId, ApiInfoCode.CODE_408);
@@ -102,7 +101,9 @@ internal sealed class Guilds(
         Remove(guild, player.Id);
     }
 
-    /// <summary>Ends a membership without any conditions. The player can join another guild at once.</summary>
+    /// <summary>
+    /// Ends a membership without any conditions. The player can join another guild at once, unlike after <see cref="Leave"/>.
+    /// </summary>
     public void Remove(Guild guild, int playerId)
     {
         database.Execute("DELETE FROM members WHERE player = $1", playerId);
@@ -118,7 +119,6 @@ internal sealed class Guilds(
         Refusal.Unless(!guild.IsFull, ApiInfoCode.CODE_405);
     }
 
-    /// <summary>Refuses the request unless the player is the guild's master and the guild isn't being disbanded.</summary>
     public Guild RequireMaster(int masterId, int guildId)
     {
         var guild = Get(guildId);
@@ -132,7 +132,6 @@ internal sealed class Guilds(
         foreach (var watcher in features.With<IGuildWatcher>()) happening(watcher);
     }
 
-    // Refuses a player who has a guild, or who still has to wait after leaving one.
     private void RequireFree(Player player)
     {
         Refusal.Unless(GuildIdOf(player.Id) == 0, ApiInfoCode.CODE_404);

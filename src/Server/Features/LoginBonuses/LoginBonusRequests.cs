@@ -43,8 +43,8 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
 
     private static BonusCards CardsOf(Player player) => player.State<BonusCards>();
 
-    // How many stamps the player has seen on a card. The greeting "BonusCards" shows how the day's stamp is added. While this
-    // greeting is due, the player hasn't seen that stamp.
+    // The greeting "BonusCards" shows how the day's stamp is added. While this greeting is due, the player hasn't seen that
+    // stamp.
     private static int SeenStampsOf(Player player, BonusCard card)
     {
         if (Greetings.DueSince(player, Greeting.BonusCards) is not { } since) return card.Stamps;

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests to change a player's motto and portrait.</summary>
 internal sealed class ProfileRequests(GameTables tables, WordFilter words) : Feature
 {
     private List<string> Heads => field ??= tables.Rows("Master/m_npc_role", row => row["image_resource_name"]);

@@ -12,8 +12,7 @@ internal static class FirstBattle
     // this battle that the client has built in.
     private const int Cone = 60001, FirstPigeon = 60002, Pigeon = 60003, VendingMachine = 60004;
 
-    // The union skill of the three units.
-    private const int ThreeColourSession = 10001;
+    private const int BandsUnionSkill = 10001;
 
     public static JsonObject Describe(QuestTables tables)
     {
@@ -41,7 +40,7 @@ internal static class FirstBattle
             ["combinedSkill"] = new JsonObject
             {
                 ["showUnitId"] = string.Join(',', band.Select(unit => unit.Id)),
-                ["skillDataId"] = $"{ThreeColourSession}",
+                ["skillDataId"] = $"{BandsUnionSkill}",
             },
             ["battleResultData"] = new JsonArray([.. treasures.Select(treasure => treasure.ToJson())]),
         };

@@ -78,7 +78,7 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         ? player.Progress.Find(progress => progress.IsHard && progress.ChapterId == quest.Group)
         : player.Progress.Find(progress => !progress.IsHard);
 
-    // Whether the quest before this one is cleared. If there is none before it, this is true.
+    // True if there is no quest before this one.
     private bool FollowsCleared(Player player, Quest quest) =>
         tables.Quests.Values.Where(before => before.NextId == quest.Id).All(before => IsCleared(player, before));
 
@@ -89,8 +89,6 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         return festival.Holds(quest) ? Festival.HasClearsLeft(player, quest) : FollowsCleared(player, quest);
     }
 
-    // Whether a chapter's hard quests are open. For that, the player must have cleared all normal quests of the chapter, and the
-    // first hard quest of the chapter before.
     private bool IsHardOpen(Player player, int chapter)
     {
         var normal = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Normal && quest.Group == chapter);

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Starts and ends story and dungeon battles, and sells revivals and stamina for crystals.</summary>
 internal sealed class QuestRequests(
     QuestTables tables, CoreTables core, QuestPath path, Fights fights, Economy economy, Boosts boosts, Merits merits, Dice dice,
     Loans loans, Features features) : Feature

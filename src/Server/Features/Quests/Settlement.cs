@@ -31,7 +31,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         foreach (var watcher in watchers) watcher.OnQuestWon(call.Player, call.Answer["battleEnd"]!.AsObject());
     }
 
-    /// <summary>Settles a lost battle. Only the experience from the enemies that were defeated is kept.</summary>
+    /// <summary>Only the experience from the enemies that were defeated is kept.</summary>
     public void Lose()
     {
         // The client names each defeated enemy by the numbers of its wave and its place, such as "2:1".

@@ -23,8 +23,7 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
         return new Wave(WaveKind.SubBoss, enemies, treasure);
     }
 
-    // Draws one of several boxes and what is in it, or nothing. The rates are per cent, and what they leave of a hundred is the
-    // chance of no box.
+    // The rates are per cent. What they leave of a hundred is the chance of no box.
     private Treasure? Roll(List<(int Box, int Rate)> boxes)
     {
         var box = Draw([.. boxes, (0, Math.Max(0, 100 - boxes.Sum(each => each.Rate)))]);

@@ -3,10 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Gives players their rewards for calmed bosses and for personal points, each reward once.</summary>
 internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
-    /// <summary>
-    /// What a player has done to a boss, and so which of the boss's three rewards the player gets. A fight that was given up
-    /// before the first blow doesn't count as an attack.
-    /// </summary>
+    /// <summary>A fight that was given up before the first blow doesn't count as an attack.</summary>
     public Share ShareOf(int playerId, Boss boss) =>
         new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
 
@@ -42,7 +39,6 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         economy.Give(player, row.Reward);
     }
 
-    // Returns the rewards for these bosses, and marks them as collected.
     private (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Take(Player player, IEnumerable<int> bossIds)
     {
         List<Gift> finding = [], attacking = [], calming = [];

@@ -38,8 +38,7 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
     // counted as past. These points are deleted now.
     public override void OnSetBack() => ForgetDisbanded();
 
-    // Deletes the points of guilds that no longer exist. The points of past weeks stay: the rewards for those weeks have been
-    // given, so their rankings must not change any more.
+    // The points of past weeks stay: the rewards for those weeks have been given, so their rankings must not change any more.
     private void ForgetDisbanded() => database.Execute(
         "DELETE FROM scores WHERE board = $1 AND period >= $2 AND subject NOT IN (SELECT id FROM guilds)", GuildBoard, Week);
 }

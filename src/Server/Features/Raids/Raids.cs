@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Carries out what persons and townspeople do in raids.</summary>
 internal sealed class Raids(
     Bosses bosses, RaidTables tables, RaidScores scores, RaidSecrets secrets, Guilds guilds, Energies energies,
     Features features, GameClock clock, Dice dice)
@@ -24,7 +23,7 @@ internal sealed class Raids(
 
     public bool HasFoundThisWeek(int playerId) => bosses.AnyFoundBy(playerId);
 
-    /// <summary>Whether a player can find a boss now. Each member of a guild may have one boss at a time.</summary>
+    /// <summary>Each member of a guild may have one boss at a time.</summary>
     public bool CanFind(int playerId)
     {
         var guild = guilds.GuildIdOf(playerId);
@@ -70,7 +69,7 @@ internal sealed class Raids(
         return isFree ? 0 : KindOf(boss).Cost;
     }
 
-    /// <summary>Begins a fight, takes its price, and returns how many penlights the player has paid.</summary>
+    /// <summary>Returns how many penlights the player has paid.</summary>
     public int Begin(Player fighter, Boss boss)
     {
         var cost = CostFor(fighter.Id, boss);

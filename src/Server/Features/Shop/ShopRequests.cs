@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Sells the goods of the shop and of the exchange, some of which are limited.</summary>
 internal sealed class ShopRequests(ShopTables tables, Till till, GameClock clock) : Feature
 {
     public override void AddRoutes(Routes routes)

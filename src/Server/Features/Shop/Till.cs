@@ -2,7 +2,6 @@ namespace Yorunami.Server;
 
 internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 {
-    /// <summary>Takes the price and gives the goods. It refuses goods for which the player has no room or no use.</summary>
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)
     {
         UnitBox.RequireRoom(player, goods);
@@ -14,7 +13,6 @@ internal sealed class Till(Economy economy, Energies energies, GameClock clock)
         else economy.Give(player, goods);
     }
 
-    /// <summary>Counts a purchase of limited goods, or refuses it when the limit is reached.</summary>
     public void CountWithinLimit(Dictionary<int, Tally> tallies, ShopRow row)
     {
         if (!row.Limits.IsLimited) return;

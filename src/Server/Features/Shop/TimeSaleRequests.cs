@@ -9,9 +9,9 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
     private const string Key = "discountShop";
     private const int OffersAtOnce = 10;
 
-    // After how many milliseconds new offers are due. That is two seconds early. The client's countdown ends one second early,
-    // and can lose another second because it counts in whole seconds.
-    private const long DueAfter = SystemParameters.TimeSaleHours * 3_600_000L - 2_000;
+    // New offers are due two seconds early. The client's countdown ends one second early, and can lose another second because it
+    // counts in whole seconds.
+    private const long MillisecondsUntilDue = SystemParameters.TimeSaleHours * 3_600_000L - 2_000;
 
     public override void AddRoutes(Routes routes)
     {
@@ -32,7 +32,7 @@ internal sealed class TimeSaleRequests(ShopTables tables, Till till, Economy eco
         ["haveBuyIds"] = string.Join(',', lineup.Bought),
     };
 
-    private static bool IsDue(Call call) => call.Now - call.Player.State<Lineup>().Drawn >= DueAfter;
+    private static bool IsDue(Call call) => call.Now - call.Player.State<Lineup>().Drawn >= MillisecondsUntilDue;
 
     private void RefreshIfDue(Call call)
     {

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Lists the dungeons that a player can enter now, for the special map.</summary>
 internal sealed class DungeonListRequests(QuestTables tables, Festival festival) : Feature
 {
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.SPECIAL_MAP_FIND_DUNGEONS, List);
@@ -30,8 +29,7 @@ internal sealed class DungeonListRequests(QuestTables tables, Festival festival)
         return entrance;
     }
 
-    // What players can find in a dungeon, as the map shows it. The last wave of each quest has a box of treasures. Of each such
-    // box, the map shows the likeliest treasure of every rarity.
+    // Of the box that each quest's last wave leaves, the map shows the likeliest treasure of every rarity.
     private IEnumerable<Gift> FindsIn(int dungeonId)
     {
         var quests = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);

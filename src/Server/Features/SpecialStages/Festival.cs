@@ -18,10 +18,7 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         merits.Record(player, Merit.FestivalWon);
     }
 
-    /// <summary>
-    /// Adds the details of a festival to the JSON of its entrance on the map: when it begins and ends, how often each quest can
-    /// be won, the quests themselves and, in the same order, the least number of coins that each quest brings.
-    /// </summary>
+    /// <summary>The lists "quests" and "clear_coins" have the same order.</summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
         var grades = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);

@@ -12,7 +12,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     // When the stall opens, in minutes after midnight.
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
 
-    // The id of the cook as an enemy. Calming him in a quest opens the stall.
+    // Calming the cook in a quest opens the stall.
     private int CookId => quests.Quests[Unlocks.QuestFor(Unlock.NightStall)].BossId;
 
     /// <summary>Whether there has been a new gift since the player last took one.</summary>
@@ -64,7 +64,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
         return opening;
     }
 
-    // The scene that the player sees. After their first visit, each of the day's openings has three scenes that take turns.
+    // After a player's first visit, each of the day's openings has three scenes that take turns.
     private static string SceneOf(StallVisits visits, int opening) => visits.LastReceipt == 0
         ? FirstScene
         : $"{StoryFiles.StallScenes}{opening}_{visits.ByHour.GetValueOrDefault(opening) % ScenesOfAnOpening + 1}";

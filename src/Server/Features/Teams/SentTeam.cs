@@ -16,7 +16,6 @@ internal sealed record SentTeam(
         RespectRequiredConstructorParameters = true,
     };
 
-    /// <summary>Reads all teams of a request, or refuses it if two of them have the same kind and number.</summary>
     public static List<SentTeam> ReadAll(string json)
     {
         var teams = Refusal.UnlessReadable(() => JsonSerializer.Deserialize<List<SentTeam>>(json, Strict));
@@ -26,8 +25,8 @@ internal sealed record SentTeam(
     }
 
     /// <summary>
-    /// Makes the team, or refuses the request if the description is no team. The player may have lost a unit since they edited
-    /// the team. Its place is then left empty, and union skills that need the unit are left out.
+    /// The player may have lost a unit since they edited the team. Its place is then left empty, and union skills that need the
+    /// unit are left out.
     /// </summary>
     public Team ToTeam(Player owner, int id)
     {
@@ -49,7 +48,6 @@ internal sealed record SentTeam(
         return team;
     }
 
-    // The unit that a field names, or Nobody if the player doesn't have it any more.
     private static int OwnUnit(Player owner, string field)
     {
         if (!int.TryParse(field, out var id)) throw new Refusal(ApiInfoCode.BadRequest);
@@ -57,8 +55,7 @@ internal sealed record SentTeam(
         return owner.Units.Exists(unit => unit.Id == id) ? id : Team.Nobody;
     }
 
-    // Whether all units that a union skill needs are in the team. A skill is written "10001#100001,100002",
-    // with the units' ids last.
+    // A skill is written "10001#100001,100002", with the units' ids last.
     private static bool HasItsUnits(string skill, List<int> places) =>
         skill.Split('#') is [_, var ids] && ids.Split(',').All(id => places.Exists(unitId => id == $"{unitId}"));
 }

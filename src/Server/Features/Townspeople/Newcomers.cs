@@ -6,7 +6,7 @@ internal sealed class Newcomers(
 {
     private static readonly int RankForContests = Math.Max(Unlocks.RankFor(Unlock.Arena), Unlocks.RankFor(Unlock.Pvp));
 
-    // The highest id of a disc that a player can own. Discs with higher ids are fixed in the centres of boards.
+    // Discs with higher ids are fixed in the centres of boards.
     private const int LastLooseDiscId = 99_999;
 
     public void MoveIn(Townsperson who)

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests to train, evolve and awaken units. A unit keeps its id and discs through all that.</summary>
+/// <summary>A unit keeps its id and discs when it is trained, evolved or awakened.</summary>
 internal sealed class GrowthRequests(
     CoreTables tables, GrowthTables growth, Economy economy, UnitBox box, Merits merits, Dice dice) : Feature
 {

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests to lock or unlock a unit, to make it the main unit, and to sell it.</summary>
 internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates updates) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -34,11 +33,11 @@ internal sealed class UnitRequests(CoreTables tables, Economy economy, Updates u
     private void Sell(Call call)
     {
         var unit = UnitOf(call);
+        Refusal.Unless(tables.Forms[unit.MasterId].Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);
 
         // The unit's discs are listed while it still wears them.
         call.Answer["updatedDiscs"] = call.Player.Discs.Where(disc => disc.UnitId == unit.Id).ToJsonArray(FreedRecord);
         call.Answer["deletedUnit"] = unit.Id;
-        Refusal.Unless(tables.Forms[unit.MasterId].Role != UnitRole.AlwaysLocked, ApiInfoCode.UnitProtected);
         UnitBox.Remove(call.Player, unit);
         economy.Give(call.Player, Gift.Gold(tables.Forms[unit.MasterId].Rarity.SellPrice));
     }

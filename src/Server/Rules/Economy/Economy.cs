@@ -19,7 +19,7 @@ internal sealed class Economy(
         foreach (var gift in reward) Give(player, gift);
     }
 
-    /// <summary>Gives a player something. Returns the id of the new unit or disc (the last one of several), or 0.</summary>
+    /// <summary>Returns the id of the new unit or disc (the last one of several), or 0.</summary>
     public int Give(Player player, Gift gift)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(gift.Amount);
@@ -88,7 +88,6 @@ internal sealed class Economy(
         }
     }
 
-    /// <summary>Sells a player the points that one of their energies lacks, for crystals.</summary>
     public void Refill(Player player, EnergyKind kind)
     {
         var whenFull = kind == EnergyKind.Stamina ? ApiInfoCode.StaminaFull : ApiInfoCode.AlreadyFull;
@@ -97,7 +96,7 @@ internal sealed class Economy(
         energies.Fill(player, kind);
     }
 
-    /// <summary>Gives experience to a unit. What lies beyond the unit's highest level is lost.</summary>
+    /// <summary>What lies beyond the unit's highest level is lost.</summary>
     public void Train(Player player, OwnedUnit unit, int experience)
     {
         if (player.IsTownsperson) return;

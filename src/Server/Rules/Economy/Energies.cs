@@ -11,7 +11,6 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     private static readonly (EnergyKind Kind, string Key)[] Keys =
         [(EnergyKind.Stamina, "missionEn"), (EnergyKind.Arena, "arenaEn"), (EnergyKind.Raid, "raidBossEn")];
 
-    /// <summary>How many points an energy has when it has filled up with time.</summary>
     public int CapOf(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => tables.MostStamina(player.Rank), EnergyKind.Arena => ArenaCap, _ => RaidCap };
 
@@ -36,7 +35,6 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
         return points - fitting;
     }
 
-    /// <summary>Fills an energy up to its cap, unless the player has more already.</summary>
     public void Fill(Player player, EnergyKind kind) =>
         Store(player, kind, new Energy(Math.Max(PointsOf(player, kind), CapOf(player, kind)), clock.Now));
 

@@ -8,7 +8,7 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
 {
     public static Gift Gold(int amount) => new(GiftKind.Gold, 0, amount);
 
-    /// <summary>An amount of crystals. As a reward they are free crystals. As a price, paid crystals count as well.</summary>
+    /// <summary>As a reward, these are free crystals. As a price, paid crystals count as well.</summary>
     public static Gift Crystals(int amount) => new(GiftKind.FreeCrystals, 0, amount);
 
     public static Gift GachaPoints(int amount) => new(GiftKind.GachaPoints, 0, amount);
@@ -27,7 +27,6 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
     public static List<Gift> Parse(string reward) =>
         [.. reward.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(ParseLine)];
 
-    /// <summary>Joins all gifts of the same thing, so that each thing is named only once.</summary>
     public static List<Gift> AddUp(IEnumerable<Gift> gifts) =>
     [
         .. gifts.GroupBy(gift => (gift.Kind, gift.MasterId))

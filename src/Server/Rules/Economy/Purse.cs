@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Changes the amounts of a player's currencies. Only <see cref="Economy"/> uses it.</summary>
 internal static class Purse
 {
-    /// <summary>Adds an amount to a currency. The amount may be negative, if the player has as much.</summary>
+    /// <summary>The amount may be negative, if the player has as much.</summary>
     public static void Add(Player player, GiftKind kind, int amount)
     {
         switch (kind)

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Adds, changes and removes units and discs, and knows whether there is room for them.</summary>
 internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits merits, GameClock clock)
 {
     /// <summary>How many units fit into a box that can't be enlarged any more.</summary>
@@ -16,8 +15,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     ];
 
     /// <summary>
-    /// Whether a player has room for a reward. A full box for units matters only if the reward has units, and a full box for
-    /// discs only if it has discs.
+    /// A full box for units matters only if the reward has units, and a full box for discs only if it has discs.
     /// </summary>
     public static bool HasRoom(Player player, params IEnumerable<Gift> reward)
     {
@@ -38,10 +36,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public static void RequireWithinLimits(Player player) =>
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);
 
-    /// <summary>
-    /// Uses tickets to make the box for units larger. Returns how many tickets are left over when the box has reached its largest
-    /// size.
-    /// </summary>
+    /// <summary>Returns how many tickets are left over when the box has reached its largest size.</summary>
     public static int Enlarge(Player player, int tickets)
     {
         var missing = Largest - player.UnitBoxSize;
@@ -52,7 +47,6 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         return tickets - used;
     }
 
-    /// <summary>Removes a unit that is fed or sold, and takes off its discs.</summary>
     public static void Remove(Player player, OwnedUnit unit)
     {
         Refusal.Unless(!player.IsProtected(unit), ApiInfoCode.UnitProtected);

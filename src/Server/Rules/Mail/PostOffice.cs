@@ -23,7 +23,6 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         string.Format(CultureInfo.InvariantCulture, Letters[key].Title, values),
         string.Format(CultureInfo.InvariantCulture, Letters[key].Text, values));
 
-    /// <summary>Sends a reward with the same letter for each of its gifts. An empty reward sends nothing.</summary>
     public void Send(Player to, Letter letter, IEnumerable<Gift> reward, MailKind kind = MailKind.Player)
     {
         foreach (var gift in reward)

@@ -20,7 +20,6 @@ internal sealed class Merits(Features features) : Feature
         ? BeginnersGuide.TakeWhile(step => Total(player, step) > 0).Count()
         : player.State<MeritCounts>().Ever.GetValueOrDefault((int)merit);
 
-    /// <summary>How often a player has done something on this calendar day.</summary>
     public static int Today(Player player, Merit merit) => player.State<MeritsOfDay>().Counts.GetValueOrDefault((int)merit);
 
     public void Record(Player player, Merit merit, int times = 1)

@@ -11,12 +11,11 @@ internal static class DocumentProperties
 {
     private const string Root = "document", List = "document-properties.txt";
 
-    /// <summary>The properties that this game stores, by name.</summary>
     public static Dictionary<string, PropertyInfo> Stored { get; } = new(
     [
-        .. In(typeof(Player), Root),
+        .. PropertiesOf(typeof(Player), Root),
         .. typeof(Player).Assembly.GetTypes().Where(type => type.IsDefined(typeof(StoredAttribute), inherit: false))
-            .SelectMany(state => In(state, $"{Root}.{StoredAttribute.KeyOf(state)}")),
+            .SelectMany(state => PropertiesOf(state, $"{Root}.{StoredAttribute.KeyOf(state)}")),
     ]);
 
     /// <summary>The names of all properties that this game or an earlier one has stored.</summary>
@@ -32,7 +31,6 @@ internal static class DocumentProperties
         while (lines.ReadLine() is { } line) yield return line.Split(": ") is [var name, var fate] ? (name, fate) : (line, "");
     }
 
-    /// <summary>All numbers and texts of a document, each with the name of the property that holds it.</summary>
     public static IEnumerable<(string Property, JsonValue Value)> ValuesOf(JsonNode? document) => ValuesIn(document, Root);
 
     private static IEnumerable<(string Property, JsonValue Value)> ValuesIn(JsonNode? part, string place) => part switch
@@ -43,7 +41,6 @@ internal static class DocumentProperties
         _ => [],
     };
 
-    // The name of the property to which a key in a document belongs.
     private static string PlaceOf(string key, string parent)
     {
         var place = $"{parent}.{key}";
@@ -56,22 +53,21 @@ internal static class DocumentProperties
         return Known.Contains(place) ? place : parent;
     }
 
-    // The stored properties of a type, and of the types of these properties.
-    private static IEnumerable<KeyValuePair<string, PropertyInfo>> In(Type type, string place)
+    private static IEnumerable<KeyValuePair<string, PropertyInfo>> PropertiesOf(Type type, string place)
     {
         var isOfTheGame = type.Namespace?.StartsWith(nameof(Yorunami), StringComparison.Ordinal) == true;
         if (!isOfTheGame)
         {
             // A list, an array or a dictionary has no stored properties itself, but its elements may have some.
             var elements = type.GetGenericArguments().Append(type.GetElementType()).OfType<Type>();
-            return elements.SelectMany(element => In(element, place));
+            return elements.SelectMany(element => PropertiesOf(element, place));
         }
 
         return type.GetProperties(BindingFlags.Instance | BindingFlags.Public).Where(property => property.CanWrite)
             .SelectMany(property =>
             {
                 var name = $"{place}.{property.Name}";
-                return In(property.PropertyType, name).Prepend(new(name, property));
+                return PropertiesOf(property.PropertyType, name).Prepend(new(name, property));
             });
     }
 }

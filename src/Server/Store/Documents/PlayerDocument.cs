@@ -12,7 +12,6 @@ internal static class PlayerDocument
 
     public static string Write(Player player) => JsonSerializer.Serialize(player, Format);
 
-    /// <summary>The keys whose values differ between an earlier and a later text of the same document.</summary>
     public static HashSet<string> ChangedParts(string before, string after)
     {
         using JsonDocument old = JsonDocument.Parse(before), current = JsonDocument.Parse(after);

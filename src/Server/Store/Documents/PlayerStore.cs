@@ -32,7 +32,7 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     public Player Add(string name) => Add(Next("player", Player.FirstPersonId), name);
 
-    /// <summary>Adds a player with this id. Townspeople have fixed ids, and persons get the next free one.</summary>
+    /// <summary>Townspeople have fixed ids, and persons get the next free one.</summary>
     public Player Add(int id, string name) => Track(new Player { Id = id, Name = name }, stored: null);
 
     public void Remove(Player player)
@@ -42,19 +42,14 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
         cards.Remove(player.Id);
     }
 
-    /// <summary>
-    /// Takes a new id for a unit. It is unique over all players, because a battle between two of them
-    /// tells units apart by id alone.
-    /// </summary>
+    /// <summary>Unit ids are unique over all players: a battle between two tells units apart by id alone.</summary>
     public int NewUnitId() => Next("unit", FirstUnitId);
 
     public int NewDiscId() => Next("disc", 1);
 
     public int NewTeamId() => Next("team", 1);
 
-    /// <summary>
-    /// Saves the loaded players whose documents have changed. They stay loaded for reading, but later changes are not saved.
-    /// </summary>
+    /// <summary>The players stay loaded for reading, but later changes to them are not saved.</summary>
     public List<DocumentChange> SaveLoaded()
     {
         List<DocumentChange> changes = [];

@@ -20,7 +20,6 @@ internal sealed class City(Database database, ServerSettings settings, GameClock
     /// </summary>
     public long Founded { get; private set; }
 
-    /// <summary>Loads the city's seed and founding time, which the first start of a store sets.</summary>
     public void Open()
     {
         database.Execute(

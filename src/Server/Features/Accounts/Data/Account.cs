@@ -58,7 +58,6 @@ internal sealed class Account
         Game = game;
     }
 
-    /// <summary>Makes and returns an account code, with which one more profile can log in.</summary>
     public string IssueCode()
     {
         var code = Secrecy.NewCode(CodeLength);

@@ -24,7 +24,7 @@ internal sealed class ArenaRanking(Database database, Scores scores)
     public static IEnumerable<PeriodRows> Rows { get; } =
         [Scores.Rows(Board, Period.ArenaWeek), new("arena_fighters", "week", Period.ArenaWeek)];
 
-    /// <summary>Adds the points of a fight, and the team that has fought. The ranking shows each fighter's last team.</summary>
+    /// <summary>The ranking shows each fighter's last team.</summary>
     public void Add(long week, Player fighter, int points)
     {
         scores.Add(Board, week, fighter.Id, points);

@@ -10,10 +10,8 @@ internal sealed class ArenaTables(GameTables tables)
     public ILookup<int, (Gift Gift, int Weight)> Prizes => field ??=
         tables.Grouped("Arena/m_arena_reward", "arena_class", row => (Gift.Read(row), row.Int("appearance")));
 
-    /// <summary>The weekly rewards for points, the best first.</summary>
     public List<ArenaTier> TiersByPoints => field ??= Tiers("Arena/m_arena_accumulation_reward", "need_pt");
 
-    /// <summary>The weekly rewards for classes, the best first.</summary>
     public List<ArenaTier> TiersByClass => field ??= Tiers("Arena/m_arena_top_reward", "need_class");
 
     // The best reward has the lowest id.

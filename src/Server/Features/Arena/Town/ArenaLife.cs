@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Schedules the end of each arena week, and the arena fights of townspeople.</summary>
 internal sealed class ArenaLife(Agenda agenda, ArenaRanking ranking, City city, GameClock clock) : Feature, ITownLife
 {
     private const int LevelsPerExtraFight = 30;

@@ -12,14 +12,12 @@ internal sealed partial class Answers(
 {
     private const int QuickestAnswerSeconds = 8, SlowestAnswerSeconds = 25;
 
-    // For how many milliseconds after an answer the townsperson still answers the person's next lines.
-    private const long TalkLasts = 180_000;
+    private const long TalkMilliseconds = 180_000;
 
     // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk.
     private readonly Dictionary<(ChatChannel Asked, ChatChannel Answered), ChatLine> pending = [];
 
-    // The townsperson who has last answered a person in a channel.
-    private readonly Dictionary<(ChatChannel, int), (Townsperson Who, long Until)> partners = [];
+    private readonly Dictionary<(ChatChannel Channel, int PersonId), (Townsperson Who, long Until)> partners = [];
 
     public void OnSaid(ChatLine line)
     {
@@ -58,7 +56,7 @@ internal sealed partial class Answers(
             ?? talk.Pick(TalkKind.Answer, topic, present, words);
         if (answer is null) return;
 
-        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkLasts);
+        partners[(answerChannel, line.Speaker.Id)] = (answer.Speaker, clock.Steady + TalkMilliseconds);
         chat.Say(answer.Speaker.Id, answerChannel, answer.Text);
     }
 
@@ -86,7 +84,6 @@ internal sealed partial class Answers(
         return isInTalk ? present.FindAll(each => each == last.Who) : [];
     }
 
-    // The topic by which an answer is chosen: "gain" for an announcement, the topic of a word in the line, "stamp" or "other".
     private string TopicOf(ChatLine line)
     {
         if (line.Gain is not null) return "gain";

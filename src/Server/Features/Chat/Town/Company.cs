@@ -11,7 +11,6 @@ internal sealed class Company(Town town, ChatRooms rooms, Guilds guilds, Session
         _ => town.Find(channel.Id) is { } listener ? [listener] : [],
     };
 
-    /// <summary>Whether a person is there to hear what is said in a room or a guild.</summary>
     public bool HasAudience(ChatChannel channel) => channel.Kind == ChannelKind.Room
         ? rooms.PersonsIn(channel.Id).Count > 0
         : guilds.MemberIdsOf(channel.Id).Exists(id => sessions.IsConnected(id));

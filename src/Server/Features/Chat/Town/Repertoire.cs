@@ -31,6 +31,5 @@ internal sealed class Repertoire(Database database, GameClock clock) : Feature
         database.Execute("INSERT INTO scenes VALUES ($1, $2, $3)", GuildOf(channel), scene, clock.Now);
     }
 
-    // The id under which a channel's scenes are stored: that of a guild, or 0 for all rooms.
     private static int GuildOf(ChatChannel channel) => channel.Kind == ChannelKind.Guild ? channel.Id : 0;
 }

@@ -31,7 +31,6 @@ internal sealed class SmallTalk(
         if (isNew) talkClock.In(SecondsUntilFirstScene, () => Play(channel, surely: true));
     }
 
-    // Plays a scene, if chance or "surely" wants it, and calls itself again after a pause. It ends when nobody listens any more.
     private void Play(ChatChannel channel, bool surely = false)
     {
         if (!company.HasAudience(channel))
@@ -45,19 +44,18 @@ internal sealed class SmallTalk(
         var possible = talk.PossibleScenes(kind, present);
         var fresh = repertoire.Fresh(channel, possible);
 
-        // In seconds. Guilds are quieter than rooms.
-        var pause = kind == TalkKind.Room ? talkClock.Between(60, 180) : talkClock.Between(180, 480);
+        var pauseSeconds = kind == TalkKind.Room ? talkClock.Between(60, 180) : talkClock.Between(180, 480);
 
         // The fewer fresh scenes are left, the less often one is played, so that they last longer.
         var isPlayed = fresh.Count > 0 && (surely || dice.Between(1, possible.Count) <= fresh.Count);
         if (isPlayed)
         {
             // The next scene has to wait for the end of this one.
-            var length = Perform(channel, kind, dice.Pick(fresh), present);
-            pause = Math.Max(pause, length);
+            var sceneSeconds = Perform(channel, kind, dice.Pick(fresh), present);
+            pauseSeconds = Math.Max(pauseSeconds, sceneSeconds);
         }
 
-        talkClock.In(pause, () => Play(channel));
+        talkClock.In(pauseSeconds, () => Play(channel));
     }
 
     private int Perform(ChatChannel channel, TalkKind kind, string scene, IReadOnlyCollection<Townsperson> present)

@@ -12,7 +12,6 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
     private readonly List<string> addedLines = [];
     private readonly HashSet<int> greeted = [];
 
-    /// <summary>Writes the list that the chat shows of the official account: all notices, and then its lines.</summary>
     public JsonArray Programme()
     {
         var programme = TextsOf("notice").ToJsonArray(ChatForms.Notice);

@@ -3,7 +3,6 @@ namespace Yorunami.Server;
 /// <summary>Writes guilds and their members for clients.</summary>
 internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
 {
-    /// <summary>Writes a guild without its members, for lists.</summary>
     public static JsonObject Brief(Guild guild) => new()
     {
         ["societyId"] = guild.Id,
@@ -24,7 +23,7 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
         ["members"] = new JsonArray(),
     };
 
-    /// <summary>Writes a guild with its members, of whom the master comes first.</summary>
+    /// <summary>Among the members, the master comes first.</summary>
     public JsonObject Whole(Guild guild)
     {
         var record = Brief(guild);

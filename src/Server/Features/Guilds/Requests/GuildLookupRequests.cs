@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests that search for guilds, and those that show a guild or a member.</summary>
 internal sealed class GuildLookupRequests(Database database, Guilds guilds, GuildForms forms, Cards cards, Dice dice) : Feature
 {
     private const int MostFound = 30, MostRecommended = 6;

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the request to found a guild, and the requests that only a guild's master may send.</summary>
 internal sealed class GuildMasterRequests(
     Guilds guilds, GuildApplications applications, GuildMastery mastery, GuildForms forms, Cards cards, Updates updates) : Feature
 {

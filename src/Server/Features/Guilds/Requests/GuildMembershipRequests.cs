@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the requests with which a player joins and leaves a guild.</summary>
 internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications applications, GuildForms forms, Updates updates)
     : Feature
 {

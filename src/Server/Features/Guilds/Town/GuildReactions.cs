@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Schedules how townspeople react to what happens in guilds.</summary>
 internal sealed class GuildReactions(
     Town town, TownGuilds townGuilds, TownTables tables, Guilds guilds, GuildApplications applications, Sessions sessions,
     Agenda agenda, GameClock clock, Dice dice) : Feature, IGuildWatcher
@@ -59,7 +58,6 @@ internal sealed class GuildReactions(
         if (townGuilds.HabitOf(guild) == GuildHabit.Closes) town.React<GuildHomecoming>(guild.FounderId);
     }
 
-    // Books what the townspeople of a guild do when a person has joined it.
     private void Receive(Guild guild, int personId)
     {
         var members = guilds.MemberIdsOf(guild.Id);

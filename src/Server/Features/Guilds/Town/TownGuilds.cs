@@ -28,7 +28,6 @@ internal sealed class TownGuilds(
         if (visitor.HomeGuild != 0 && guilds.GuildIdOf(visitor.Id) == 0) agenda.Book<GuildHomecoming>(clock.Now, visitor.Id);
     }
 
-    /// <summary>Founds a guild of the town, unless it still stands. All who belong to it and are free join it.</summary>
     public void Found(TownGuild plan)
     {
         if (guilds.FoundedBy(plan.MasterId) is not null) return;
@@ -40,8 +39,7 @@ internal sealed class TownGuilds(
     }
 
     /// <summary>
-    /// Brings a townsperson back to the guild where they belong. If the guild stands they apply like anybody else, because a
-    /// person may have become its master.
+    /// A townsperson whose guild stands applies like anybody else, because a person may have become its master.
     /// </summary>
     public void ComeHome(Townsperson who)
     {

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Stores which players like which of the radio's tracks.</summary>
 internal sealed class TrackLikes(Database database) : Feature
 {
     public override IEnumerable<Migration> Migrations =>

@@ -62,7 +62,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
     public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", Week, playerId);
 
     /// <summary>A guild's bosses that have fled or were calmed, as far as the viewer may see them, the latest first.</summary>
-    /// <param name="hiddenKinds">The kinds of bosses that are hidden from the viewer.</param>
     public List<Boss> PastOf(int guildId, int viewerId, List<int> hiddenKinds, int skip, int take) => database.Rows<Boss>(
         $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
         Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), skip, take);
@@ -99,7 +98,6 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
         return boss;
     }
 
-    /// <summary>Saves what has changed about a boss, and returns the same boss.</summary>
     public Boss Store(Boss boss)
     {
         database.Execute(

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Writes bosses for clients, and tells a guild's members when help is needed and when a boss is calmed.</summary>
 internal sealed class BossRecords(
     Raids raids, RaidRewards rewards, RaidSecrets secrets, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
     : Feature, IRaidWatcher

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Lets players find raid bosses after quests, call for help, fight, and refill their penlights.</summary>
 internal sealed class RaidFightRequests(
     Raids raids, Bosses bosses, Fights fights, Economy economy, Energies energies, Merits merits, PlayerStore players, Dice dice)
     : Feature, IQuestWatcher, IFightKeeper, IGuildWatcher

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the guilds' ranking: a page of it, or the places around the caller's guild.</summary>
 internal sealed class RaidRankingRequests(RaidScores scores, Guilds guilds) : Feature
 {
     private const int LongestPage = 30, LastIndex = 20_000, Neighbours = 5;

@@ -12,8 +12,7 @@ internal sealed class MatesFight(
     private const int MostFightsOfAMate = 3;
     private const int SpreadPercent = 25;
 
-    // How long the last blow is left to a person.
-    private static readonly TimeSpan Sparing = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan LastBlowWaits = TimeSpan.FromMinutes(5);
 
     public override TimeSpan Patience => Visit.Staleness;
 
@@ -50,7 +49,6 @@ internal sealed class MatesFight(
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
     }
 
-    // Whoever has fought this boss the fewest times comes first.
     private Townsperson? NextMate(Boss boss)
     {
         var willing = mates.AwakeIn(boss.Guild)
@@ -66,7 +64,6 @@ internal sealed class MatesFight(
         return null;
     }
 
-    // While the boss is kept for a connected person, this is half of the damage that the person deals in one fight.
     private int HpToLeave(Card? person, Boss boss)
     {
         // The boss is spared for some minutes, which begin when it has few HP left. Until then, SparedUntil is 0.
@@ -89,7 +86,7 @@ internal sealed class MatesFight(
     {
         // The fight has just changed the boss in the store.
         var hurt = bosses.Find(bossId)!;
-        var boss = bosses.Store(hurt with { SparedUntil = clock.After(Sparing) });
+        var boss = bosses.Store(hurt with { SparedUntil = clock.After(LastBlowWaits) });
         mates.Say("nearly", boss.Guild, boss, mate, person.Name);
     }
 }

@@ -7,12 +7,12 @@ internal sealed class RaidMates(
 {
     private const int VisitsPerBoss = 4;
 
-    /// <summary>When the next townsperson comes to fight a boss, half a minute to two minutes from now.</summary>
+    /// <summary>When the next townsperson comes to fight a boss.</summary>
     public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
 
     public long NextLook => LookAfter(clock.Now);
 
-    /// <summary>When a townsperson looks again whether their guild needs a boss, three to eight minutes after a look.</summary>
+    /// <summary>When a townsperson looks again whether their guild needs a boss.</summary>
     public long LookAfter(long time) => time + 1000L * dice.Between(3 * 60, 8 * 60);
 
     public List<Townsperson> AwakeIn(int guildId) =>

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A player's visits to the night stall.</summary>
 [Stored("Stall")]
 internal sealed class StallVisits
 {
