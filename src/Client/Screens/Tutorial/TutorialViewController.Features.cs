@@ -129,7 +129,7 @@ public sealed partial class TutorialViewController
         logic.StartLogic();
     }
 
-    /// <summary>Stops the running guide. It comes again another time, even if it already counts as done.</summary>
+    /// <summary>The guide comes again another time, even if it already counts as done.</summary>
     public void Interrupt()
     {
         // A guide that counts as done only at its end comes again by itself.

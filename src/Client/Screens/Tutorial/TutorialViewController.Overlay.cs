@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-// The overlay on which all parts of the tutorial are drawn.
 public sealed partial class TutorialViewController
 {
     /// <summary>The overlay, or null while there is none. A destroyed overlay counts as none.</summary>

@@ -50,10 +50,6 @@ public sealed partial class TutorialViewController
 
     public TutorialGuideView ShowGuideView() => ShowTutorialView().tutorialGuideView;
 
-    /// <summary>
-    /// Shows the pages of a guide, unless the player has seen them or another guide runs. The pages count as seen when the player
-    /// closes them.
-    /// </summary>
     /// <param name="fonce">Whether to show the pages in any case.</param>
     public void DoGuide(GuidePageType pageType, bool fonce = false)
     {

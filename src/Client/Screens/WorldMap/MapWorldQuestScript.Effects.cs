@@ -36,7 +36,6 @@ public sealed partial class MapWorldQuestScript
     /// <summary>Whether the opening of a new district is about to be shown.</summary>
     public bool isPreShowOpenAreanEffect { get; private set; }
 
-    /// <summary>Whether the opening of a new district is being shown.</summary>
     public bool isShowOpenAreanEffect { get; private set; }
 
     private static bool IsBoxShown => MessageBoxManage.GetInstance().showData is not null;

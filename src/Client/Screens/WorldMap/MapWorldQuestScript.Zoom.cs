@@ -63,7 +63,7 @@ public sealed partial class MapWorldQuestScript
         zoom = ZoomOut(ZoomOutSeconds);
         initItemListData();
 
-        // In the whole city no place is chosen. So the stall loses its mark if it was chosen, and its arrow moves again.
+        // In the whole city no place is chosen, so neither is the stall.
         Gaybar.Release();
         Gaybar.StartArrowEffect();
     }

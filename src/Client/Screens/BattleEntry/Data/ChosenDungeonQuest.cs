@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A chosen quest of the special map, and the dungeon to which it belongs.</summary>
 public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dungeon, bool IsNew) : ChosenMapQuest(IsNew)
 {
     public override QuestType Type => QuestType.Special;

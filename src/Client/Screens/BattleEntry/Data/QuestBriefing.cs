@@ -20,7 +20,6 @@ public sealed record QuestBriefing
     /// <summary>The boss of a raid, or null. It is in no table of enemies, so it has no id here.</summary>
     public MEnemy? RaidBoss { get; init; }
 
-    /// <summary>The boss or the sub-boss, or null if there is none.</summary>
     public MEnemy? Chief => RaidBoss ?? (ChiefId == 0 ? null : MasterDataManage.GetMasterData<MEnemy>(ChiefId));
 
     public IEnumerable<MEnemy> Enemies =>

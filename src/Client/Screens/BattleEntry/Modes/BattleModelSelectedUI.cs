@@ -1,8 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// The screen for choosing a battle mode. The modes are on a ring between the player's main unit and a guest; above it are the
-/// player's arena class and the time until its settlement.
+/// The screen for choosing a battle mode. The modes are on a ring between the player's main unit and a guest.
 /// </summary>
 public sealed partial class BattleModelSelectedUI : ModeSelectView
 {

@@ -2,10 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>
-/// The base of both screens for choosing a battle mode. It has the ring of modes, the side menu, and the buttons for the guild
-/// and the exchange.
-/// </summary>
+/// <summary>The base of both screens for choosing a battle mode.</summary>
 public abstract class ModeSelectView : ScreenView
 {
     [Wired] public RotationScenePanel rsPanel = null!;

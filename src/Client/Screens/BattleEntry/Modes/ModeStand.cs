@@ -6,7 +6,6 @@ public sealed class ModeStand : Component
     [Wired] public SceneObject modelCont = null!, unitEffCont = null!;
     [Wired] public MouseDragRotation mouseDragScript = null!;
 
-    /// <summary>The parts that have the colour of the unit's element: the beam, the glow and the stand's rim.</summary>
     public List<AlphaGroup> lights = [];
 
     /// <summary>How far the figure is turned at first, in degrees. At 180 it looks straight at the player.</summary>

@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The result of a quest. It reports to the server, and then shows one after the other: the banner, the experience, the treasure
-/// boxes, what was in them, and a last panel from which the player can start the next quest.
-/// </summary>
+/// <summary>The result of a quest. It reports to the server, and then shows what the player has won.</summary>
 public sealed partial class BattleResultPanelScript : GameView
 {
     private const float RevealSeconds = 0.5f;

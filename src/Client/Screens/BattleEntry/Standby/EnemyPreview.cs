@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows an enemy of the chosen quest, with its name and element.</summary>
 public sealed class EnemyPreview : Component
 {
     private const float Height = 160, ChiefHeight = 215, Widest = 170, ChiefWidest = 230;

@@ -16,7 +16,7 @@ public sealed class FriendTrain : Component
     /// <summary>Replaces all windows if the train has no units. It tells the reason.</summary>
     [Wired] public SceneObject emptyWindow = null!;
 
-    /// <summary>Shown in the place of windows that have no unit. The list begins with the train's second window.</summary>
+    /// <summary>Shown in the place of windows that have no unit.</summary>
     [Wired] public List<SceneObject> darkWindows = [];
 
     [Wired] public Text emptyTxt = null!, hintTxt = null!;

@@ -28,19 +28,15 @@ public sealed class CardPicture : MeshGraphic
         Strip(portrait, (upperStripEnd, 0, 0, Color), (lowerStripStart, 0, 0, Color));
         Strip(portrait, (lowerStripStart, 0, 0, Color), (bottom, LowerLeftCut, LowerRightCut, Color));
 
-        // The shade lies over the portrait, and gets stronger towards the bottom.
         var shadeTop = bottom + card.Height * ShadedShare;
         var deepShade = Shade.WithAlpha(0.9f);
         Strip(pen, (shadeTop, 0, 0, Shade.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
         Strip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Shade));
     }
 
-    // Draws a part of the card between two heights.
-    // upper: The upper edge. Left and Right say how much is cut off at its ends.
-    // lower: The lower edge, in the same form.
     private void Strip(
-        MeshPen pen, (float Y, float Left, float Right, Color Color) upper,
-        (float Y, float Left, float Right, Color Color) lower)
+        MeshPen pen, (float Y, float CutLeft, float CutRight, Color Color) upper,
+        (float Y, float CutLeft, float CutRight, Color Color) lower)
     {
         var card = Transform.Rect;
 
@@ -48,8 +44,8 @@ public sealed class CardPicture : MeshGraphic
         // it is centred.
         var size = Sprite!.Size * Math.Max(card.Width / Sprite.Size.X, card.Height / Sprite.Size.Y);
         pen.Quad(
-            At(card.X + lower.Left, lower.Y, lower.Color), At(card.X + upper.Left, upper.Y, upper.Color),
-            At(card.Max.X - upper.Right, upper.Y, upper.Color), At(card.Max.X - lower.Right, lower.Y, lower.Color));
+            At(card.X + lower.CutLeft, lower.Y, lower.Color), At(card.X + upper.CutLeft, upper.Y, upper.Color),
+            At(card.Max.X - upper.CutRight, upper.Y, upper.Color), At(card.Max.X - lower.CutRight, lower.Y, lower.Color));
 
         Vertex At(float x, float y, Color color)
         {

@@ -79,7 +79,7 @@ public sealed class GachaEffect : UnitEffectBase
         BeginFilm();
     }
 
-    /// <summary>Presents a unit. If the film isn't loaded yet, this happens as soon as it is.</summary>
+    /// <summary>Presents a unit.</summary>
     public void SetGachaResult(UserUnitData unit, int starCount)
     {
         if (!isLoaded)

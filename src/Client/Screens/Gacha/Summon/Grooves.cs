@@ -15,7 +15,6 @@ public sealed class Grooves : MeshGraphic
     /// <summary>The cross-section of a shining line.</summary>
     [Wired] public Sprite line = null!;
 
-    /// <summary>Whether this object draws the near half of each ring, and not the far one.</summary>
     public bool isNear;
 
     protected override void Draw(MeshPen pen)

@@ -17,7 +17,6 @@ public sealed class SongRibbon : MeshGraphic
     [Wired] public SummonStage stage = null!;
     [Wired] public Sprite stave = null!, note = null!, notes = null!;
 
-    /// <summary>Whether this object draws the near parts of the ribbon, and not the far ones.</summary>
     public bool isNear;
 
     // Places on the ribbon are numbers from 0, at the needle, to 1, in the last star.

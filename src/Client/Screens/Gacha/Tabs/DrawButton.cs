@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-/// <summary>The button that starts a draw, with its price.</summary>
 public sealed class DrawButton : Component
 {
     [Wired] public Button button = null!;

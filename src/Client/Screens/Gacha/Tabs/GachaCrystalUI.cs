@@ -11,7 +11,7 @@ public sealed class GachaCrystalUI : Component
     [Wired] public Button upBtn = null!, downBtn = null!;
     [Wired] public GachaScrollRect scrollRect = null!;
 
-    /// <summary>The first gacha's banner. The other banners are copies of it.</summary>
+    /// <summary>The first gacha's banner.</summary>
     [Wired] public GachaCrystalUIChild child = null!;
 
     private readonly List<GachaCrystalUIChild> children = [];
@@ -50,10 +50,7 @@ public sealed class GachaCrystalUI : Component
         Manager.SetType(GachaCurrencyType.coin, index);
     }
 
-    /// <summary>
-    /// Updates the banners after a gacha has opened or closed. The same gacha stays chosen. If it has closed, the first one is
-    /// chosen.
-    /// </summary>
+    /// <summary>Updates the banners after a gacha has opened or closed.</summary>
     public void limite_shop_refresh()
     {
         if (!Owner.IsActive || Manager.IsDrawing) return;

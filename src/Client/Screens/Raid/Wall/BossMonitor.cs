@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The monitor of a boss that can be fought. It shows the boss's HP and the time that is left.</summary>
+/// <summary>The monitor of a boss that can be fought.</summary>
 public sealed class BossMonitor : RaidEventView.MItem
 {
     private const int RedBelowSeconds = 600;

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class RaidEventView
 {
-    /// <summary>The base of all rows with a raid boss. It shows the boss, its HP, and the player who has found it.</summary>
+    /// <summary>The base of all rows with a raid boss.</summary>
     public abstract class MItem : Component
     {
         [Wired] public BossPicture picture = null!;

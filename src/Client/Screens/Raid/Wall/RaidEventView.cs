@@ -23,8 +23,7 @@ public sealed partial class RaidEventView : ScreenView
 
     public float feverSpeed;
 
-    // Whether the tutorial has still to be told that the screen is shown.
-    private bool isUnannounced;
+    private bool hasToldTheTutorial;
 
     private bool isSetUp;
 
@@ -53,7 +52,7 @@ public sealed partial class RaidEventView : ScreenView
     {
         // After a fight, the home screen opens this screen again, and also the one from which the player has come.
         MyPageManager.GetInstance().uiShowType = OpenedFrom();
-        isUnannounced = true;
+        hasToldTheTutorial = false;
         isSetUp = false;
         base.Open();
     }
@@ -79,8 +78,8 @@ public sealed partial class RaidEventView : ScreenView
     {
         if (IsClosed) return;
         ShowStanding();
-        if (!isUnannounced) return;
-        isUnannounced = false;
+        if (hasToldTheTutorial) return;
+        hasToldTheTutorial = true;
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, this);
     }
 

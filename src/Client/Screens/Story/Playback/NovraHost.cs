@@ -50,8 +50,7 @@ public sealed class NovraHost : NovelHost
         });
     }
 
-    // When a character begins to speak, there is a sound like a turned page. Only the first character since the start of the game
-    // speaks without this sound.
+    // Only the first character since the start of the game speaks without the sound of a turned page.
     public override void OnPageBegins(NovelCommand first)
     {
         if (first is not AdvExtraCommandCharacter) return;

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// <summary>The quest, the units and the union skill of a new player's first battle, read from a text in JSON.</summary>
 public sealed record FirstBattleDescription(JsonObject Quest, List<UserUnitData> Units, UnionSkillData Union)
 {
-    /// <summary>The description of the first battle that is used if the server sends none, or one that can't be read.</summary>
+    /// <summary>Used if the server sends no description, or one that can't be read.</summary>
     public const string BuiltIn = """
         {
           "quest": { "questId": 110101, "battleNum": 3, "friendUnit": null, "name": null, "waves": [

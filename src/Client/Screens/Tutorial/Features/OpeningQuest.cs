@@ -10,7 +10,6 @@ public static class OpeningQuest
         return QuestProgress.All(isHard: kind != "0").FirstOrDefault(quest => $"{quest.id}" == id);
     }
 
-    /// <summary>Returns the quest that opens a feature if the player has cleared it, and otherwise null.</summary>
     /// <inheritdoc cref="Of" path="/param"/>
     public static MChapterQuest? Cleared(string? condition) =>
         Of(condition) is { } quest && QuestProgress.IsCleared(quest) ? quest : null;

@@ -15,7 +15,8 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         get
         {
             var isStoryQuest = MyPageManager.GetInstance().questType is QuestType.NormalNPC or QuestType.HardNPC;
-            return isStoryQuest && GameView.TryGetView<BattleResultPanelScript>() is { panel_1.Owner.ActiveSelf: true };
+            var lastPanelOfResult = GameView.TryGetView<BattleResultPanelScript>()?.panel_1;
+            return isStoryQuest && lastPanelOfResult is { Owner.ActiveSelf: true };
         }
     }
 
@@ -67,10 +68,9 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     protected ClickBtnMachine.MItem AddStep() => Guide.Add(new ClickBtnMachine.MItem());
 
     /// <summary>
-    /// Adds the first step. If a screen is just opening, the step waits until the player can see it. If the control isn't there
-    /// by then, the guide is interrupted and comes another time.
+    /// Adds the first step. If the control isn't there when the screen has opened, the guide is interrupted and comes another
+    /// time.
     /// </summary>
-    /// <param name="control">The path of a control on the screen that the guide needs.</param>
     protected void WaitForScreenWith(string control)
     {
         // If no screen is opening, the step doesn't wait for the event, but still calls InterruptIfGone.

@@ -8,8 +8,7 @@ public sealed class GuideWord : Component
 {
     private const string Speaker = "Units/UM_minamo/minamo";
 
-    // The distances that are kept from the target and the hand, and from the edge of the screen.
-    private const float Clearance = 26, Edge = 20;
+    private const float GapToTargetAndHand = 26, GapToScreenEdge = 20;
 
     // Minamo's head rises this far above the bubble. The same room is kept free below the bubble.
     private const float HeadRoom = 24;
@@ -99,9 +98,9 @@ public sealed class GuideWord : Component
     {
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(targetAndHand)) return new Vector2(0, row);
 
-        var leastDistance = (targetAndHand.Size + Transform.Size) / 2 + new Vector2(Clearance);
+        var leastDistance = (targetAndHand.Size + Transform.Size) / 2 + new Vector2(GapToTargetAndHand);
 
-        var greatestShift = (Canvas.Size - Transform.Size) / 2 - new Vector2(Edge, Edge + HeadRoom);
+        var greatestShift = (Canvas.Size - Transform.Size) / 2 - new Vector2(GapToScreenEdge, GapToScreenEdge + HeadRoom);
 
         // Towards the middle of the screen, where there is more room.
         var inwards = new Vector2(targetAndHand.Centre.X > 0 ? -1 : 1, targetAndHand.Centre.Y > 0 ? -1 : 1);

@@ -7,12 +7,8 @@ namespace Yorunami.Client;
 public sealed class HandleEffect : Component
 {
     private const float GapToControl = 22, TapDepth = 14;
-
-    // The size of the hand's picture, and the share of its length that must be on the screen.
     private const float Length = 136, HalfWidth = 56, FingerWidth = 12, ShareInSight = 0.8f;
-
-    // How far the hand moves when it shows a drag, the hand's angle in degrees, and how far inside the control the drag begins.
-    private const float DragWay = 107, DragTilt = 24, Rim = 6;
+    private const float DragWay = 107, DragTiltDegrees = 24, DragStartInsideControl = 6;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
     private Tween? tween;
@@ -33,7 +29,7 @@ public sealed class HandleEffect : Component
         {
             // The hand comes from above and pulls at the upper edge, where it covers neither words nor faces.
             var reach = Rect.Between(area.Min, area.Max + new Vector2(0, DragWay + Length));
-            Rest(new Vector2(area.Centre.X, area.Max.Y - Rim), isTurned: true, reach);
+            Rest(new Vector2(area.Centre.X, area.Max.Y - DragStartInsideControl), isTurned: true, reach);
             return;
         }
 
@@ -56,7 +52,7 @@ public sealed class HandleEffect : Component
         io = true;
         tween?.Kill();
         Transform.AnchoredPosition = Vector2.Zero;
-        Transform.LocalAngles = new Vector3(0, 0, DragTilt);
+        Transform.LocalAngles = new Vector3(0, 0, DragTiltDegrees);
 
         // For a drag, PointAt turns the hand's parent upside down. So this moves the hand up on the screen.
         tween = Transform.TweenAnchoredY(-DragWay, DragSeconds).Unscaled().Looped();

@@ -8,8 +8,7 @@ public sealed class TutorialMask : Image
 {
     private const float FadeInSeconds = 0.25f, FadeOutSeconds = 0.45f, RoundCorner = 5, CutCorner = 21;
 
-    // The colour that is drawn. It follows the mask's colour.
-    private Color shown = Color.Clear;
+    private Color drawnColor = Color.Clear;
 
     /// <summary>
     /// The area that isn't dimmed, in canvas units from the middle of the screen, or null. The mask catches touches there too,
@@ -17,27 +16,27 @@ public sealed class TutorialMask : Image
     /// </summary>
     public Rect? Hole { get; set; }
 
-    protected override bool IsClear => shown.A <= 0;
+    protected override bool IsClear => drawnColor.A <= 0;
 
-    // Dims the whole screen except for the hole, wherever the mask itself is. Its place only decides where it catches touches.
+    // The mask's place only decides where it catches touches.
     protected override void Draw(in Brush brush, in Matrix3x2 toScreen)
     {
-        var color = shown * brush.Tint;
+        var color = drawnColor * brush.Tint;
         if (Hole is { } hole) DrawAround(hole, brush.Painter, color.Packed());
         else brush.Painter.Fill(Screen.Rect, color);
     }
 
-    protected override void OnDisabled() => shown = Color.Clear;
+    protected override void OnDisabled() => drawnColor = Color.Clear;
 
     protected override void OnLateFrame()
     {
-        var least = shown.A - Clock.UnscaledDelta / FadeOutSeconds;
-        var most = shown.A + Clock.UnscaledDelta / FadeInSeconds;
+        var least = drawnColor.A - Clock.UnscaledDelta / FadeOutSeconds;
+        var most = drawnColor.A + Clock.UnscaledDelta / FadeInSeconds;
         var alpha = Color.A >= 1 ? 1 : Math.Clamp(Color.A, least, most);
 
         // A mask that fades out keeps its last colour.
-        var colour = Color.A > 0 ? Color : shown;
-        shown = colour.WithAlpha(alpha);
+        var color = Color.A > 0 ? Color : drawnColor;
+        drawnColor = color.WithAlpha(alpha);
     }
 
     private static void DrawAround(Rect hole, Painter painter, uint color)

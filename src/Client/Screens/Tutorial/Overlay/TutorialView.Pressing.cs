@@ -64,7 +64,6 @@ public sealed partial class TutorialView
         else control.Get<Toggle>()?.IsOn = true;
     }
 
-    // If the control has several buttons inside, this is the first that can be touched.
     private static Button? ButtonOf(SceneObject control)
     {
         if (control.Get<Button>() is { } own) return own;

@@ -56,7 +56,7 @@ public sealed partial class TutorialView : Component
     public void SetMaskColorNull() => maskImg.Color = Clear;
 
     /// <summary>Sets the action that a tap on the mask calls.</summary>
-    /// <param name="autoDes">Whether only the first tap calls it, and further taps do nothing.</param>
+    /// <param name="autoDes">Whether only the first tap calls it.</param>
     public void SetBgAction(Action act, bool autoDes)
     {
         ClearBgAction();
@@ -105,8 +105,7 @@ public sealed partial class TutorialView : Component
         foreach (var path in UnionParts) Find(path)?.Owner.SetActive(isShown);
     }
 
-    // Whether a message box is open, and the guide doesn't point at one of its buttons. The player can't answer this box, because
-    // it lies below the mask.
+    // The player can't answer a box that lies below the mask, unless the guide points at one of its buttons.
     private bool IsMessageInTheWay()
     {
         if (MessageBoxManage.IsNUll) return false;

@@ -40,7 +40,7 @@ public sealed partial class ClickBtnMachine
         curItem?.Dispose();
     }
 
-    /// <summary>Starts the next step, or calls the end action after the last one.</summary>
+    /// <summary>Starts the next step.</summary>
     public void Update()
     {
         if (!list.TryDequeue(out var next))

@@ -86,7 +86,6 @@ public sealed class QuestSelectPanelScript : Component
 
     public void RefreshItemList()
     {
-        // The choice of the hard quests is forgotten in a chapter where they aren't open.
         if (Difficulty == QuestDifficult.Hard && !chapter.isOpenHard) Difficulty = QuestDifficult.Default;
 
         // Open hard quests are shown first, unless the player has chosen the normal ones.

@@ -134,8 +134,6 @@ public sealed class SpecialMapListPanel : Component
         {
             var row = ResoucesManage.LoadPrefab<SpecialMapQuestListItem>(PrefabPaths.MAPSPECIAL_QUEST_LIST_ITEM, Tickets)!;
             row.SetData(dungeon, offer);
-
-            // The quests of a normal dungeon fade in one after the other. The quests of an event are all there at once.
             if (dungeon.dungeonType == DungeonType.DungeonNormal) row.FadeIn(RowFadeSeconds, SecondsARow * place);
         }
 

@@ -16,8 +16,6 @@ public sealed partial class GayBarScript : MapPlace
 
     /// <summary>The mark that a gift is ready.</summary>
     [Wired] public SceneObject gaybarPromit = null!;
-
-    /// <summary>The plate with the stall's name, and the arrow above the stall.</summary>
     [Wired] public AlphaGroup sign = null!, arrowGo = null!;
 
     private MapWorldQuestScript mapWorldQuest = null!;

@@ -10,12 +10,11 @@ public abstract class RaidGuide : TutorialFeatureLogic
 
     private const float CaptionHeight = 18;
 
-    /// <summary>Whether the player is in no guild any more, and so has no raid.</summary>
+    /// <summary>Without a guild, the player has no raid.</summary>
     public override bool IsMoot => DataManage.Player.societyId == 0;
 
     public override bool IsOnEndSave() => true;
 
-    /// <summary>Adds a step that shows a ring around something for a while, and darkens the rest of the screen.</summary>
     /// <param name="snug">Whether the lit spot is only as large as the thing and the caption below it.</param>
     protected ClickBtnMachine.MItem Flash(string path, float seconds, bool snug = false)
     {
