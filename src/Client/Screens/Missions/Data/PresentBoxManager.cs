@@ -23,10 +23,8 @@ public sealed class PresentBoxManager : AbsSingleBase<PresentBoxManager>
     /// <summary>Whether the player is taking all mails. That lasts until they close the popup with the rewards.</summary>
     public bool isGetAll { get; set; }
 
-    /// <summary>
-    /// The ids of the mails whose rewards the player has received, joined by commas. Mails from players and mails from the system
-    /// have ids of their own, so there are two texts.
-    /// </summary>
+    // The server's answer: the ids of the mails whose rewards the player has received (suc), or had no room for (fail), joined by
+    // commas. Mails from players and mails from the system have ids of their own.
     public string sucPlayerMsgIds { get; set; } = "";
     public string failPlayerMsgIds { get; set; } = "";
     public string sucSysMsgIds { get; set; } = "";

@@ -37,9 +37,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         Window.Listen(EngineEventType.CHAT_LOCAL_LINE, line => addSystemMsgTxt((string)line.eventParams!));
     }
 
-    /// <summary>
-    /// Adds the newest chat message to the list, if the current tab shows messages of its kind. Also updates the tabs' badges.
-    /// </summary>
     public void addChatItemFromServer()
     {
         Window.updateGraphic();
@@ -52,10 +49,7 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
 
-    /// <summary>
-    /// Shows the newest chat message like <see cref="addChatItemFromServer"/>. Afterwards <see cref="ChatData.curChatInfo"/> is
-    /// null, even if the current tab doesn't show the message. So no other view takes the message for a new one.
-    /// </summary>
+    /// <summary>Forgets the message even if the tab doesn't show it. So no other view takes it for a new one.</summary>
     public void checkIsNewMsgAdded()
     {
         addChatItemFromServer();

@@ -60,10 +60,8 @@ public abstract class NewFormEffect(int effectListId, string cues, string starRo
         Unlock(UnitAwakeManager.GetInstance());
     }
 
-    // Shows the mark with the unit's number of stars, and hides the other marks. Returns the marks with one to five stars. The
-    // base class has no field for the mark with six.
-    // isEvolved: True for the marks of evolved units, and false for the marks of all other units, which have another colour. If
-    // the unit isn't of this kind, all these marks are hidden.
+    // Evolved units have marks of their own, with one to six stars. This returns only the first five marks, because the base
+    // class has no field for the sixth.
     private (SceneObject?, SceneObject?, SceneObject?, SceneObject?, SceneObject?) SetStarMarks(UserUnitData unit, bool isEvolved)
     {
         var ending = isEvolved ? "_evo" : "";
