@@ -60,7 +60,8 @@ public sealed class AudioSource : Component
 
             // A clip that is over doesn't begin again, and one that no longer loops ends with this pass.
             if (!IsUnderway) Stop();
-            playedBeforePause -= Played - Time;
+            var secondsOfFinishedPasses = Played - Time;
+            playedBeforePause -= secondsOfFinishedPasses;
             field = value;
             voice?.Loop = value;
         }

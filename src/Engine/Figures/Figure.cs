@@ -70,9 +70,7 @@ public sealed class Figure : Renderer
     /// <summary>Whether any figure that may appear late isn't painted yet.</summary>
     public static bool AreAwaited => Host.Service<AwaitedPaintings>().AreAny;
 
-    /// <summary>
-    /// Whether the figure would be visible if it were drawn now. If it isn't painted yet, this call starts to paint it.
-    /// </summary>
+    /// <summary>Whether the figure would be visible if it were drawn now.</summary>
     public bool IsPainted
     {
         get
@@ -171,10 +169,11 @@ public sealed class Figure : Renderer
         if (fade < UnnoticeableAlpha || Puppet is not { } body) return;
 
         NoteSize(HeroHeightOnScreen(view));
-        var atlas = ComesLate ? Art!.PaintedAtlasFor(SizeStep, painter.PixelScale) : AtlasFor(painter.PixelScale);
+        var wanted = Art!.AtlasFor(SizeStep, painter.PixelScale);
+        var atlas = ComesLate ? Art.PaintedAtlasFor(SizeStep, painter.PixelScale) : wanted;
         if (atlas is null)
         {
-            Host.Service<AwaitedPaintings>().Add(Art!.AtlasFor(SizeStep, painter.PixelScale));
+            Host.Service<AwaitedPaintings>().Add(wanted);
             return;
         }
 

@@ -69,12 +69,10 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
     }
 
     /// <summary>
-    /// Starts to paint the figure in a size. Returns the largest finished painting up to that size or, if there is none, one for
-    /// an earlier size of the window, or null.
+    /// The largest finished painting up to a size. If there is none, one for an earlier size of the window, or null.
     /// </summary>
     internal CutoutAtlas? PaintedAtlasFor(int step, float windowScale)
     {
-        AtlasFor(step, windowScale);
         for (var smaller = step; smaller >= SmallestStep; smaller--)
             if (atlases.GetValueOrDefault((smaller, Raster.SteppedScale(windowScale))) is { IsPainted: true } atlas) return atlas;
         foreach (var (size, atlas) in atlases)
