@@ -40,8 +40,7 @@ internal sealed class Voice
     public bool RingsOut { get; set; }
 
     /// <summary>Adds the clip's next samples to the mix. Returns whether more samples will come.</summary>
-    /// <param name="waits">Waits for samples that aren't decoded yet. Otherwise they are left out.</param>
-    public bool MixInto(Span<float> mix, bool waits)
+    public bool MixInto(Span<float> mix, bool waitsForDecoding)
     {
         // A released clip reads as null.
         var isOver = IsStopped || clip == null;
@@ -55,7 +54,7 @@ internal sealed class Voice
             if (position >= stretch.Length)
             {
                 if (stretch.IsLast && !Loop) return false;
-                if (!waits && !next.IsCompleted) return true;
+                if (!waitsForDecoding && !next.IsCompleted) return true;
                 TakeNextStretch();
 
                 // A damaged file has no samples.

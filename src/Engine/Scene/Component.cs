@@ -73,7 +73,7 @@ public abstract class Component : EngineObject
 
     public void CancelDelayed(Action action) => Owner.Host.DelayedCalls.Cancel(this, action);
 
-    public void CancelAllDelayed() => Owner.Host.DelayedCalls.Cancel(this, null);
+    public void CancelAllDelayed() => Owner.Host.DelayedCalls.Cancel(this, action: null);
 
     /// <summary>
     /// Removes this component alone. <see cref="OnDisabled"/> and <see cref="OnDestroyed"/> follow in the frame's removal phase.

@@ -47,7 +47,7 @@ internal sealed class Blueprint
     // Each item is a small part of the work. Its value has no meaning.
     private IEnumerable<bool> WorkOut(Template template)
     {
-        var root = new ObjectPlan(template.Name, null);
+        var root = new ObjectPlan(template.Name, parent: null);
         foreach (var _ in new TemplateReader(Faults).Read(root, template)) yield return true;
         objects.AddRange(root.SelfAndDescendants());
         foreach (var (index, plan) in objects.Index()) plan.Index = index;

@@ -61,7 +61,7 @@ public sealed class Template : Asset, IAssetKind<Template>
     public IReadOnlyCollection<string> Check()
     {
         var finished = ReadToEnd();
-        finished.Build(Name, null).Destroy();
+        finished.Build(Name, parent: null).Destroy();
         return finished.Faults.All;
     }
 

@@ -36,7 +36,7 @@ internal sealed class LetterReader
     private Letter ReadCharacter(ReadOnlySpan<char> text, out int length)
     {
         Rune.DecodeFromUtf16(text, out var rune, out length);
-        if (rune.Value == '\n') return new Letter('\n', null, Size, 0, Tint);
+        if (rune.Value == '\n') return new Letter('\n', Glyph: null, Size, Advance: 0, Tint);
         if (rune.Value == '\t') rune = new Rune(' ');
         if (HasNoShape(rune)) return default;
         var glyph = Font.Of(style.Bold).GlyphOf(rune.Value);
@@ -57,7 +57,7 @@ internal sealed class LetterReader
         var tag = text[1..(length - 1)];
         if (!tag.StartsWith("quad ")) return TryFollow(tag);
         var size = NumberAfter(tag, " size=") ?? Size;
-        letter = new Letter(Letter.Room, null, size, size * (NumberAfter(tag, " width=") ?? 1), Tint);
+        letter = new Letter(Letter.Room, Glyph: null, size, size * (NumberAfter(tag, " width=") ?? 1), Tint);
         return true;
     }
 

@@ -33,9 +33,9 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
             switch (part)
             {
                 case "hair-back": AddBack(); break;
-                case "arms -1": AddArms(-1); break;
-                case "arms 0": AddArms(0); break;
-                case "arms 1": AddArms(1); break;
+                case "arms -1": AddArms(level: -1); break;
+                case "arms 0": AddArms(level: 0); break;
+                case "arms 1": AddArms(level: 1); break;
                 case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
                 case "trunk": mesh.AddStrip(pieces[part], columns: 2, TrunkRows, new TrunkWarp(skeleton)); break;

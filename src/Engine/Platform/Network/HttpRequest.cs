@@ -83,7 +83,7 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
     void IHttpReceiver.End() => UnlessDone(() =>
     {
         if (ReceivedBytes < TotalBytes) Finish(HttpFailure.Transport, $"Cut off at {ReceivedBytes} of {TotalBytes} bytes.");
-        else Finish(HttpFailure.None, null);
+        else Finish(HttpFailure.None, error: null);
     });
 
     void IHttpReceiver.Fail(HttpFailure failure, string error) => UnlessDone(() => Finish(failure, error));

@@ -62,7 +62,7 @@ internal sealed class EnemyTables
     {
         var kind = KindOf(enemy, enemy["enemy"]);
         var stats = new Stats(enemy.Int("hp"), Attack: 30, Magic: 30, Guard: 90, enemy.Int("speed"), Luck: 0);
-        var onlyOrdinaryAttack = new Repertoire([repertoires[kind].ActiveIds[0]], null, Weights);
+        var onlyOrdinaryAttack = new Repertoire([repertoires[kind].ActiveIds[0]], PassiveId: null, Weights);
         AddEnemy(enemy.Int("id"), kind, EnemyRank.Small, level: 1, stats, onlyOrdinaryAttack, picksAtRandom: false);
     }
 
