@@ -27,7 +27,6 @@ public sealed class Contender
 
     public int Id => Main.PlayerId;
 
-    /// <summary>The id of the unit that leads the player's team.</summary>
     public int Leader => (int)Team()["unit_data"]![0]!["unitId"]!;
 
     /// <summary>The team of the last partner, as the server has told it.</summary>
@@ -48,12 +47,10 @@ public sealed class Contender
     /// <summary>Says what the player is doing now, with one of the values of <see cref="Presence"/>.</summary>
     public void Report(int status) => Main.Tell(ApiPaths.CHANGE_PLAYER_STATUS, new { status });
 
-    /// <summary>Seeks an opponent for a match of one against one.</summary>
     /// <param name="hard">How strong a townsperson may be, from 1 to 3.</param>
     public string FindRival(int hard = 2, JsonNode? team = null) =>
         Pvp.Ask(ApiPaths.PVP_FIND_RIVAL, new { playerId = $"{Id}", hard, pbm = (team ?? Team()).ToJsonString() }).Code;
 
-    /// <summary>Seeks a partner for a match of two against two.</summary>
     public void FindPartner(int units = 3)
     {
         Assert.Equal(SUCCESS, Pvp.Ask(ApiPaths.PVP_FIND_FRIEND, new { playerId = Id, pbm = Team(units).ToJsonString() }).Code);
@@ -76,7 +73,6 @@ public sealed class Contender
     public string Accept(int inviterId) =>
         Pvp.Ask(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, new { inviterId, inviteeId = Id, pbm = Team().ToJsonString() }).Code;
 
-    /// <summary>Seeks opponents for the player and their partner.</summary>
     public void FindRivals()
     {
         Heard();
@@ -95,7 +91,6 @@ public sealed class Contender
         return $"Command {battleInstruct}";
     }
 
-    /// <summary>Reports how the match has ended.</summary>
     /// <param name="game">The game that reports it, if the player has started another one since.</param>
     public Reply End(bool isWin, bool isDraw = false, BareClient? game = null) => (game ?? Main).Ask(ApiPaths.PVP_BATTLE_END, new
     {

@@ -70,7 +70,6 @@ public abstract class PvpTest : ServerTest
         return persons;
     }
 
-    /// <summary>How often the player has won, lost and drawn a match.</summary>
     protected (int Wins, int Defeats, int Draws) CountsOf(int playerId)
     {
         var ever = Server.Read(playerId, player => player.State<PvpRecord>().Ever);

@@ -43,8 +43,7 @@ public sealed class ScriptedSeats : ISeatSource
         /// <summary>How the seat says the match has ended, and after how many seconds of playing.</summary>
         public (double Seconds, SeatWordKind Kind) Verdict { get; set; } = (99, SeatWordKind.Tied);
 
-        /// <summary>The seconds that the seat has played.</summary>
-        public double Played { get; private set; }
+        public double SecondsPlayed { get; private set; }
 
         /// <summary>Has the seat say something at its next step.</summary>
         public void Say(SeatWordKind kind, string text = "") => unsaid.Add(new(kind, text));
@@ -57,9 +56,9 @@ public sealed class ScriptedSeats : ISeatSource
         {
             if (IsBroken) throw new InvalidOperationException("broken");
             Heard.AddRange(pushes.Select(push => $"{push.Type} {push.Content}".Trim()));
-            Played += seconds;
-            if (Played >= Verdict.Seconds) Say(Verdict.Kind);
-            else if (Played < Verdict.Seconds - LastBlowTakes) Fight([.. pushes.Select(push => push.Type)]);
+            SecondsPlayed += seconds;
+            if (SecondsPlayed >= Verdict.Seconds) Say(Verdict.Kind);
+            else if (SecondsPlayed < Verdict.Seconds - LastBlowTakes) Fight([.. pushes.Select(push => push.Type)]);
             List<SeatWord> said = [.. unsaid];
             unsaid.Clear();
             return said;

@@ -41,7 +41,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
         Wait(0.1);
 
         Assert.Empty(Seats.Lent);
-        Assert.InRange(seat.Played, 0, 2);
+        Assert.InRange(seat.SecondsPlayed, 0, 2);
         Assert.False(Server.Get<Engagements>().AnyHolds(Me.PartnerId));
     }
 
@@ -72,7 +72,7 @@ public sealed class SeatTests() : PvpTest(Townspeople.Still)
         Seats.Lent[0].Verdict = (5, SeatWordKind.Lost);
 
         Assert.Equal(ApiInfoCode.MatchUndecided, Me.End(isWin: true).Code);
-        Assert.InRange(Seats.Lent[0].Played, 0, 1);
+        Assert.InRange(Seats.Lent[0].SecondsPlayed, 0, 1);
         Wait(6);
         Assert.Equal(30, (int)Me.End(isWin: true).Answer["pvpResult"]!["pvpCoin"]!);
         Assert.Equal(((1, 0, 0), 30), (CountsOf(Me.Id), MedalsOf(Me)));

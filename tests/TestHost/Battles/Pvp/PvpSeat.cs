@@ -35,7 +35,6 @@ public sealed class PvpSeat : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Picks a team at random.</summary>
     /// <returns>The team as the text that a search for a match sends.</returns>
     public string PickTeam(int seed)
     {

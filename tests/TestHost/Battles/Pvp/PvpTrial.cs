@@ -40,12 +40,10 @@ public sealed class PvpTrial : IDisposable
     /// </summary>
     public bool PairsWithTownspeople { get; init; }
 
-    /// <summary>The wins, defeats and draws that the server has booked for each person.</summary>
     public IEnumerable<(int Wins, int Defeats, int Draws)> Booked => persons
         .Select(person => Server.Read(person.Id, player => player.State<PvpRecord>().Ever))
         .Select(ever => (ever.Wins, ever.Defeats, ever.Draws));
 
-    /// <summary>Plays one match.</summary>
     /// <returns>What each client has seen of the match: first the persons' clients, then those of townspeople.</returns>
     public List<SeenMatch> Play(int seed)
     {

@@ -11,7 +11,6 @@ public sealed class SeenMatch
     /// <summary>The HP of all units at the end of the match, or null until then.</summary>
     public string? End { get; set; }
 
-    /// <summary>How many commands this client has sent.</summary>
     public int Commands { get; private set; }
 
     /// <summary>How many of this client's commands were for a single unit of another player.</summary>

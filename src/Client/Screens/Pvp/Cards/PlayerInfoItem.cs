@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PlayerInfoItem : Component
 {
+    private const float BusyVeil = 0.4f, OfflineVeil = 0.7f;
+
     [Wired] public PlayerPlate plate = null!;
     public PlayerInfoItemType showType;
     public SceneObject? redIcon, whiteIcon, chooseBG;
@@ -43,9 +45,13 @@ public sealed class PlayerInfoItem : Component
     public void RefreshState()
     {
         if (maskCG == null || data is null) return;
-        var (words, colour, veil) = LookOf(data.playerState);
-        isClick = veil == 0;
-        maskCG.Alpha = veil;
+        var status = data.playerState;
+        var isUnknown = !Enum.IsDefined(status);
+        isClick = status == PlayerStatus.ONLINE_PVP_WAITING || isUnknown;
+        if (isClick) maskCG.Alpha = 0;
+        else maskCG.Alpha = status == PlayerStatus.OFFLINE ? OfflineVeil : BusyVeil;
+
+        var (words, colour) = StatusPlateOf(status);
         statusTxt?.Value = words;
         statusPlate?.Color = colour;
         statusPlate?.Owner.SetActive(words != "");
@@ -70,19 +76,15 @@ public sealed class PlayerInfoItem : Component
         else Toast.Show(LanguageManager.Get("pvpOnlyWaiting"), "icon/friend");
     }
 
-    // The text about the player's status, the colour of the plate behind it, and how much the tile is veiled, from 0 to 1. Only
-    // players who can be invited have no veil.
-    private static (string Words, Color Colour, float Veil) LookOf(PlayerStatus status) => status switch
+    private static (string Words, Color Colour) StatusPlateOf(PlayerStatus status) => status switch
     {
-        PlayerStatus.ONLINE_PVP_WAITING => (LanguageManager.Get("pvpdaijizhong"), Palette.AllyDeep, 0),
+        PlayerStatus.ONLINE_PVP_WAITING => (LanguageManager.Get("pvpdaijizhong"), Palette.AllyDeep),
         PlayerStatus.ONLINE_PVP_MATCHING or PlayerStatus.ONLINE_PVP_INVITER =>
-            (LanguageManager.Get("pvp2v2pipeizhong"), Palette.GoldDeep, 0.4f),
+            (LanguageManager.Get("pvp2v2pipeizhong"), Palette.GoldDeep),
         PlayerStatus.ONLINE_2V2_BATTLING or PlayerStatus.ONLINE_PVP_BATTLING =>
-            (LanguageManager.Get("pvpduizhanzhong"), Palette.Speaker, 0.4f),
-        PlayerStatus.OFFLINE => ("", Palette.Clear, 0.7f),
-        _ when Enum.IsDefined(status) => (LanguageManager.Get("qitayouximoshizhong"), Palette.InkMinor, 0.4f),
-
-        // A player with an unknown status can be invited.
-        _ => ("", Palette.Clear, 0),
+            (LanguageManager.Get("pvpduizhanzhong"), Palette.Speaker),
+        PlayerStatus.OFFLINE => ("", Palette.Clear),
+        _ when Enum.IsDefined(status) => (LanguageManager.Get("qitayouximoshizhong"), Palette.InkMinor),
+        _ => ("", Palette.Clear),
     };
 }

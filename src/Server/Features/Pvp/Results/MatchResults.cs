@@ -75,8 +75,7 @@ internal sealed class MatchResults(
 
         // A client that only logs in again after a lost connection is resumed, and goes on with its match. Any other client was
         // started anew. If it still has to report the result, it names the match. If it names no match, the player has left.
-        var isResumed = call.Has("isResumed");
-        var running = isResumed ? null : RunningLineOf(call);
+        var running = call.IsResumed ? null : RunningLineOf(call);
         if (running is not null && !Fights.IsNamedBy(call, running.Match.Key)) Forfeit(running);
 
         // A match may be open in the player's record and missing in memory. Then it was broken off, or the server has broken down
@@ -88,7 +87,7 @@ internal sealed class MatchResults(
             fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: true));
         }
 
-        if (!record.HasForfeited || isResumed) return;
+        if (!record.HasForfeited || call.IsResumed) return;
 
         record.HasForfeited = false;
         fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: false));
