@@ -3,6 +3,8 @@ namespace Yorunami.Client;
 /// <summary>Refuses an invitation to a match of two against two.</summary>
 public sealed class PVPCancelInviterApi : ServiceAPI
 {
-    public void Request(int inviterId, int inviteeId) =>
-        Launch(ApiPaths.PVP_CANCEL_INVITER, ("inviterId", inviterId), ("inviteeId", inviteeId));
+    /// <param name="playerId">The id of the player who has sent the invitation.</param>
+    /// <param name="targetId">The id of this player, who refuses it.</param>
+    public void Request(int playerId, int targetId) =>
+        Launch(ApiPaths.PVP_CANCEL_INVITER, ("inviterId", playerId), ("inviteeId", targetId));
 }

@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPFindFriend : ServiceAPI
 {
-    public void Request(int playerId, int level, string teamText, EColourBattleType colourBattleType) => Launch(
-        ApiPaths.PVP_FIND_FRIEND, ("playerId", playerId), ("level", level), ("colour", (int)colourBattleType), ("pbm", teamText));
+    /// <param name="pbm">The player's team as JSON text, which the other clients of the match get.</param>
+    public void Request(int playerId, int level, string pbm, EColourBattleType colourBattleType) => Launch(
+        ApiPaths.PVP_FIND_FRIEND, ("playerId", playerId), ("level", level), ("colour", (int)colourBattleType), ("pbm", pbm));
 }

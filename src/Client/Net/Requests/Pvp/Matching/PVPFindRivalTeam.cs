@@ -6,15 +6,18 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPFindRivalTeam : NoReturnSendServiceAPI
 {
+    /// <param name="playerIdOne">The id of this player.</param>
+    /// <param name="playerIdTwo">The id of the partner.</param>
+    /// <param name="maxLevel">The higher of their two ranks.</param>
     /// <param name="isInvite">Whether they are partners because one of them has invited the other.</param>
-    public void Request(int playerId, int partnerId, int higherRank, bool isInvite, EColourBattleType colourBattleType)
+    public void Request(int playerIdOne, int playerIdTwo, int maxLevel, bool isInvite, EColourBattleType colourBattleType)
     {
         needLoadingView = false;
         Launch(
             ApiPaths.PVP_FIND_TEAM_MEMBER_FREE,
-            ("playerIdOne", playerId),
-            ("playerIdTwo", partnerId),
-            ("maxLevel", higherRank),
+            ("playerIdOne", playerIdOne),
+            ("playerIdTwo", playerIdTwo),
+            ("maxLevel", maxLevel),
             ("colour", (int)colourBattleType),
             ("isInvite", isInvite ? 1 : null));
     }

@@ -6,9 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPInviterFriendApi : ServiceAPI
 {
-    public void Request(int inviterId, string inviterName, int inviteeId, string teamText) => Launch(
-        ApiPaths.PVP_INVITER_FRIEND,
-        ("inviterId", inviterId), ("inviterName", inviterName), ("inviteeId", inviteeId), ("pbm", teamText));
+    /// <param name="targetId">The id of the invited player.</param>
+    /// <param name="pbm">This player's team as JSON text.</param>
+    public void Request(int playerId, string playerName, int targetId, string pbm) => Launch(
+        ApiPaths.PVP_INVITER_FRIEND, ("inviterId", playerId), ("inviterName", playerName), ("inviteeId", targetId), ("pbm", pbm));
 
     // No message is shown here, because the lobby has one of its own for a refusal.
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

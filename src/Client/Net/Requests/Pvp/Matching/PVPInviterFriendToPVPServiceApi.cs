@@ -6,9 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPInviterFriendToPVPServiceApi : NoReturnSendServiceAPI
 {
-    public void Request(int inviterId, string teamText)
+    public void Request(int playerId, string pbm)
     {
         needLoadingView = false;
-        Launch(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, ("inviterId", inviterId), ("pbm", teamText));
+        Launch(ApiPaths.PVP_INVITER_FRIEND_PVPSERVICE, ("inviterId", playerId), ("pbm", pbm));
     }
 }

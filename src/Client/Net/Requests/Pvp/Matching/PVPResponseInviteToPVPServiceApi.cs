@@ -6,9 +6,12 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PVPResponseInviteToPVPServiceApi : ServiceAPI
 {
-    public void Request(int inviterId, int inviteeId, string teamText)
+    /// <param name="playerId">The id of the player who has sent the invitation.</param>
+    /// <param name="targetId">The id of this player, who accepts it.</param>
+    /// <param name="pbm">This player's team as JSON text.</param>
+    public void Request(int playerId, int targetId, string pbm)
     {
         needLoadingView = false;
-        Launch(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, ("inviterId", inviterId), ("inviteeId", inviteeId), ("pbm", teamText));
+        Launch(ApiPaths.PVP_RESPONSE_INVITE_PVPSERVICE, ("inviterId", playerId), ("inviteeId", targetId), ("pbm", pbm));
     }
 }

@@ -7,9 +7,10 @@ namespace Yorunami.Client;
 public sealed class PvPFindRival : ServiceAPI
 {
     /// <param name="hard">The difficulty that the player has chosen, from 1. It counts if the server plays the opponent.</param>
-    public void Request(int hard, string teamText)
+    /// <param name="pbm">This player's team as JSON text.</param>
+    public void Request(int hard, string pbm)
     {
         needLoadingView = false;
-        Launch(ApiPaths.PVP_FIND_RIVAL, Me, ("hard", hard), ("pbm", teamText));
+        Launch(ApiPaths.PVP_FIND_RIVAL, Me, ("hard", hard), ("pbm", pbm));
     }
 }
