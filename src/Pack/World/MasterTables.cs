@@ -9,7 +9,12 @@ public static class MasterTables
     public static Dictionary<string, string> Make(ContentTree content)
     {
         ForbiddenWordCheck.Run(content);
-        var handWritten = content.Files(HandWrittenFolder, "*.csv")
+        var handWrittenFiles = content.Files(HandWrittenFolder, "*.csv");
+
+        // The game couldn't load a table with a faulty row.
+        foreach (var file in handWrittenFiles) SourceRow.ReadAll(file, content.ReadText(file));
+
+        var handWritten = handWrittenFiles
             .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)));
         var derived = Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv()));
         var tables = handWritten.Concat(derived).ToDictionary();

@@ -57,7 +57,7 @@ public sealed class TableReader : IDisposable
 
         if (!reader.Read()) return false;
         if (reader.FieldCount != headers.Length)
-            throw Error($"the row has {reader.FieldCount} cells, the header {headers.Length}");
+            throw Error($"the row has {reader.FieldCount} cells, the header {headers.Length} (a comma in a text needs quotes)");
         return true;
     }
 

@@ -33,6 +33,7 @@ public sealed class DerivationTests : IDisposable
     [InlineData("units", "精霊,water,5", "精霊,fire,5", "'minamo' for another element")]
     [InlineData("enemies", "small,cone,", "small,cones,", "no figure 'cones'. It can be: lantern,")]
     [InlineData("enemies", ",small,cone,", ",smal,cone,", "It can be: small, soloist, boss")]
+    [InlineData("enemies", "lantern,4,", "lantern,3,", "the number 3 isn't free. It can be: 4, 32,")]
     [InlineData("effects", "攻撃DOWN,", "攻撃UP,", "the word '攻撃UP' is taken")]
     [InlineData("unions", "ミナモ・ギン", "ミナモ・キン", "no row has the name 'キン'")]
     [InlineData("unions", "。やけど（15秒）", "。30%でやけど（15秒）", "no chance")]
@@ -43,14 +44,16 @@ public sealed class DerivationTests : IDisposable
     [InlineData("gachas", "0 0 80 20 0,wind", "0 0 80 17 3,wind", "no unit to give")]
     [InlineData("gachas", "0 0 0 90 10,,homura", "0 0 0 90 10,,yoru", "share one deck")]
     [InlineData("talk", "やめてあげて", "この馬鹿", "forbids '馬鹿'")]
+    [InlineData("M_Language", "queren,", "queren,,", "3 cells, the header 2")]
     public void ATextThatTheGameCouldNotKeepStopsTheBuildAtItsLine(
         string source, string sound, string broken, string why)
     {
-        var file = Path.Combine(folder, $"World/{source}.csv");
-        var lines = File.ReadAllLines(file);
+        var file = new ContentTree(folder).Files("", source + ".csv").Single();
+        var path = Path.Combine(folder, file);
+        var lines = File.ReadAllLines(path);
         var line = Array.FindIndex(lines, each => each.Contains(sound));
         lines[line] = lines[line].Replace(sound, broken);
-        File.WriteAllLines(file, lines);
+        File.WriteAllLines(path, lines);
 
         var fault = Assert.Throws<ContentException>(() =>
         {
@@ -58,7 +61,7 @@ public sealed class DerivationTests : IDisposable
             Derive();
         });
 
-        Assert.Equal(($"World/{source}.csv", line + 1), (fault.File, fault.Line));
+        Assert.Equal((file, line + 1), (fault.File, fault.Line));
         Assert.Contains(why, fault.Message);
     }
 

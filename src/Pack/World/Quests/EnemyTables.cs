@@ -34,6 +34,7 @@ internal sealed class EnemyTables
         this.structures = structures;
         var misfit = world["enemies"].Find(kind => !Ranks.Contains(kind["rank"]));
         if (misfit is not null) throw misfit.Fault($"'{misfit["rank"]}' is no rank", Ranks);
+        RequireOwnNumbers(world["enemies"]);
         repertoires = world["enemies"].ToDictionary(kind => kind, kind => AddSkills(kind, kind.Int("number"), kind.Element()));
         foreach (var enemy in world["first-battle"]) AddFirstBattleEnemy(enemy);
         foreach (var raid in world["raids"]) AddRaidBoss(raid);
@@ -56,6 +57,18 @@ internal sealed class EnemyTables
         var isNew = ids.Add(id);
         if (isNew) AddEnemy(id, kind, rank, level, Curves.Enemy(rank, level, chapter), repertoires[kind]);
         return id;
+    }
+
+    // Two kinds with the same number would also have the same skills.
+    private static void RequireOwnNumbers(List<SourceRow> kinds)
+    {
+        var numbers = Enumerable.Range(1, SubBossOffset - 1).Select(number => $"{number}").ToList();
+        var wellNumbered = kinds.DistinctBy(kind => kind["number"]).Where(kind => numbers.Contains(kind["number"]));
+        var misfit = kinds.Except(wellNumbered).FirstOrDefault();
+        if (misfit is null) return;
+
+        var freeNumbers = numbers.Except(kinds.Select(kind => kind["number"]));
+        throw misfit.Fault($"the number {misfit["number"]} isn't free", freeNumbers);
     }
 
     private void AddFirstBattleEnemy(SourceRow enemy)
