@@ -11,10 +11,7 @@ public sealed class BattleModeSelectUI : ModeSelectView
     private const int CampMessage = 1;
 
     [Wired] public BattleModeArenaExpBar expBar = null!;
-
-    /// <summary>The banners, one for each item of the ring.</summary>
     [Wired] public List<Image> bannerList = [];
-
     [Wired] public List<SceneObject> msgBannerList = [];
     [Wired] public SceneObject chat = null!;
 

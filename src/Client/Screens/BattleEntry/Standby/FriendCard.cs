@@ -21,7 +21,6 @@ public sealed class FriendCard : Component
         skillNameTxt.Value = ownSkill?.name ?? "";
         skillTxt.Value = ownSkill?.description ?? "";
 
-        // Of the union skills that need the friend's unit, the one with the highest cost.
         var best = MasterDataManage.GetUnionSkillBreakDownList(team).Where(skill => skill.isFriend)
             .MaxBy(skill => skill.skillData?.unitSkill?.costPoint);
         union.SetActive(best is not null);

@@ -12,9 +12,7 @@ public sealed partial class StandbyUI : TeamScreen
     [Wired] public UnitTeamPVEPanel unitTeamPVEPanel = null!;
     [Wired] public QuestPreview preview = null!;
     [Wired] public TeamDrawer drawer = null!;
-
     [Wired] public FriendTrain friendTrain = null!;
-
     [Wired] public GameButton friendBtn = null!;
     [Wired] public Text ApNumTxt = null!, tabBtnTxt = null!;
     [Wired] public GameImage apTypeImg = null!;

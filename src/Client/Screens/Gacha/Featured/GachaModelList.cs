@@ -28,7 +28,7 @@ public sealed class GachaModelList : Component
     public int nowPageIndex { get; private set; }
     public MUnit? nowUnit { get; private set; }
 
-    /// <summary>The featured units of a gacha. If an id belongs to no unit, null stands in its place.</summary>
+    /// <summary>If an id belongs to no unit, null stands in its place.</summary>
     public static List<MUnit?> UnitsOf(MGacha? gacha) =>
         gacha is null ? [] : [.. gacha.mIdRepresentatives.Split(',').Select(UnitOf)];
 
@@ -53,16 +53,13 @@ public sealed class GachaModelList : Component
         uiTimer.RePlay();
     }
 
-    /// <summary>
-    /// Lets the ornaments behind the units go on turning from where they are. The time until the next page begins anew.
-    /// </summary>
+    /// <summary>Lets the ornaments behind the units go on turning from where they are.</summary>
     public void PlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.Play());
         uiTimer.RePlay();
     }
 
-    /// <summary>Stops the ornaments behind the units, and the timer that turns to the next page.</summary>
     /// <param name="isReset">Whether the ornaments of the present page also go back to their first position.</param>
     public void StopRotation(bool isReset)
     {
@@ -71,9 +68,7 @@ public sealed class GachaModelList : Component
         uiTimer.Pause();
     }
 
-    /// <summary>
-    /// Lets the ornaments behind the units turn from their first position. The time until the next page begins anew.
-    /// </summary>
+    /// <summary>Lets the ornaments behind the units turn from their first position.</summary>
     public void RePlayRotation()
     {
         modelItemList.ForEach(page => page.wheel.RePlay());

@@ -16,7 +16,7 @@ public sealed class GachaProbabilityPanel : PopupView
     [Wired] public ScrollArea list = null!;
     [Wired] public SceneObject cont = null!, titleCont = null!;
 
-    /// <summary>A note that the last draw of a series may have other probabilities than the listed ones.</summary>
+    /// <summary>A note that the last unit of a multiple draw may have other probabilities than the listed ones.</summary>
     [Wired] public SceneObject seriesNote = null!;
 
     public void ShowData()

@@ -98,9 +98,7 @@ public sealed class GachaResultsShowUI : ScreenView
         else Close();
     }
 
-    /// <summary>
-    /// Removes the film that plays and, two seconds later, presents the next unit in a new one. Nothing in the game calls this.
-    /// </summary>
+    /// <summary>Nothing in the game calls this.</summary>
     public IEnumerable<Wait> DestoryEffect()
     {
         yield return Wait.NextFrame;

@@ -1,8 +1,8 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// An overview of all units of a series, which looks like the bill of a concert. The units with most stars stand first and have
-/// the largest cards, and these are turned over last.
+/// An overview of all units of a multiple draw, which looks like the bill of a concert. The units with most stars stand first and
+/// have the largest cards, and these are turned over last.
 /// </summary>
 public sealed class SeriesBill : Component
 {

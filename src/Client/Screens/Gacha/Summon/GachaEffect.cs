@@ -37,7 +37,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private bool isLoaded;
 
-    // Whether a unit still has to play its winning pose. Only the first unit of a series plays the pose.
+    // Whether a unit still has to play its winning pose. If a draw brings several units, only the first one plays the pose.
     private bool isPlayAnimation = true;
 
     // Whether the unit is rare.
@@ -46,7 +46,7 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>The animator's state for the climax of the present unit, such as "special3".</summary>
     public string playName { get; private set; } = "special";
 
-    /// <summary>The unit's place in its series, from 1, and the length of the series.</summary>
+    /// <summary>The unit's place among the drawn units, from 1, and how many there are.</summary>
     public (int Number, int Of) Place { get; set; }
 
     /// <summary>Called when the film's white light uncovers the results screen.</summary>
@@ -58,7 +58,6 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>A guide waits for the end of the summon before it points at the next button.</summary>
     public static bool IsGuided => TutorialViewController.Inst.curLogic is not null;
 
-    /// <summary>Whether the film still covers the results screen.</summary>
     public bool IsBuildingUp => film != null && film.CoversScreen;
 
     public bool CanSkip => isSkip;
@@ -91,7 +90,6 @@ public sealed class GachaEffect : UnitEffectBase
         heldResult = null;
         if (effectGO == null)
         {
-            // Without a film, the summon is over at once.
             GotoEnd();
             return;
         }
@@ -159,7 +157,7 @@ public sealed class GachaEffect : UnitEffectBase
         if (!hasFinalPicture) base.GotoEnd();
     }
 
-    /// <summary>Removes the film and its sounds at once. Nothing in the game calls this.</summary>
+    /// <summary>Nothing in the game calls this.</summary>
     public IEnumerable<Wait> ForceDestory()
     {
         OnDestroyed();

@@ -24,7 +24,6 @@ public sealed class RaidBattleTrigger : Component
 
     private int shownTime;
     private bool isClosing;
-
     private bool callsForHelp;
 
     public RaidEventData? data { get; private set; }

@@ -24,7 +24,6 @@ public sealed partial class RaidEventView : ScreenView
     public float feverSpeed;
 
     private bool hasToldTheTutorial;
-
     private bool isSetUp;
 
     /// <summary>The chosen tab.</summary>

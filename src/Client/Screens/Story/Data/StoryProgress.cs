@@ -5,8 +5,7 @@ public static class StoryProgress
 {
     private static NpcBattleProcessItem? Normal => DataManage.GetInstance().npcBattleProcess?.normalProcess;
 
-    /// <summary>The chapters that the player has reached.</summary>
-    public static IEnumerable<MChapter> Chapters =>
+    public static IEnumerable<MChapter> ReachedChapters =>
         MasterDataManage.All<MChapter>().Where(chapter => Normal?.chapterId >= chapter.id || ChapterMarks.IsSeen(chapter.id));
 
     public static bool IsHardOpen(int chapterId) => Hard(chapterId) is not null;

@@ -80,7 +80,7 @@ public sealed partial class StoryLogPanel : Component
     private void BuildChapters()
     {
         Clear(chapterItemsList);
-        foreach (var chapter in StoryProgress.Chapters)
+        foreach (var chapter in StoryProgress.ReachedChapters)
         {
             var isFirst = chapterItemsList.Count == 0;
             var tape = AddRow(chapterItemsList, PrefabPaths.STORY_ITEM_CHAPTER_PATH, contentChapter);

@@ -25,7 +25,6 @@ public sealed partial class TutorialGuideView : Component
 
     private float PageWidth => pageGrid.CellSize.X + pageGrid.Spacing.X;
 
-    /// <summary>Opens the window with these pages.</summary>
     /// <param name="close">Called when the window has faded out. If this is null, the whole overlay closes then.</param>
     /// <param name="putAway">
     /// Called as soon as the player closes the window. If the game ends while the window is open, this isn't called.
@@ -82,7 +81,6 @@ public sealed partial class TutorialGuideView : Component
         canvasGroup.Alpha = value;
     }
 
-    /// <summary>Lets the player use the window when it has faded in, and closes it when it has faded out.</summary>
     public void AmEnd()
     {
         okBtn.Enabled = isOpen;

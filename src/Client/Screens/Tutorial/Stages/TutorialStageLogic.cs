@@ -27,6 +27,5 @@ public abstract class TutorialStageLogic(TutorialViewController.MType stage) : T
 
     public override void Dispose() => machine.Stop();
 
-    /// <summary>Adds the steps of the stage.</summary>
     protected abstract void Script(ClickBtnMachine guide);
 }

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>How far the player has come in a chapter of the story. The map marks the chapter's district accordingly.</summary>
 public enum ChapterStatusType
 {
-    /// <summary>The chapter isn't open yet.</summary>
     LOCK,
 
     /// <summary>The story goes on in this chapter, which the player hasn't begun yet.</summary>

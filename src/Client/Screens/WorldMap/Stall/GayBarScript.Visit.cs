@@ -10,7 +10,6 @@ public sealed partial class GayBarScript
     [Wired] public Transform body = null!;
 
     private GaybarApi? request;
-
     private bool isNear;
 
     private bool IsGiving => request is { IsDone: false } || NovraManager.Instance.IsPlaying;

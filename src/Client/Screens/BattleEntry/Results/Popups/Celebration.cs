@@ -10,8 +10,6 @@ public abstract class Celebration : Component
 
     [Wired] public Animator animator = null!;
     [Wired] public AlphaGroup group = null!;
-
-    /// <summary>The figure of the player's main unit, which cheers.</summary>
     [Wired] public FigureStand star = null!;
 
     private bool isLeaving;
