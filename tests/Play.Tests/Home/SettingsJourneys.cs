@@ -185,7 +185,7 @@ public sealed class SettingsJourneys
     public void ABarePageCanBeGivenACloseButtonOfItsOwn() => Journey.Play(game =>
     {
         game.StartAs(Prepared.MidGame);
-        var view = CommonWebView.OpenInside(null)!;
+        var view = CommonWebView.OpenAlone()!;
         view.CreateBtn();
         Assert.False(view.ownCloseBtn.ActiveSelf);
 

@@ -48,7 +48,7 @@ public sealed class AdvertItem : Component, IClickHandler
             case AdvertType.EVENT: OpenSpecialMap(); break;
             case AdvertType.INVITATION: Entrances.Friends(AddFriendTab); break;
             case AdvertType.EXTERNAL_LINKS: Device.OpenAddress(Address); break;
-            case AdvertType.WEB_VIEW: CommonWebView.OpenInside(null)?.setMainUrl(Address); break;
+            case AdvertType.WEB_VIEW: CommonWebView.OpenAlone()?.setMainUrl(Address); break;
             case AdvertType.ARENA: OpenArena(); break;
         }
     }

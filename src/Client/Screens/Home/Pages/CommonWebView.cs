@@ -62,16 +62,17 @@ public sealed class CommonWebView : GameView
 
     public static void ShowPage(string url, string titleKey = "pageTitle")
     {
-        if (OpenInside(null) is not { } view) return;
+        if (OpenAlone() is not { } view) return;
 
         view.fallbackTitle = LanguageManager.Get(titleKey);
         view.setMainUrl(url);
     }
 
-    /// <param name="host">The view inside which the page will lie. It has to be on top. Null opens a view of its own.</param>
-    public static CommonWebView? OpenInside(GameView? host) => host == null
-        ? InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH)
-        : InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
+    public static CommonWebView? OpenAlone() => InstantiateController.Open<CommonWebView>(PrefabPaths.COMMON_WEB_VIEW_PATH);
+
+    /// <summary>Opens a page inside the view that is on top.</summary>
+    public static CommonWebView? OpenInsideTopView() =>
+        InstantiateController.Open<CommonWebView>(EmbeddedPath, view => view.isChildPanel = true);
 
     /// <param name="url">The page's path on the game's own server.</param>
     public void SetLocalUrl(string url) => setMainUrl(ServiceConfigUtil.PageUrl(url));

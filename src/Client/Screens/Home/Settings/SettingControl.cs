@@ -46,7 +46,7 @@ public sealed class SettingControl : ScreenView
             return;
         }
 
-        WebView = CommonWebView.OpenInside(this);
+        WebView = CommonWebView.OpenInsideTopView();
         WebView?.callBack = ForgetHelpPage;
 
         // The rectangle is the inside of the window's frame.
