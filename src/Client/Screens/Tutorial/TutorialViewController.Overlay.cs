@@ -10,7 +10,6 @@ public sealed partial class TutorialViewController
 
     public void Init(TutorialView view) => this.view = view;
 
-    /// <summary>Returns the overlay, and makes it if there is none.</summary>
     public TutorialView ShowTutorialView()
     {
         view ??= Top.GetInTree<TutorialView>() ?? Load(PrefabPaths.TUTORIAL_TUTORIALView_PATH, Top).Get<TutorialView>()!;

@@ -42,14 +42,8 @@ public sealed class RaidEventData
     /// <summary>Whether anybody has beaten the boss.</summary>
     public bool isDeath;
 
-    /// <summary>Whether the player has found the boss.</summary>
-    public bool findFlag;
-
-    /// <summary>Whether the player has beaten the boss.</summary>
-    public bool killFlag;
-
-    /// <summary>Whether the player has fought the boss.</summary>
-    public bool attackFlag;
+    /// <summary>Whether the player has found, beaten and fought the boss.</summary>
+    public bool findFlag, killFlag, attackFlag;
 
     /// <summary>Whether the finder has called the guild for help.</summary>
     public bool isHelp;

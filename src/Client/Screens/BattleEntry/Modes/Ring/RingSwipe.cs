@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Recognises a swipe that turns the ring of modes.</summary>
 internal static class RingSwipe
 {
     private const float Shortest = 20;

@@ -6,7 +6,6 @@ public sealed class FinalPanel : Component
     [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!;
     [Wired] public SceneObject restartBtn = null!, nextBtn = null!, newAreaBtn = null!, giveupBtn = null!;
 
-    /// <summary>The button for another try, in two forms.</summary>
     [Wired] public PriceTag plainRetry = null!, mainRetry = null!;
 
     [Wired] public PriceTag goNextText = null!;

@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The player's progress in the event dungeons.</summary>
 public sealed class DungeonEventProcess
 {
     public List<EventProcessItem> eventProcessList { get; private set; } = [];

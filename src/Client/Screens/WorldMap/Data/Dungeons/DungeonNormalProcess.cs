@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>The player's progress in the normal dungeons.</summary>
 public sealed class DungeonNormalProcess
 {
     public List<NormalProcessItem> normalProcessList { get; private set; } = [];
