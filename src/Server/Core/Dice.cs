@@ -8,7 +8,7 @@ internal sealed class Dice(ServerSettings settings)
 
     public bool OneIn(int times) => Random.Next(times) == 0;
 
-    /// <summary>Draws a whole number from <paramref name="least"/> to <paramref name="most"/>, both included.</summary>
+    /// <summary>Both ends are included.</summary>
     public int Between(int least, int most) => Random.Next(least, most + 1);
 
     public T Pick<T>(IReadOnlyList<T> choices) => choices[Random.Next(choices.Count)];

@@ -2,10 +2,7 @@ using System.Diagnostics;
 
 namespace Yorunami.Server;
 
-/// <summary>
-/// Locks a folder, so that only one program uses it at a time. The operating system lifts the lock when the program
-/// ends, however that happens.
-/// </summary>
+/// <summary>The operating system lifts the lock when the program ends, however that happens.</summary>
 public static class FolderLock
 {
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(10);

@@ -40,7 +40,6 @@ internal sealed class OwnedUnit
         return json;
     }
 
-    /// <summary>Writes the unit as a member of a team that other players meet. The first member leads the team.</summary>
     public JsonObject ToJsonInTeam(Player owner, int index, int? asId = null) =>
         ToJsonWithDiscs(owner, asId).With("pos", index + 1).With("isLeader", index == 0 ? 1 : 0);
 }

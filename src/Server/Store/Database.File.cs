@@ -3,7 +3,6 @@ using Microsoft.Data.Sqlite;
 
 namespace Yorunami.Server;
 
-// This part looks after the database's file: whether it is sound, who may read it, and how it is copied.
 internal sealed partial class Database
 {
     // The number by which a copy is known: the letters "copy". It stands in the file's header, in the bytes that SQLite leaves to

@@ -87,7 +87,7 @@ internal sealed partial class Database : IDisposable
         }
     }
 
-    /// <summary>Runs a statement, and returns the number of rows that it has changed.</summary>
+    /// <summary>Returns the number of rows that were changed.</summary>
     public int Execute(string sql, params ReadOnlySpan<object?> values) => Command(sql, values).ExecuteNonQuery();
 
     /// <summary>The first column of a query's first row, or null if the query finds nothing.</summary>

@@ -50,38 +50,37 @@ internal sealed class ClockWatch(
     /// Returns the game's time at the start of the server, and decides whether the machine's clock can be right. This has to be
     /// called before anything else is stored.
     /// </summary>
-    /// <param name="now">What the machine's clock says.</param>
-    public long Open(long now)
+    public long Open(long machineTime)
     {
         (noted, lostAt) = database.First<(long, long)>("SELECT latest, lost_at FROM clock");
-        var isPlausible = lostAt == 0 && now >= noted && now >= GameCalendar.FirstDay;
+        var isPlausible = lostAt == 0 && machineTime >= noted && machineTime >= GameCalendar.FirstDay;
 
         // The last run noted the time once a minute at most, so it may have stored other things up to a minute later.
         var lastStored = noted + Tolerance;
 
         // If the clock was set back or put right while the server was off, Look moves the stored times by the difference between
         // the clock and this time.
-        latest = isPlausible ? now : Math.Max(lastStored, GameCalendar.FirstDay);
+        latest = isPlausible ? machineTime : Math.Max(lastStored, GameCalendar.FirstDay);
         var hasTimesBeforeGame = noted > 0 && noted < GameCalendar.FirstDay;
         if (hasTimesBeforeGame) MoveIntoGame(latest - noted);
-        machineTimeAtLastLook = now;
+        machineTimeAtLastLook = machineTime;
         writesWhenNoted = -1;
-        return Look(now);
+        return Look(machineTime);
     }
 
     /// <summary>
     /// Returns the game's present time. If the machine's clock was set back or put right, this first moves the stored times
     /// with it, so it has to be called between transactions.
     /// </summary>
-    /// <param name="now">What the machine's clock says.</param>
-    public long Look(long now)
+    public long Look(long machineTime)
     {
-        var passed = now - machineTimeAtLastLook;
-        machineTimeAtLastLook = now;
-        if (lostAt == 0 && now < GameCalendar.FirstDay) LoseClock();
+        var passed = machineTime - machineTimeAtLastLook;
+        machineTimeAtLastLook = machineTime;
+        if (lostAt == 0 && machineTime < GameCalendar.FirstDay) LoseClock();
 
-        var isBelieved = lostAt == 0 && now > latest - Tolerance;
-        if (!isBelieved) isBelieved = Follow(now);
+        var now = machineTime;
+        var isBelieved = lostAt == 0 && machineTime > latest - Tolerance;
+        if (!isBelieved) isBelieved = Follow(machineTime);
         if (!isBelieved)
         {
             // The game's time goes on from the last known one, by as much as the clock has gone on since the last look. If the

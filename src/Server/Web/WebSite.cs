@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Yorunami.Server;
 
-/// <summary>What the server hands out over HTTP: the maintenance document, the debug list, and the content folder.</summary>
+/// <summary>What the server hands out over HTTP.</summary>
 public sealed class WebSite(ServerSettings settings, TimeProvider clock)
 {
     // The first number of the clients' version.

@@ -14,7 +14,7 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
         foreach (var playerId in playerIds) Send(playerId, push);
     }
 
-    /// <summary>Closes a player's connection of that kind. The features hear of it as of any other disconnection.</summary>
+    /// <summary>The features hear of this as of any other disconnection.</summary>
     public void Close(int playerId, ConnectionKind kind) => transactions.Afterwards(() =>
     {
         if (sessions.LineOf(playerId, kind) is { } line) doorkeeper.CloseAll([line], clock.Now);

@@ -138,7 +138,7 @@ public sealed class Session : IDisposable
         Flush();
     }
 
-    /// <summary>Queues a reply. It is sent when its request has been served, and before any later push.</summary>
+    /// <summary>A reply is sent when its request has been served, and before any later push.</summary>
     internal void Enqueue(Lazy<byte[]> frame)
     {
         lock (channelUse) unsent.Enqueue((frame, server.Disk.Latest));

@@ -25,7 +25,6 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     public void SendEverything(Login login) =>
         login.Unsent.UnionWith(sections.All.Where(section => section.IsSentAtLogin).Select(section => section.Key));
 
-    /// <summary>Sends a player the sections that show what has changed in the player's document.</summary>
     public void Note(DocumentChange change)
     {
         // Most changes concern townspeople without a client, to whom nothing can be sent. A person who is just logging in doesn't

@@ -38,7 +38,6 @@ internal sealed class HandoverRequests(
         Show(call, issued, password);
     }
 
-    // Answers with the latest take-over code that this profile has issued, or with null.
     private void ShowLatest(Call call, (Player Player, string Code) owner)
     {
         call.Answer["record"] = null;

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Gives new players what everybody begins with.</summary>
 internal sealed class StartingState(PlayerStore players, UnitBox box, Energies energies, Features features, GameClock clock)
 {
     /// <summary>Raises guard, which helps every unit. Attack and magic each help only some units.</summary>

@@ -1,6 +1,6 @@
 namespace Yorunami.Server;
 
-/// <summary>Serves the pages of the week's ranking. Positions count from 0, and places from 1.</summary>
+/// <summary>Positions count from 0, and places from 1.</summary>
 internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates) : Feature
 {
     private const int PageLength = 50;

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The tables of discs and of units' boards, as far as the rules for putting on discs need them.</summary>
 internal sealed class DiscTables(GameTables tables, CoreTables core)
 {
     public Dictionary<int, BoardDisc> Discs => field ??= tables.ById("Master/m_disc", ReadDisc);

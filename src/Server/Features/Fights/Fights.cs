@@ -14,7 +14,6 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     /// </summary>
     public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight").Split(',').Contains(fight);
 
-    /// <summary>Returns the player's open fight if the request names it, and otherwise refuses the request.</summary>
     public static T Named<T>(Call call) where T : class =>
         IsLatestNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
 

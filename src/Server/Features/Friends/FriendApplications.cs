@@ -7,7 +7,6 @@ internal sealed class FriendApplications(
 
     public List<int> ReceivedBy(int playerId) => applications.ReceivedBy(playerId);
 
-    /// <summary>The ids of a player's friends, and of everybody whose application to or from the player is open.</summary>
     public HashSet<int> KnownTo(int playerId) =>
         [.. friendships.FriendsOf(playerId), .. SentBy(playerId), .. ReceivedBy(playerId)];
 

@@ -29,7 +29,6 @@ internal sealed class PlayerSearch(Database database, FriendApplications applica
     /// Returns the ids of some strangers who have played lately. Each call brings other strangers, as far as there are enough.
     /// But after an application, the other strangers on the screen stay, so that the player can apply to them, too.
     /// </summary>
-    /// <param name="shown">The ids of the players who were recommended before.</param>
     public IEnumerable<int> Recommend(int seekerId, List<int> shown)
     {
         var recent = database.Rows<int>(

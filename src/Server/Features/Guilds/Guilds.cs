@@ -101,9 +101,7 @@ internal sealed class Guilds(
         Remove(guild, player.Id);
     }
 
-    /// <summary>
-    /// Ends a membership without any conditions. The player can join another guild at once, unlike after <see cref="Leave"/>.
-    /// </summary>
+    /// <summary>The player can join another guild at once, unlike after <see cref="Leave"/>.</summary>
     public void Remove(Guild guild, int playerId)
     {
         database.Execute("DELETE FROM members WHERE player = $1", playerId);

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Tells the client how far the player has come in the story and in dungeons.</summary>
 internal sealed class QuestRecords(QuestTables tables, QuestPath path) : Feature
 {
     public override void AddSections(Sections sections)

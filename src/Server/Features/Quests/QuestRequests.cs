@@ -77,7 +77,7 @@ internal sealed class QuestRequests(
         var player = call.Player;
         var battle = Fights.Named<RunningBattle>(call);
 
-        // Notes how many free and paid crystals are spent. If the battle is called off, they are given back.
+        // If the battle is called off, free and paid crystals are given back as they were spent.
         var free = player.FreeCrystals;
         var paid = player.PaidCrystals;
         economy.Pay(player, Gift.Crystals(SystemParameters.ReviveCost));

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Draws the enemies that come in each wave of a quest, and the treasure that the wave leaves.</summary>
 internal sealed class WaveComposer(QuestTables tables, Random random)
 {
     public List<Wave> Compose(Quest quest) => [.. Enumerable.Range(1, quest.Waves).Select(number => WaveOf(quest, number))];

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Gives players their rewards for calmed bosses and for personal points, each reward once.</summary>
 internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores scores, Economy economy)
 {
     /// <summary>A fight that was given up before the first blow doesn't count as an attack.</summary>

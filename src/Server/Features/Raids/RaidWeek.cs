@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The times of the raid event, which begins anew each week.</summary>
 internal static class RaidWeek
 {
     /// <summary>How long a boss stays, in milliseconds. In the last hour of a week, no boss is found.</summary>

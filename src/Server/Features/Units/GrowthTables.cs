@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The tables that decide how units grow, beyond what <see cref="UnitForm"/> tells.</summary>
 internal sealed class GrowthTables(GameTables tables)
 {
     private const int MostItems = 5;

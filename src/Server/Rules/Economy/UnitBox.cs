@@ -30,8 +30,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
         Refusal.Unless(HasRoom(player, reward), ApiInfoCode.BoxFull);
 
     /// <summary>
-    /// Refuses the request if the player has more units or discs than the boxes hold. A battle's rewards may bring so many. The
-    /// player then has to sell or feed some before the next battle.
+    /// A battle's rewards may bring more than the boxes hold. The player then has to sell or feed some before the next battle.
     /// </summary>
     public static void RequireWithinLimits(Player player) =>
         Refusal.Unless(player.Units.Count <= player.UnitBoxSize && player.Discs.Count <= DiscPlaces, ApiInfoCode.BoxFull);

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A line that somebody says in the chat.</summary>
 internal sealed record ChatLine(Card Speaker, ChatChannel Channel, string Text)
 {
     /// <summary>The rare unit or disc that the line announces, or null for an ordinary line.</summary>

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Lets townspeople write to persons whose friends they are.</summary>
 internal sealed class FriendTalk(Town town, Talk talk, Friendships friendships, Cards cards, CoreTables tables, Chat chat)
 {
     /// <param name="unitOf">The id of the player whose main unit the line may name.</param>

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Schedules when townspeople like their friends, and when they apply to persons for friendship.</summary>
 internal sealed class TownFriends(
     Town town, Friendships friendships, Agenda agenda, GameClock clock, City city) : Feature, ITownLife
 {

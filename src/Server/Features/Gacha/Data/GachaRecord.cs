@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>What the server has to remember of a player's draws.</summary>
 [Stored("Gacha")]
 internal sealed class GachaRecord
 {

@@ -5,7 +5,6 @@ internal sealed record GuildCharter(string Icon, int Style, bool IsOpen, string 
 {
     private static readonly string[] Icons = ["GuildIcon01", "GuildIcon02", "GuildIcon03", "GuildIcon04", "GuildIcon05"];
 
-    /// <summary>Refuses the request unless everything in the charter may be used.</summary>
     public void Require(WordFilter filter)
     {
         var hasKnownForm = Icons.Contains(Icon) && Style is >= 1 and <= GuildLimits.Styles;

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Writes guilds and their members for clients.</summary>
 internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
 {
     public static JsonObject Brief(Guild guild) => new()

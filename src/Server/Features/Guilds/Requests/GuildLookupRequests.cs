@@ -21,8 +21,7 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
 
     private Guild Named(Call call) => guilds.Get(call.Int("societyId"));
 
-    // Searches by a part of the name, by style, and by whether guilds accept everybody who applies. A guild whose whole name was
-    // typed is found in any case: the player has to choose some style, and may not know the guild's.
+    // A guild whose whole name was typed is found in any case: the player has to choose some style, and may not know the guild's.
     private void Search(Call call)
     {
         var name = call.Text("name").Trim();

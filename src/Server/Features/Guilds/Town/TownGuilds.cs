@@ -38,9 +38,7 @@ internal sealed class TownGuilds(
             guilds.Join(players.Get(who.Id), guild.Id);
     }
 
-    /// <summary>
-    /// A townsperson whose guild stands applies like anybody else, because a person may have become its master.
-    /// </summary>
+    /// <summary>If their guild stands, townspeople apply like anybody else: a person may have become its master.</summary>
     public void ComeHome(Townsperson who)
     {
         var plan = tables.Guilds.Single(each => each.Id == who.HomeGuild);

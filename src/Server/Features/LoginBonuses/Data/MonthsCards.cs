@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The login bonus cards that begin anew each month.</summary>
 [Stored("MonthsCards"), Lasts(Period.GameMonth)]
 internal sealed class MonthsCards
 {

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>A treasure box and what is in it.</summary>
 internal sealed record Treasure(int Rarity, Gift Gift)
 {
     /// <param name="ownedId">

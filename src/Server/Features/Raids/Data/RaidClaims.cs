@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The rewards that a player has got for the points of one week.</summary>
 [Stored("RaidClaims"), Lasts(Period.EventWeek)]
 internal sealed class RaidClaims
 {

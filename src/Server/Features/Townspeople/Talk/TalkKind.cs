@@ -17,11 +17,7 @@ internal enum TalkKind
     /// <summary>The line is said in a guild's chat when something happens there, which the topic names.</summary>
     Event,
 
-    /// <summary>The line is written privately to a person.</summary>
     Private,
-
-    /// <summary>The line is said in a guild's chat about a raid.</summary>
     Raid,
-
     Official,
 }

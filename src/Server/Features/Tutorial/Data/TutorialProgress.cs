@@ -2,7 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Yorunami.Server;
 
-/// <summary>How far a player has come in the tutorial and in the guides of features.</summary>
 [Stored("Tutorial")]
 internal sealed class TutorialProgress
 {
