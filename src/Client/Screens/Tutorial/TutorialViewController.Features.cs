@@ -124,6 +124,8 @@ public sealed partial class TutorialViewController
         logic.SetEndAction(() =>
         {
             if (curLogic?.IsOnEndSave() == true) SetStepEnd(item.type);
+
+            // The later guides get a new controller.
             Dispose();
         });
         logic.StartLogic();

@@ -194,7 +194,7 @@ public sealed partial class BattleResultPanelScript
 
     private void ShowFinalPanel(BattleResultData result)
     {
-        panel_1.Show(quest, result, isWin, kept: result.treasureBoxs.Where(box => !panel_4.HasSold(box)));
+        panel_1.Show(quest, result, isWin, unsoldBoxes: result.treasureBoxs.Where(box => !panel_4.HasSold(box)));
         panel_2.Owner.SetActive(false);
         panel_3.Owner.SetActive(false);
         panel_4.Owner.SetActive(false);

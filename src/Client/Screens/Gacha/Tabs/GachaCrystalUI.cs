@@ -97,7 +97,7 @@ public sealed class GachaCrystalUI : Component
 
         // Scrolling moves the whole list, with all banners. Arrange moves each banner back by as much, and then to its place.
         var scrolled = scrollRect.Content!.AnchoredPosition.Y;
-        for (var i = 0; i < children.Count; i++) children[i].Arrange(row: i - first, distance: i - place, scrolled);
+        for (var i = 0; i < children.Count; i++) children[i].Arrange(row: i - first, rowsFromChosen: i - place, scrolled);
     }
 
     private void Choose(int index)

@@ -81,15 +81,14 @@ public sealed class GachaCrystalUIChild : Component
     }
 
     /// <param name="row">The row in which the banner stands: 0 is the first visible row, and 0.5 is between two rows.</param>
-    /// <param name="distance">How many rows this banner is away from the chosen one.</param>
     /// <param name="scrolled">
     /// How far the list is scrolled. This object is moved back by the same distance, so that its draw button stays in place.
     /// </param>
-    public void Arrange(float row, float distance, float scrolled)
+    public void Arrange(float row, float rowsFromChosen, float scrolled)
     {
-        if (arranged == (row, distance, scrolled)) return;
-        arranged = (row, distance, scrolled);
-        var nearness = Math.Max(1 - Math.Abs(distance), 0);
+        if (arranged == (row, rowsFromChosen, scrolled)) return;
+        arranged = (row, rowsFromChosen, scrolled);
+        var nearness = Math.Max(1 - Math.Abs(rowsFromChosen), 0);
         Transform.AnchoredPosition = new Vector2(0, -scrolled);
         card.Transform.AnchoredPosition = new Vector2(0, -row * Pitch);
         card.Transform.LocalScale = new Vector3(float.Lerp(SmallScale, 1, nearness));

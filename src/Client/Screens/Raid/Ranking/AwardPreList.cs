@@ -14,8 +14,8 @@ public sealed class AwardPreList : Component
         foreach (var band in MasterDataManage.All<MRaidBossSocietyPtReward>().OrderBy(band => band.ranking))
         {
             // A guild without a place gets nothing. But the number that stands for this lies in the last range.
-            var isOwn = own >= first && own <= band.ranking && own < RaidPlace.None;
-            itemPrefab.CopyTo(content).SetData(band, first, isOwn);
+            var hasOwnGuild = own >= first && own <= band.ranking && own < RaidPlace.None;
+            itemPrefab.CopyTo(content).SetData(band, first, hasOwnGuild);
             first = band.ranking + 1;
         }
     }

@@ -9,13 +9,12 @@ public sealed class RankBand : Component
     [Wired] public Text rankText = null!;
 
     /// <param name="band">The record of the range. Of its places, it has only the last one.</param>
-    /// <param name="isOwn">Whether the player's guild has one of these places.</param>
-    public void SetData(MRaidBossSocietyPtReward band, int first, bool isOwn)
+    public void SetData(MRaidBossSocietyPtReward band, int first, bool hasOwnGuild)
     {
         var last = band.ranking < RaidPlace.None ? Place(band.ranking) : "";
         var places = first == band.ranking ? last : $"{Place(first)} ～ {last}";
-        rankText.Value = isOwn ? $"<color=#FBE600FF>{places}</color>" : places;
-        myBg.SetActive(isOwn);
+        rankText.Value = hasOwnGuild ? $"<color=#FBE600FF>{places}</color>" : places;
+        myBg.SetActive(hasOwnGuild);
         foreach (var award in band.Awards) AwardBox.Under(awards, award, BoxScale);
     }
 

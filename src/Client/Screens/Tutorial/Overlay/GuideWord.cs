@@ -99,7 +99,6 @@ public sealed class GuideWord : Component
         if (Row is { } row && !AreaAt(new Vector2(0, row)).Overlaps(targetAndHand)) return new Vector2(0, row);
 
         var leastDistance = (targetAndHand.Size + Transform.Size) / 2 + new Vector2(GapToTargetAndHand);
-
         var greatestShift = (Canvas.Size - Transform.Size) / 2 - new Vector2(GapToScreenEdge, GapToScreenEdge + HeadRoom);
 
         // Towards the middle of the screen, where there is more room.

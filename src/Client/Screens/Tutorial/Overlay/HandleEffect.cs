@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed class HandleEffect : Component
 {
     private const float GapToControl = 22, TapDepth = 14;
-    private const float Length = 136, HalfWidth = 56, FingerWidth = 12, ShareInSight = 0.8f;
+    private const float Length = 136, HalfWidth = 56, FingerWidth = 12, LeastShareInSight = 0.8f;
     private const float DragWay = 107, DragTiltDegrees = 24, DragStartInsideControl = 6;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
@@ -36,7 +36,7 @@ public sealed class HandleEffect : Component
         // The area is measured from the middle of the screen.
         var roomBelow = Canvas.Size.Y / 2 + area.Min.Y;
         var roomAbove = Canvas.Size.Y / 2 - area.Max.Y;
-        var neededRoom = GapToControl + Length * ShareInSight;
+        var neededRoom = GapToControl + Length * LeastShareInSight;
         var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
         var x = TipWithin(area, area.Centre.X + offset.X);
         var y = (isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl) + offset.Y;

@@ -5,10 +5,7 @@ public sealed class FinalPanel : Component
 {
     [Wired] public SceneObject restartOrNextGo = null!, completeGo = null!;
     [Wired] public SceneObject restartBtn = null!, nextBtn = null!, newAreaBtn = null!, giveupBtn = null!;
-
-    [Wired] public PriceTag plainRetry = null!, mainRetry = null!;
-
-    [Wired] public PriceTag goNextText = null!;
+    [Wired] public PriceTag plainRetry = null!, mainRetry = null!, goNextText = null!;
     [Wired] public Text worldMapBtnText = null!, heading = null!, subject = null!, story = null!;
     [Wired] public GameImage district = null!;
     [Wired] public SceneObject stageMark = null!;
@@ -17,8 +14,7 @@ public sealed class FinalPanel : Component
     /// <summary>The district that this battle has opened, or null.</summary>
     public MChapter? OpenedChapter { get; set; }
 
-    /// <param name="kept">The treasures that the player hasn't sold.</param>
-    public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> kept)
+    public void Show(ChosenMapQuest quest, BattleResultData result, bool isWin, IEnumerable<TreasureBoxData> unsoldBoxes)
     {
         var next = isWin ? quest.GetNextBattle() : null;
         plainRetry.Show(Money.Stamina, quest.Cost);
@@ -28,7 +24,7 @@ public sealed class FinalPanel : Component
         LookAhead(quest, isWin, next);
         if (quest is ChosenStoryQuest storyQuest) ShowPlace(storyQuest.District);
         rewards.Owner.SetActive(isWin);
-        rewards.ShowOpened([.. kept], hadAny: result.treasureBoxs is not []);
+        rewards.ShowOpened([.. unsoldBoxes], hadAny: result.treasureBoxs is not []);
         rewards.ShowFirstClear(result.firstClearItems ?? []);
         Owner.SetActive(true);
     }

@@ -16,13 +16,12 @@ public sealed class RewardShelf : Component
         foreach (var box in boxes) AddCell(drops).ShowClosed(box);
     }
 
-    /// <param name="boxes">The boxes whose contents the player hasn't sold.</param>
     /// <param name="hadAny">Whether the player has won any boxes. If none is left, the text says that all were sold.</param>
-    public void ShowOpened(List<TreasureBoxData> boxes, bool hadAny)
+    public void ShowOpened(List<TreasureBoxData> unsoldBoxes, bool hadAny)
     {
-        noDrops.Owner.SetActive(boxes is []);
+        noDrops.Owner.SetActive(unsoldBoxes is []);
         if (hadAny) noDrops.Value = LanguageManager.Get("resultAllSold");
-        foreach (var box in boxes) AddCell(drops).Show(box.mId, box.mResourceTypeId, box.amount);
+        foreach (var box in unsoldBoxes) AddCell(drops).Show(box.mId, box.mResourceTypeId, box.amount);
     }
 
     public void ShowFirstClear(List<FirstClearData> rewards)
