@@ -5,7 +5,6 @@ using Microsoft.Extensions.Logging.Console;
 
 namespace Yorunami.Game;
 
-/// <summary>Runs the local server, without a window.</summary>
 internal static class ServerProgram
 {
     /// <returns>The exit code of the process. It tells the game why a server could not start.</returns>

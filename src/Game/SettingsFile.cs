@@ -21,7 +21,6 @@ internal sealed record SettingsFile
     public string? Content { get; init; }
     public Maintenance Maintenance { get; init; } = new();
 
-    /// <summary>Reads the file in the data folder. If there is none, nothing is set.</summary>
     /// <exception cref="FormatException">The file has a mistake, whose line is told.</exception>
     public static SettingsFile Read(string dataFolder)
     {

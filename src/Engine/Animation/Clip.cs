@@ -14,7 +14,6 @@ public abstract class Clip : Asset
     public float Length { get; }
     public bool Loop { get; }
 
-    /// <summary>The clip's events in order of time.</summary>
     public IReadOnlyList<ClipEvent> Events { get; }
 
     /// <summary>The ways from this clip to other states. The first whose condition holds is taken.</summary>

@@ -24,12 +24,10 @@ public sealed class Bundle : EngineObject
         foreach (var entry in archive.Entries) entries.TryAdd(entry.FullName, entry);
     }
 
-    /// <summary>Raised when the file turns out to be damaged: an entry can't be read, or its checksum is wrong.</summary>
     public event Action? Damaged;
 
     public string Name { get; }
 
-    /// <summary>The names of all entries, with their extensions, in the bundle's order.</summary>
     public IEnumerable<string> Entries => archive.Entries.Select(entry => entry.FullName);
 
     public static int OpenCount => Resources.Current.OpenBundles.Count;

@@ -30,7 +30,7 @@ internal sealed class Voice
     public bool IsHeld { get; set; }
     public bool IsStopped { get; set; }
 
-    /// <summary>The share of their volume that other sounds keep while this one is heard. Below 1, this one is speech.</summary>
+    /// <summary>The share of their volume that other sounds keep while this one is heard.</summary>
     public float ShareOfOthers { get; init; } = 1;
 
     public bool IsSpeech => ShareOfOthers < 1;

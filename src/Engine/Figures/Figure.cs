@@ -16,7 +16,7 @@ public sealed class Figure : Renderer
     // used for this: until the figure flashes or turns grey, it is drawn with the plain shader.
     private static readonly Material GreyPicture = new(Shaders.Grey);
 
-    // Its shader is slower than the plain one.
+    // Used only while the figure flashes or turns grey, since its shader is slower than the plain one.
     private readonly Material flashing = new(Shaders.Figure);
     private Puppet? puppet;
     private Vector3? lastPosition;

@@ -47,8 +47,8 @@ internal sealed unsafe class PixelBlock : IDisposable
     }
 
     /// <summary>
-    /// To be called before anything is written to the block. For a large picture this takes a while, so it is best done on
-    /// another thread, while the frames go on.
+    /// Sets all bytes of a block to 0, before anything is written to it. For a large picture that takes a while, so it is best
+    /// done on another thread, while the frames go on.
     /// </summary>
     public PixelBlock Clear()
     {

@@ -61,7 +61,6 @@ public sealed class HeadlessHost : Host
 
     public void Run(double seconds) => StepFrames((int)Math.Ceiling(seconds / OrdinaryFrame - FrameClock.Tolerance));
 
-    /// <summary>Runs frames until the condition holds. Returns false if it didn't within the given number of frames.</summary>
     /// <param name="realIo">Pauses after each frame, so that real files and sockets can keep up.</param>
     public bool RunUntil(Func<bool> condition, int frames = 600, bool realIo = false)
     {

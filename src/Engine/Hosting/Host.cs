@@ -158,9 +158,7 @@ public abstract class Host : IDisposable
         Logged?.Invoke(entry);
     }
 
-    /// <summary>
-    /// Called after the program has stood still. Tells the components that it was stopped, and then that it goes on.
-    /// </summary>
+    /// <summary>Called after the program has stood still.</summary>
     internal void ReportAbsence(double seconds)
     {
         LastAbsence = seconds;

@@ -11,9 +11,9 @@ internal abstract class RunningSet<T> : HostService where T : Component
 
     public void Remove(T member) => Members.Remove(member);
 
-    /// <summary>The loop walks a copy, since a step may switch members on and off.</summary>
     protected void ForEach(Action<T> step)
     {
+        // The loop walks a copy, since a step may switch members on and off.
         var count = Members.Count;
         var copy = ArrayPool<T>.Shared.Rent(count);
         Members.CopyTo(copy);

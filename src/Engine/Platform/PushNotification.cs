@@ -2,6 +2,5 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Engine;
 
-/// <summary>A message from a push service.</summary>
 /// <param name="ButtonId">The button with which the player has opened the message, if any.</param>
 public sealed record PushNotification(string Body, JsonObject? AdditionalData = null, string? ButtonId = null);

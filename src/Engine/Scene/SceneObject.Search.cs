@@ -28,7 +28,6 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>The object's first component of a class, base class or interface.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in Components)
@@ -53,7 +52,6 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>The nearest component of a class, on this object or on one above it.</summary>
     public T? GetInParents<T>() where T : class => Get<T>() ?? Parent?.GetInParents<T>();
 
     public bool IsWithin(SceneObject ancestor) => ReferenceEquals(this, ancestor) || (Parent?.IsWithin(ancestor) ?? false);

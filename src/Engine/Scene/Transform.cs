@@ -113,7 +113,6 @@ public sealed class Transform : EngineObject
         foreach (var child in Owner.Children) child.Transform.Invalidate();
     }
 
-    /// <summary>Sets size, position, scale and angles so that the object has this place in the world.</summary>
     internal void Place(Matrix4x4 placement, Vector2 wantedSize)
     {
         Size = wantedSize;

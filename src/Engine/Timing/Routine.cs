@@ -20,7 +20,6 @@ public sealed class Routine : ICompletion
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Whether an exception has ended the routine.</summary>
     public bool Failed { get; private set; }
 
     internal Component Host { get; }

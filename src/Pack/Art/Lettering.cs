@@ -2,7 +2,6 @@ using SkiaSharp;
 
 namespace Yorunami.Pack;
 
-/// <summary>Writes words into pictures.</summary>
 internal static class Lettering
 {
     private static readonly SKTypeface? Installed =

@@ -7,7 +7,9 @@ public static class MannerMaker
 {
     public const string PosesFile = FigureSources.Rig + "/poses.json";
 
-    /// <summary>Null if the recipe has no manner. Then the unit moves as all figures do by default.</summary>
+    /// <summary>
+    /// The unit's own manner, or null if the recipe has none. Then the unit moves as all figures do by default.
+    /// </summary>
     public static Manner? Of(HeroRecipe recipe, FigureSources sources)
     {
         if (recipe.Manner is not { } manner) return null;

@@ -47,7 +47,6 @@ public sealed class PackCache(string folder)
         throw new DamagedCacheException(file);
     }
 
-    /// <summary>Deletes what no checkout has used for a week. This happens at most once a day.</summary>
     internal void Sweep()
     {
         var mark = new FileInfo(Path.Combine(folder, "swept"));

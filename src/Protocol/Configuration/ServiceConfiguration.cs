@@ -31,7 +31,6 @@ public sealed record ServiceConfiguration
             : throw new JsonException($"The environment \"{ProductionName}\" is missing.");
     }
 
-    /// <summary>The addresses of an environment, or those of production when it has no section of its own.</summary>
     public ServiceAddresses AddressesOf(string environment) => Environments.GetValueOrDefault(environment, Production);
 
     public ServiceConfiguration MovedTo(int port) =>

@@ -8,7 +8,7 @@ public static class PackedBundle
 {
     public const string Extension = ".assetbundle";
 
-    /// <summary>May be called from any thread.</summary>
+    /// <summary>Whether a file is a bundle whose every entry still has its checksum. Any thread may ask.</summary>
     public static bool IsIntact(string file)
     {
         try

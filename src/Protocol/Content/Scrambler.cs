@@ -18,7 +18,6 @@ public static class Scrambler
 
     public static byte[] Scramble(byte[] data, string password) => [KeyedForm, .. Xor(data, KeyOf(password))];
 
-    /// <summary>Scrambles data without a password: each byte is XOR-ed with the same fixed byte.</summary>
     public static byte[] Scramble(byte[] data) => [FixedByteForm, .. Xor(data, FixedByte)];
 
     public static byte[] Unscramble(ReadOnlySpan<byte> data, string password) => data switch

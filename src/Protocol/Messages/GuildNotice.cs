@@ -11,7 +11,6 @@ public readonly partial record struct GuildNotice(int UnitId, int DiscId)
     /// <summary>The types of a guild message: a line that a member wrote, and a notice.</summary>
     public const int LineType = 11, NoticeType = 13;
 
-    /// <summary>Reads a notice from a chat line, or returns null when the line isn't one.</summary>
     public static GuildNotice? Read(string content) =>
         Form().Match(content) is { Success: true } match ? new(Number(match.Groups[1]), Number(match.Groups[2])) : null;
 

@@ -12,7 +12,6 @@ public sealed record HeroBuild(
     HeroBuild.AuraRing? Aura,
     Manner? Manner)
 {
-    /// <summary>How a piece is fixed to a limb.</summary>
     /// <param name="At">The point of the piece that lies on the limb's end.</param>
     /// <param name="Corner">The share of the limb that is rounded at its joint.</param>
     /// <param name="Hang">How much the piece hangs down like cloth, instead of following the limb.</param>

@@ -2,7 +2,6 @@ using static Yorunami.Engine.PoseField;
 
 namespace Yorunami.Engine;
 
-/// <summary>The moving body of a hero, which has joints.</summary>
 internal sealed class HeroPuppet : Puppet
 {
     private const float AuraDegreesPerSecond = 6;

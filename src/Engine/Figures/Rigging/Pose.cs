@@ -42,7 +42,6 @@ internal sealed class Pose
         Choices = other.Choices;
     }
 
-    /// <summary>Moves this pose back towards an earlier one.</summary>
     /// <param name="share">1 leaves this pose as it is, and 0 makes it the same as the earlier one.</param>
     public void BlendFrom(Pose earlier, float share)
     {

@@ -72,7 +72,7 @@ public sealed class Camera : Component
             ? Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(place)
             : Matrix4x4.CreateTranslation(Transform.Position);
 
-    /// <summary>The result's z is the distance from the camera.</summary>
+    /// <summary>The screen point at which a world point is seen. The result's z is the distance from the camera.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         var projection = Projection;

@@ -36,7 +36,6 @@ public sealed class HttpRequest : ICompletion, IHttpReceiver, IDisposable
     /// <summary>A message about the failure; null if the request hasn't failed.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>The error on writing the body to its file, if there was one.</summary>
     public Exception? StorageError { get; private set; }
 
     public long ReceivedBytes { get; private set; }

@@ -10,7 +10,6 @@ public sealed class ToggleGroup : Component
 {
     private ImmutableArray<Toggle> members = [];
 
-    /// <summary>Whether the toggle that is on can be switched off, so that none is on.</summary>
     public bool AllowsNone { get; set; }
 
     public Toggle? Chosen => members.FirstOrDefault(member => member is { IsGone: false, IsOn: true });

@@ -19,7 +19,7 @@ public static class Input
 
     private static InputState State => Host.Service<InputState>();
 
-    /// <summary>A key that went down and up between two frames counts as held for one frame.</summary>
+    /// <summary>Whether a key is held. One that went down and up between two frames counts as held for one frame.</summary>
     public static bool IsHeld(Key key) => State.IsHeld(key);
 
     public static bool WentDown(Key key) => State.WentDown(key);

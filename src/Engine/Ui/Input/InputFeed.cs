@@ -31,7 +31,7 @@ public static class InputFeed
 
     public static void Scroll(float notches) => State.AddWheel(notches);
 
-    /// <summary>To be called again for every repetition of a held key.</summary>
+    /// <summary>Says that a key went down. To be called again for every repetition of a held key.</summary>
     public static void PressKey(Key key) => State.PressKey(key);
 
     public static void ReleaseKey(Key key) => State.ReleaseKey(key);

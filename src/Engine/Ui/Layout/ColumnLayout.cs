@@ -1,4 +1,3 @@
 namespace Yorunami.Engine;
 
-/// <summary>Places its children one below the other.</summary>
 public class ColumnLayout() : LineLayout(Axis.Vertical);

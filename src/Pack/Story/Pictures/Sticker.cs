@@ -14,7 +14,6 @@ internal static class Sticker
     public static void Draw(SKCanvas canvas, SKPicture drawing, Placing placing) =>
         new Finish(Rim).Draw(canvas, onto => placing.Draw(onto, drawing));
 
-    /// <summary>The frame that a drawing needs together with its rim.</summary>
     public static Rect FrameOf(Rect bounds, Placing placing) => placing.Around(bounds).Grown(RimRoom);
 
     /// <summary>The part of a figure above the line y = 0. It fades out towards that line.</summary>

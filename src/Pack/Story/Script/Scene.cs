@@ -1,6 +1,5 @@
 namespace Yorunami.Pack;
 
-/// <summary>A scene of the story.</summary>
 /// <param name="Label">The name of the scene, which says when it plays.</param>
 /// <param name="Chapter">The number of the scene's chapter, or 0 for a scene outside the chapters.</param>
 /// <param name="Quest">The number of the scene's quest within the chapter, or 0 for the opening of the chapter.</param>

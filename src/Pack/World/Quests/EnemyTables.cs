@@ -49,7 +49,6 @@ internal sealed class EnemyTables
     // Whether a kind of enemy has a single trick, which it does more often than its ordinary attack.
     private static bool IsSoloist(SourceRow kind) => kind["rank"] == "soloist";
 
-    /// <summary>Returns the id of an enemy, and adds its row when it is asked for the first time.</summary>
     public int Register(SourceRow kind, EnemyRank rank, int chapter, int level)
     {
         var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossOffset : 0);

@@ -1,6 +1,5 @@
 namespace Yorunami.Pack;
 
-/// <summary>How a skill is shown.</summary>
 /// <param name="EffectList">The id of the skill's effects in m_effect_list.</param>
 /// <param name="Glyph">The name of the sign on the skill's icon.</param>
 public sealed record SkillLook(int EffectList, string Clip, string Glyph, int ShakeMilliseconds = 0)

@@ -11,7 +11,6 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public int OptionalInt(string column) => this[column] == "" ? 0 : Int(column);
 
-    /// <summary>Two numbers with a dash between them, such as 8-17.</summary>
     public (int First, int Last) Range(string column)
     {
         var ends = this[column].Split('-');

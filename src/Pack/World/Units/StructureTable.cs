@@ -28,7 +28,6 @@ internal sealed class StructureTable(List<SourceRow> fits)
         return table;
     }
 
-    /// <summary>Returns the id of the row for a figure at a size. The row is added when it is asked for the first time.</summary>
     /// <param name="zoom">The number by which the figure's size is multiplied.</param>
     public int Register(string figure, double zoom = 1)
     {
