@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Everything that a server needs to know when it starts.</summary>
 /// <param name="Service">The addresses, the cipher key and the download account, which are the same as the client's.</param>
 /// <param name="ContentFolder">The folder of packed content, which the server hands out.</param>
 /// <param name="DataFolder">The folder in which the players are stored.</param>

@@ -45,7 +45,7 @@ internal sealed class Transactions(Database database, PlayerStore players, Updat
     /// </summary>
     public bool TryInOneWrite(string nameInLog, Action work) => Try(nameInLog, () => database.InOneWrite(work));
 
-    /// <summary>Runs work in a transaction. If the work throws, its changes are undone, and the exception is passed on.</summary>
+    /// <summary>Like <see cref="Try(long, string, Action)"/>, but passes on what the work throws.</summary>
     public void Run(long now, Action work)
     {
         // The actions of an earlier transaction may still wait for its reply to leave. This transaction must neither run them too

@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>The tables that most features need.</summary>
 internal sealed class CoreTables(GameTables tables)
 {
     public Dictionary<int, UnitForm> Forms => field ??= tables.ById("Unit/m_unit", row => UnitForm.Read(row, Rarities));

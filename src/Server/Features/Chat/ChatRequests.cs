@@ -22,7 +22,9 @@ internal sealed class ChatRequests(
 
         // The client calls the official account an artist.
         routes.AddMarked(
-            ApiPaths.CHAT_SEND_ARTIST_LOGINED, senderKey: "artistId", call => station.SignOn(call.PlayerId, ContentOf(call)));
+            ApiPaths.CHAT_SEND_ARTIST_LOGINED,
+            senderKey: "artistId",
+            call => station.AnnounceLogin(call.PlayerId, ContentOf(call)));
 
         // These come on the main connection.
         routes.Add(ApiPaths.CHAT_SEND_GUILD_MESSAGE, SayInGuild);

@@ -32,7 +32,6 @@ internal sealed class Friendships(Database database, Updates updates, GameClock 
             """),
     ];
 
-    /// <summary>Whether a player has another one in their list of friends.</summary>
     public bool AreFriends(int playerId, int otherId) => BondOf(playerId, otherId) is not null;
 
     public List<int> FriendsOf(int playerId) =>

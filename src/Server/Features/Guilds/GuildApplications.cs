@@ -10,7 +10,7 @@ internal sealed class GuildApplications(
     public int AskedBy(int playerId) =>
         database.First<int>("SELECT guild FROM guild_applications WHERE player = $1 AND lapses > $2", playerId, clock.Now);
 
-    /// <summary>The players who have applied to a guild, the oldest application first.</summary>
+    /// <summary>The oldest application comes first.</summary>
     public List<Card> ApplicantsOf(int guildId) => database.Rows<Card>(
         """
         SELECT cards.* FROM guild_applications JOIN cards ON cards.id = player
@@ -36,7 +36,6 @@ internal sealed class GuildApplications(
         return false;
     }
 
-    /// <summary>Ends a player's application to a guild, and returns whether there was one.</summary>
     public bool Cancel(int playerId, int guildId)
     {
         if (AskedBy(playerId) != guildId) return false;

@@ -78,7 +78,7 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         ? player.Progress.Find(progress => progress.IsHard && progress.ChapterId == quest.Group)
         : player.Progress.Find(progress => !progress.IsHard);
 
-    // True if there is no quest before this one.
+    // Also true if there is no quest before this one.
     private bool FollowsCleared(Player player, Quest quest) =>
         tables.Quests.Values.Where(before => before.NextId == quest.Id).All(before => IsCleared(player, before));
 

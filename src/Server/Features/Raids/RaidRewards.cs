@@ -8,7 +8,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
 
     public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
     {
-        var (finding, attacking, calming) = Take(player, bossIds);
+        var (finding, attacking, calming) = MarkCollected(player, bossIds);
         economy.Give(player, [.. finding, .. attacking, .. calming]);
         return (finding, attacking, calming);
     }
@@ -17,7 +17,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
     public List<Gift> TakeAll(Player player)
     {
         var waiting = bosses.WaitingFor(player.Id, skip: 0, take: int.MaxValue);
-        var (finding, attacking, calming) = Take(player, waiting.Select(boss => boss.Id));
+        var (finding, attacking, calming) = MarkCollected(player, waiting.Select(boss => boss.Id));
 
         var claimed = ClaimedBy(player);
         var reached = tables.PointRewards
@@ -38,7 +38,7 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
         economy.Give(player, row.Reward);
     }
 
-    private (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Take(Player player, IEnumerable<int> bossIds)
+    private (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) MarkCollected(Player player, IEnumerable<int> bossIds)
     {
         List<Gift> finding = [], attacking = [], calming = [];
         foreach (var id in bossIds)

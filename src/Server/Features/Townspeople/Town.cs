@@ -28,7 +28,6 @@ internal sealed class Town(
 
     public Townsperson? With(Habit habit) => All.FirstOrDefault(each => each.Habit == habit);
 
-    /// <summary>The kind of a player's account, as one of the numbers that the client uses.</summary>
     public int AccountTypeOf(int playerId) => Find(playerId) is { IsOfficial: true } ? OfficialAccount : OrdinaryAccount;
 
     /// <summary>

@@ -30,8 +30,7 @@ internal sealed class Station(Town town, Talk talk, TalkClock talkClock, ChatRoo
         addedLines.RemoveRange(0, Math.Max(addedLines.Count - MostAddedLines, 0));
     }
 
-    /// <summary>Tells all persons in the chat that the official account has logged in.</summary>
-    public void SignOn(int speakerId, string text)
+    public void AnnounceLogin(int speakerId, string text)
     {
         RequireOfficial(speakerId);
         pushes.Send(rooms.Everybody, ChatForms.OfficialLogin(cards.Get(speakerId), text));
