@@ -19,10 +19,8 @@ public sealed class UnitEditScript : Component
 
     public static Dictionary<RecordKey, MUnitStructureList> unitStructureListHashtable => Structures.Value;
 
-    /// <summary>The width of the box in which the figure can be touched, in world units.</summary>
+    /// <summary>The size of the box in which the figure can be touched, in world units.</summary>
     public float width { get; private set; }
-
-    /// <summary>The height of the box in which the figure can be touched, in world units.</summary>
     public float height { get; private set; }
 
     public Unit3DModel? unit3DModel { get; private set; }

@@ -72,7 +72,8 @@ public sealed class WebPicture : ICompletion
     private static bool IsAcceptable(string url)
     {
         var isOfTheWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
-        return isOfTheWeb && !url.Split('/', '\\').Contains("..");
+        var leadsUpwards = url.Split('/', '\\').Contains("..");
+        return isOfTheWeb && !leadsUpwards;
     }
 
     private static Sprite Whole(Texture texture) =>

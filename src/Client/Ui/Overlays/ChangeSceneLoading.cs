@@ -89,6 +89,8 @@ public sealed class ChangeSceneLoading : Component
     {
         while (IsUp && !CoversAll) yield return Moment;
         SceneConstant.sceneController.LoadingComplete();
+
+        // The new scene needs a moment to appear.
         yield return Moment;
         isFadingOut = true;
         touches.Enabled = false;

@@ -37,12 +37,13 @@ public sealed class FightResultApi : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         if (responseModel.code == ApiInfoCode.SUCCESS) Grant(responseModel);
+        else if (responseModel.code == ApiInfoCode.ServerFailure) GiveUpAtSecondFailure();
+    }
 
-        // For all other codes, FightResult.SendBy has already decided whether the result is sent again.
-        if (responseModel.code != ApiInfoCode.ServerFailure) return;
-
-        // After a failure the result is reported again later. If the server fails once more, the result is given up: it would
-        // keep the player from every further fight. The server then returns what the fight has cost.
+    // A result that is never accepted would keep the player from every further fight. When it is given up, the server returns what
+    // the fight has cost.
+    private void GiveUpAtSecondFailure()
+    {
         var isFirstFailure = FailedFights.Value.Add(handedIn.Fight);
         if (!isFirstFailure) FightUnderWay.GetInstance().End(handedIn.Fight);
     }

@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Client;
 
-// This part controls the music player (MusicWebView), which plays the tracks.
 public sealed partial class MusicManager
 {
     private const float FadePerSecond = 0.5f;

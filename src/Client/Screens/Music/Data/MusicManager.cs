@@ -16,7 +16,6 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         music = 2,
     }
 
-    /// <summary>The kind of background music that the player has chosen.</summary>
     public MusicStyle curMusicStyle
     {
         get => (MusicStyle)PlayerPrefsData.GetInt(PlayerPrefsData.MIntType.curMusicStyle, (int)MusicStyle.def);

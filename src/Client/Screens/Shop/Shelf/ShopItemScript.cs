@@ -22,7 +22,7 @@ public sealed partial class ShopItemScript : Component
 
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
-    /// <summary>Whether the player has enough money for an offer of the time sale. All these offers cost gold.</summary>
+    /// <summary>For the time sale, which takes only gold. So it doesn't matter that crystals always count as enough here.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;

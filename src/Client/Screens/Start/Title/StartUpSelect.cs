@@ -129,8 +129,6 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
-        // In the template the logo's alpha is 1 too, so only the white light on the logo fades.
-        logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);
         logWhiteImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic);
