@@ -36,8 +36,11 @@ public sealed partial class DiskBgControl
     }
 
     // The ids of the skills that the discs in these slots grant. A remix that is linked to the discs strengthens these skills.
-    private List<int> getStengthenSkillid(List<int> slots) =>
-        [.. Board.Where(disc => disc?.skill is not null && slots.Contains(disc.slotPosition)).Select(disc => disc!.skill!.id)];
+    private List<int> getStengthenSkillid(List<int> slots)
+    {
+        var discs = Board.OfType<DiscData>().Where(disc => slots.Contains(disc.slotPosition));
+        return [.. discs.Select(disc => disc.skill).OfType<MSkillData>().Select(skill => skill.id)];
+    }
 
     private void showDiskEffect(List<int> slots) =>
         diskEffectBegin([.. diskEffectBg.Where((_, index) => slots.Contains(index + 1))]);

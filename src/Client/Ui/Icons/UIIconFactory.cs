@@ -58,7 +58,8 @@ public static partial class UIIconFactory
         }
 
         var spirit = SpiritOf(url);
-        var avatar = spirit is not null ? spirit + "_user" : defaultAvatar ?? ManAvatar;
+        var withoutSpirit = defaultAvatar ?? ManAvatar;
+        var avatar = spirit is null ? withoutSpirit : spirit + "_user";
         Log.Warning(avatar + " >>头像Str:" + url);
         image.Enabled = true;
         image.ResetSprite(COMMON_UI_ATLAS, avatar);

@@ -112,8 +112,11 @@ public sealed class ViewController : AbsSingleBase<ViewController>
         return Parents.TopDown().FirstOrDefault(open => open.priority <= child.priority);
     }
 
-    private static ViewStack StackHolding(GameView view) =>
-        Parents.TopDown().Select(parent => parent.childViewStack).FirstOrDefault(children => children.Contains(view)) ?? Parents;
+    private static ViewStack StackHolding(GameView view)
+    {
+        var parent = Parents.TopDown().FirstOrDefault(open => open.childViewStack.Contains(view));
+        return parent is null ? Parents : parent.childViewStack;
+    }
 
     private static GameView? HiddenUnder(GameView upper, GameView? beneath) =>
         upper.isHideParentPanel && beneath is { isNoHideByChildPanel: false } ? beneath : null;

@@ -47,11 +47,15 @@ public static class ValidateManager
         return true;
     }
 
-    public static bool GachaCheck(bool multipleFlg, Cost cost = default) => OfferRoomUnless(
-        !UnitIsFull(isMax: false, multipleFlg),
-        multipleFlg ? "unitshangxianshifoukuozhang" : "unitshuliangshangxianshifoukuozhan",
-        reason: multipleFlg ? LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces) : null,
-        warning: UnitBoxOffer.WarningBefore(places: multipleFlg ? GachaLimits.SeriesLength : 1, cost));
+    public static bool GachaCheck(bool multipleFlg, Cost cost = default)
+    {
+        var hasRoom = !UnitIsFull(isMax: false, multipleFlg);
+        var warning = UnitBoxOffer.WarningBefore(places: multipleFlg ? GachaLimits.SeriesLength : 1, cost);
+        if (!multipleFlg) return OfferRoomUnless(hasRoom, "unitshuliangshangxianshifoukuozhan", warning: warning);
+
+        var reason = LanguageManager.Get("gachaNeedsPlaces", GachaLimits.SeriesLength, Player.FreeUnitPlaces);
+        return OfferRoomUnless(hasRoom, "unitshangxianshifoukuozhang", reason, warning);
+    }
 
     public static bool PresentGetUnitCheck() => OfferRoomUnless(!Player.UnitIsFull, "shouquunitshuliangshangxianshifoukuozhan");
 

@@ -40,8 +40,8 @@ public sealed class FightResultApi : ServiceAPI
         else if (responseModel.code == ApiInfoCode.ServerFailure) GiveUpAtSecondFailure();
     }
 
-    // A result that is never accepted would keep the player from every further fight. When it is given up, the server returns what
-    // the fight has cost.
+    // A result that is never accepted would keep the player from every further fight. When it is given up, the server returns
+    // what the fight has cost.
     private void GiveUpAtSecondFailure()
     {
         var isFirstFailure = FailedFights.Value.Add(handedIn.Fight);

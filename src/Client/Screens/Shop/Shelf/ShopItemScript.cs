@@ -22,7 +22,7 @@ public sealed partial class ShopItemScript : Component
 
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
-    /// <summary>For the time sale, which takes only gold. So it doesn't matter that crystals always count as enough here.</summary>
+    /// <summary>For the time sale. It takes only gold, so it doesn't matter that crystals always count as enough.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;

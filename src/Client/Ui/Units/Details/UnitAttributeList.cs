@@ -121,9 +121,11 @@ public sealed class UnitAttributeList : Component
         var length = isLvUp ? 1 - expBar.Fill : Math.Max(SurplusPoint, 0);
         SurplusPoint -= length;
         var seconds = length / Math.Max(totalLengthSize, Unnoticeable) * animationTimer;
-        filling = expBar.TweenFill(expBar.Fill + length, seconds)
-            .Eased(Ease.Linear)
-            .OnComplete(isLvUp ? () => expBarMoveComplete(after) : () => Show(after));
+        filling = expBar.TweenFill(expBar.Fill + length, seconds).Eased(Ease.Linear).OnComplete(() =>
+        {
+            if (isLvUp) expBarMoveComplete(after);
+            else Show(after);
+        });
     }
 
     private void expBarMoveComplete(UserUnitData after)
