@@ -45,7 +45,7 @@ public sealed class Stage : Renderer
     internal void DrawUpright(Painter painter, in Projection view, StageArt.Layer layer, float share)
     {
         const float cell = 1f / Coverage.Cells;
-        Begin(view, share);
+        PrepareMesh(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
             // Each set bit is a cell with something in it. Neighbouring cells are drawn as one patch. There are 32 cells, but 64
@@ -87,7 +87,7 @@ public sealed class Stage : Renderer
 
     private void DrawBackdrop(Painter painter, in Projection view, StageArt.Layer layer)
     {
-        Begin(view, BackdropShare);
+        PrepareMesh(view, BackdropShare);
         AddPatch(layer.Cutout, new Vector2(0, -BackdropSlack), new Vector2(1, 1 + BackdropSlack));
         FlatMesh.Shared.Flush(painter, layer.Texture);
     }
@@ -113,9 +113,8 @@ public sealed class Stage : Renderer
         mesh.Flush(painter, layer.Texture);
     }
 
-    // Prepares the mesh for a flat picture that covers the screen. When the camera moves, distant pictures are shifted and
-    // enlarged less than near ones.
-    private void Begin(in Projection view, float share)
+    // When the camera moves, distant pictures are shifted and enlarged less than near ones.
+    private void PrepareMesh(in Projection view, float share)
     {
         // While the camera is at rest, this point above the floor's far edge is seen at the vanishing point. Where it is seen now
         // tells how far the camera's movement has shifted it.

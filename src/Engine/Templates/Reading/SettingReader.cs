@@ -4,10 +4,10 @@ namespace Yorunami.Engine;
 internal static class SettingReader
 {
     /// <summary>
-    /// The turn in which a setting is read: 0 comes before 1. Components must exist before their members are set, and a rectangle
-    /// must have its place before its anchors change.
+    /// Whether a setting must be read before the others. Components must exist before their members are set, and a rectangle must
+    /// have its place before its anchors change.
     /// </summary>
-    public static int Turn(Setting setting) => setting.Name[(setting.Name.LastIndexOf('.') + 1)..] is "with" or "at" ? 0 : 1;
+    public static bool ComesFirst(Setting setting) => setting.Name[(setting.Name.LastIndexOf('.') + 1)..] is "with" or "at";
 
     public static Type ComponentNamed(string name) =>
         Host.Service<TemplateVocabulary>().ComponentNamed(name) ?? throw new FormatException($"there is no component {name}");

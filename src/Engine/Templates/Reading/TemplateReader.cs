@@ -62,7 +62,7 @@ internal sealed class TemplateReader(Faults faults)
     {
         var attributes = new StyleSheet(template).SettingsOf(element, faults);
         var settings = attributes.Where(attribute => !IsAddress(element.Name.LocalName, attribute.Name));
-        foreach (var setting in settings.OrderBy(SettingReader.Turn))
+        foreach (var setting in settings.OrderByDescending(SettingReader.ComesFirst))
             faults.Guard(setting.Origin, () => SettingReader.Read(plan, setting));
         foreach (var child in element.Elements().Reverse())
             pending.Push((Origin.Of(template, child), () => ReadChild(plan, template, child)));

@@ -90,11 +90,10 @@ internal sealed class PointerRouter(InputState input)
         target = TargetAt(pointer.Position);
         var receiver = ReceiverOn(target);
 
-        // Watch compares the receiver with the remembered receiver of the last look. If they differ, Watch takes the receiver for
-        // something that has just come up. That is wrong if only the pointer or a list has moved. Then TurnTo first makes the
-        // present receiver the remembered one.
+        // If only the pointer or a list has moved, the object under the pointer was there before. So it doesn't count as new.
         var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
-        if (isListMoving || HasMovedTo(receiver, lastPosition)) sight.TurnTo(receiver);
+        var wasThereBefore = isListMoving || HasMovedTo(receiver, lastPosition);
+        if (wasThereBefore) sight.TurnTo(receiver);
 
         var isNew = sight.Watch(receiver);
         if (isNew)

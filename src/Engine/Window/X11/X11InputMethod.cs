@@ -80,12 +80,12 @@ internal static unsafe class X11InputMethod
     {
         if (display == 0) return;
         TakeAnswers();
-        Follow(Host.Service<InputState>().Focus, windowHasFocus);
+        NoteFocus(Host.Service<InputState>().Focus, windowHasFocus);
         while (Taken.TryDequeue(out var key))
         {
             // The key came through the window library's connection, but the input method has to answer through ours.
             key.Display = display;
-            Attend(key.Window, letterbox);
+            PrepareForKey(key.Window, letterbox);
             Offer(&key);
             TakeAnswers();
         }
@@ -125,8 +125,7 @@ internal static unsafe class X11InputMethod
         X11Preedit.Clear();
     }
 
-    // Notes which field has the focus now. If the player can't type at the moment, the input method loses its focus.
-    private static void Follow(IKeyboardFocus? focus, bool windowHasFocus)
+    private static void NoteFocus(IKeyboardFocus? focus, bool windowHasFocus)
     {
         // A field that loses the focus takes over the unfinished text, so the input method must forget it.
         if (context != 0 && !ReferenceEquals(focus, field))
@@ -142,8 +141,7 @@ internal static unsafe class X11InputMethod
         methodHasFocus = false;
     }
 
-    // Prepares the input method for a key: gives it the focus, and tells it where to show its candidates.
-    private static void Attend(nint window, Letterbox letterbox)
+    private static void PrepareForKey(nint window, Letterbox letterbox)
     {
         if (method != 0 && context == 0) Connect(window);
         if (context == 0 || field is null) return;

@@ -37,7 +37,7 @@ internal static unsafe class X11Preedit
     public static void Clear()
     {
         Characters.Clear();
-        Report();
+        ShowInField();
     }
 
     // -1 means that the text may have any length.
@@ -61,7 +61,7 @@ internal static unsafe class X11Preedit
 
         // This tells the input method where the caret is now.
         move->Position = caret;
-        Report();
+        ShowInField();
     }
 
     [UnmanagedCallersOnly]
@@ -83,7 +83,7 @@ internal static unsafe class X11Preedit
                 Characters.Insert(first + index, (character, isConverting));
             }
         }
-        Report();
+        ShowInField();
     }
 
     private static IEnumerable<Rune> Decode(Run* text)
@@ -94,8 +94,7 @@ internal static unsafe class X11Preedit
         return decoded.EnumerateRunes();
     }
 
-    // Shows the text in the field, and marks the clause that is being converted.
-    private static void Report()
+    private static void ShowInField()
     {
         var text = string.Concat(Characters.Select(each => each.Character));
 
