@@ -79,10 +79,8 @@ public sealed class TextLayout
         Scale = Math.Min(ScaleToFit(box.Size), largestScale);
         var height = BreakAt(box.Width / Scale).Y * Scale;
 
-        // TextAlignment lists the upper three alignments, then the middle ones, then the lower ones. So these two numbers are 0
-        // for left or top, 0.5 for the middle, and 1 for right or bottom.
-        var across = (int)Style.Alignment % 3 / 2f;
-        var down = (int)Style.Alignment / 3 / 2f;
+        var across = Style.Alignment.Share(Axis.Horizontal);
+        var down = Style.Alignment.Share(Axis.Vertical);
         var top = box.Max.Y - (box.Height - height) * down;
         quads.Clear();
         print.Clear();

@@ -20,7 +20,6 @@ public sealed class FrameCodec : IDisposable
     private readonly int longestRead;
 
     /// <param name="key">Eight ASCII characters.</param>
-    /// <param name="longestRead">The most bytes of text that a body may inflate to.</param>
     public FrameCodec(string key, int longestRead = Wire.MaxTextLength)
     {
         cipher.Key = Encoding.ASCII.GetBytes(key);
