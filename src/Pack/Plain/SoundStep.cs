@@ -10,9 +10,10 @@ public sealed class SoundStep : PackStep
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
         var packedAs = content.Rows(Folder + "packed-as.txt").ToDictionary(row => row.Cells[0], row => row.Cells[1..]);
+        var clips = new WorldSources(content).Table("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
         return
             from file in content.Files(Folder, "*" + Ogg)
-            from path in PathsOf(file, packedAs)
+            from path in PathsOf(file, packedAs, clips)
             group (File: file, Path: path) by BundleOf(path) into bundle
             select new PackJob(bundle.Key, bundle.Select(clip => clip.File), () => bundle.Select(clip => Read(content, clip)));
     }
@@ -21,15 +22,18 @@ public sealed class SoundStep : PackStep
     private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
         new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
 
-    // The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one, or none.
-    private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs) => file[..^Ogg.Length].Split('/') switch
-    {
-        [_, "music", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/{name}"],
-        [_, "effects", var name] => packedAs.GetValueOrDefault(name) ?? [$"Sound/effects/{name}"],
-        [_, "voices", var speaker, var line] => [$"Sound/{speaker}/{line}"],
-        [_, "voices", var speaker, "story", var line] => [$"NovraVoice/Voice/{speaker}/{line}"],
-        _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),
-    };
+    // The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one. An effect that
+    // is no clip of the sound table is only heard in the story, which packs it by itself.
+    private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs, HashSet<string> clips) =>
+        file[..^Ogg.Length].Split('/') switch
+        {
+            [_, "music" or "effects", var name] when packedAs.TryGetValue(name, out var paths) => paths,
+            [_, "music", var name] => [$"Sound/{name}"],
+            [_, "effects", var name] => clips.Contains($"effects/{name}") ? [$"Sound/effects/{name}"] : [],
+            [_, "voices", var speaker, var line] => [$"Sound/{speaker}/{line}"],
+            [_, "voices", var speaker, "story", var line] => [$"NovraVoice/Voice/{speaker}/{line}"],
+            _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),
+        };
 
     private static string BundleOf(string path) => StoryBundleOf(path) ?? ResourcePaths.BundleKey(ResourceType.Sound, path);
 
