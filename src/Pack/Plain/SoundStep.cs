@@ -9,8 +9,10 @@ public sealed class SoundStep : PackStep
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
+        var world = new WorldSources(content);
+        VoiceCheck.Run(world, content);
         var packedAs = content.Rows(Folder + "packed-as.txt").ToDictionary(row => row.Cells[0], row => row.Cells[1..]);
-        var clips = new WorldSources(content).Table("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
+        var clips = world.Table("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
         return
             from file in content.Files(Folder, "*" + Ogg)
             from path in PathsOf(file, packedAs, clips)

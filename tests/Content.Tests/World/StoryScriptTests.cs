@@ -25,7 +25,7 @@ public sealed class StoryScriptTests : IDisposable
 
     [Theory]
     [InlineData("new,ミナミ,,やあ。,,,,", "no speaker 'ミナミ'")]
-    [InlineData("new,ミナモ,wink,やあ。,,,,", "no face 'wink'")]
+    [InlineData("new,ミナモ,wink,やあ。,,,,", "no expression 'wink'")]
     [InlineData("new,,,朝。,beach,,,", "no place 'beach'")]
     [InlineData("new,,,朝。,adv_bg_park fog,,,", "no row has the id 'fog'")]
     [InlineData("new,,,朝。,,waltz,,", "no music 'waltz'")]

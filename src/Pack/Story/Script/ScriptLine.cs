@@ -13,9 +13,7 @@ internal sealed record ScriptLine(SourceRow Row, Person? Speaker, Expression Exp
     public static ScriptLine Of(SourceRow row, IEnumerable<Person> people)
     {
         var speaker = SpeakerOf(row, people);
-        var expression = Expression.Normal;
-        if (row["expression"] != "" && !Enum.TryParse(row["expression"], ignoreCase: true, out expression))
-            throw row.Fault($"there is no face '{row["expression"]}'", Enum.GetNames<Expression>());
+        var expression = row["expression"] == "" ? Expression.Normal : row.Member<Expression>("expression");
         if (row["japanese"] == "") throw row.Fault("the line has no text");
         return new ScriptLine(row, speaker, expression);
     }

@@ -49,6 +49,9 @@ internal sealed class EnemyTables
     // Whether a kind of enemy has a single trick, which it does more often than its ordinary attack.
     private static bool IsSoloist(SourceRow kind) => kind["rank"] == "soloist";
 
+    /// <summary>The folder of an enemy's voice. Only a boss has its own. Any other enemy has that of its figure.</summary>
+    public static string VoiceFolder(SourceRow kind) => IsBoss(kind) ? kind["id"] : kind["figure"];
+
     public int Register(SourceRow kind, EnemyRank rank, int chapter, int level)
     {
         var number = kind.Int("number") + (rank == EnemyRank.SubBoss ? SubBossOffset : 0);
@@ -154,10 +157,7 @@ internal sealed class EnemyTables
     {
         var idForPassive = 60_000 + numberInIds * 10;
         var firstActiveId = idForPassive + 1;
-
-        // Only a boss has a voice of its own. Any other enemy has that of its figure.
-        var voice = IsBoss(kind) ? kind["id"] : kind["figure"];
-        var user = new SkillUser(element, UsesMagic: false, $"{voice}-skill");
+        var user = new SkillUser(element, UsesMagic: false, $"{VoiceFolder(kind)}-skill");
         var actives = kind["skills"].Split('／').Select(text => NamedSkill(text, kind)).ToList();
         if (actives.Count > MostSkills) throw kind.Fault($"an enemy has at most {MostSkills} skills");
 

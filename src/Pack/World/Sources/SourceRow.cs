@@ -23,6 +23,11 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     public string[] Words(string column) => this[column].Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
+    /// <summary>A word that stands for a member of an enum, such as "smile" for Expression.Smile.</summary>
+    public T Member<T>(string column) where T : struct, Enum => Enum.TryParse<T>(this[column], ignoreCase: true, out var member)
+        ? member
+        : throw Fault($"there is no {column} '{this[column]}'", Enum.GetNames<T>().Select(name => name.ToLowerInvariant()));
+
     public Element Element(string column = "element") => ElementOf(this[column]);
 
     public Element ElementOf(string word)

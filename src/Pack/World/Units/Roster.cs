@@ -86,7 +86,6 @@ internal sealed class Roster
 
         // All helpers have the first type. So helpers.csv needs no column for the type.
         var type = world["types"][0];
-        if (!Enum.TryParse<UnitRole>(helper["role"], ignoreCase: true, out var role)) throw helper.Fault("no such role");
 
         return elements.Select(element => new UnitForm(IdOf(helper, element, 1), helper, element, stars, type, RaceOfHelpers)
         {
@@ -95,7 +94,7 @@ internal sealed class Roster
             Figure = $"{helper["id"]}-{element.Key()}",
             Strength = StrengthOf(helper, stars),
             Rarity = GrowthTables.RarityOf(helper),
-            Role = role,
+            Role = helper.Member<UnitRole>("role"),
         });
     }
 

@@ -1,4 +1,4 @@
-namespace Yorunami.Client;
+namespace Yorunami.Protocol;
 
 /// <summary>A moment at which units have something to say.</summary>
 public enum UnitMoment
