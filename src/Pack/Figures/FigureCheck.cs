@@ -1,6 +1,6 @@
 namespace Yorunami.Pack;
 
-/// <summary>Checks that every unit, enemy and helper has a figure.</summary>
+/// <summary>Checks that every unit, enemy and helper has a figure, and that soloists can be told apart.</summary>
 internal static class FigureCheck
 {
     private static readonly string[] FormEndings = ["", "-evolved", "-awakened"];
@@ -25,5 +25,14 @@ internal static class FigureCheck
         {
             if (!creatures.Contains(figure)) throw row.Fault($"there is no figure '{figure}'", creatures);
         }
+
+        // Players know a soloist by its colour. Bosses are larger than it.
+        var twins = world["enemies"].Where(enemy => !EnemyTables.IsBoss(enemy))
+            .GroupBy(enemy => (Figure: enemy["figure"], Element: enemy["element"]))
+            .FirstOrDefault(alike => alike.Count() > 1 && alike.Any(EnemyTables.IsSoloist));
+        if (twins is null) return;
+
+        var (usedFigure, usedElement) = twins.Key;
+        throw twins.Last().Fault($"there is a {usedFigure} of {usedElement} already, and a soloist needs a colour of its own");
     }
 }

@@ -71,8 +71,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return content.Exists(file) ? file : null;
     }
 
-    private HeroRecipe Hero(SourceRow row, string column) =>
-        heroes.GetValueOrDefault(row.Words(column)[0]) ?? throw row.Fault("there is no such unit");
+    private HeroRecipe Hero(SourceRow row, string column) => row.FindIn(heroes, "unit", row.Words(column)[0]);
 
     private string DrawingAt(string file, string pictureName, Vector2 size, bool isFramed) =>
         AddImage(pictureName, size, new Collage(content).SourcesOf(file), settings: "", canvas =>

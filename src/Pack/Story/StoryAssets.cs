@@ -73,7 +73,7 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
             takes.Add($"{person.Id}/{name}");
             name = $"{voice}-{takes.Count + 1}";
         }
-        if (takes.Count == 0) throw line.Row.Fault($"{person.Name} has no voice '{voice}': Sound/voice --new sings it");
+        if (takes.Count == 0) throw line.Row.Fault($"{person.Name} has no voice '{voice}': src/Content/Sound/voice --new sings it");
         return takes;
     }
 
@@ -83,7 +83,16 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
     {
         var name = row.Words(column)[0];
         var file = possibleFiles.Select(path => string.Format(path, name)).FirstOrDefault(content.Exists);
-        filesByName[name] = file ?? throw row.Fault($"there is no {column} '{name}'");
+        filesByName[name] = file ?? throw row.Fault($"there is no {column} '{name}'", possibleFiles.SelectMany(NamesFor));
         return name;
+    }
+
+    // The names for which there is a file with this path.
+    private IEnumerable<string> NamesFor(string path)
+    {
+        var (beforeName, afterName) = (path.Split("{0}")[0], path.Split("{0}")[1]);
+        return content.Files(ResourcePaths.FolderOf(path))
+            .Where(file => file.StartsWith(beforeName) && file.EndsWith(afterName))
+            .Select(file => file[beforeName.Length..^afterName.Length]);
     }
 }

@@ -18,13 +18,21 @@ public sealed class IconStep : PackStep
         IEnumerable<ComposedIcon> icons =
         [
             .. SkillIcons.All,
-            .. EffectKind.ReadAll(world).Select(BuffIcon),
-            .. world["genres"].SelectMany(GenreIcons.Of),
-            .. world["discs"].Select(GenreIcons.SongOf),
-            .. world["icons"].SelectMany(Listed),
+            .. EffectKind.ReadAll(world).SelectMany(kind => Checked(kind.Source, BuffIcon(kind))),
+            .. world["genres"].SelectMany(genre => Checked(genre, [.. GenreIcons.Of(genre)])),
+            .. world["discs"].SelectMany(disc => Checked(disc, GenreIcons.SongOf(disc))),
+            .. world["icons"].SelectMany(icon => Checked(icon, [.. Listed(icon)])),
         ];
         return icons.GroupBy(icon => "Game/" + ResourcePaths.FolderOf(icon.Path))
             .Select(atlas => Job(content, atlas.Key, [.. atlas]));
+
+        // Returns the icons of a row, unless one of their drawings is missing.
+        ComposedIcon[] Checked(SourceRow row, params ComposedIcon[] rowsIcons)
+        {
+            var files = rowsIcons.SelectMany(icon => icon.Layers).Select(layer => layer.File);
+            var missing = files.FirstOrDefault(file => !content.Exists(file));
+            return missing is null ? rowsIcons : throw row.Fault($"there is no drawing {missing}");
+        }
     }
 
     private static PackJob Job(ContentTree content, string atlas, List<ComposedIcon> icons)

@@ -19,10 +19,7 @@ public sealed class PosterStep : PackStep
     private static IEnumerable<Poster> PostersOf(SourceRow row, Dictionary<string, HeroRecipe> recipes)
     {
         foreach (var (index, unit) in row.Words("unit").Index())
-        {
-            var recipe = recipes.GetValueOrDefault(unit) ?? throw row.Fault("there is no such unit");
-            yield return Poster.Read(row, recipe, index);
-        }
+            yield return Poster.Read(row, row.FindIn(recipes, "unit", unit), index);
     }
 
     private static PackJob Job(ContentTree content, string atlas, List<Poster> posters)

@@ -79,9 +79,11 @@ internal sealed partial class DiscTable
     }
 
     // Reads what a disc does, and adds its skill if it has one.
-    private Work WorkOf(SourceRow disc) => readersByKind.TryGetValue(disc["kind"], out var read)
-        ? read(disc)
-        : throw disc.Fault($"'{disc["kind"]}' is no kind of disc", readersByKind.Keys);
+    private Work WorkOf(SourceRow disc)
+    {
+        var read = disc.FindIn(readersByKind, "kind", disc["kind"]);
+        return read(disc);
+    }
 
     private static Work StatWork(SourceRow disc)
     {

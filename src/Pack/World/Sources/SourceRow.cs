@@ -44,6 +44,13 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         rows.FirstOrDefault(row => row[column] == value)
             ?? throw Fault($"no row has the {column} '{value}'", rows.Select(row => row[column]));
 
+    /// <summary>
+    /// Finds the thing that this row names. If there is none with this name, a fault of this row lists the names that there are.
+    /// </summary>
+    /// <param name="kind">What the things are called in the fault, such as "unit".</param>
+    public T FindIn<T>(Dictionary<string, T> things, string kind, string name) =>
+        things.TryGetValue(name, out var thing) ? thing : throw Fault($"there is no {kind} '{name}'", things.Keys);
+
     public ContentException Fault(string problem) => new(file, line, problem);
 
     public ContentException Fault(string problem, IEnumerable<string> rightWords) =>

@@ -33,7 +33,7 @@ public sealed class StampStep : PackStep
 
     private static Picture Stamp(SourceRow row, Dictionary<string, HeroRecipe> recipes, FigureSources figures)
     {
-        var recipe = recipes.GetValueOrDefault(row["unit"]) ?? throw row.Fault("there is no such unit");
+        var recipe = row.FindIn(recipes, "unit", row["unit"]);
         var figure = recipe.Still(Feature("eyes"), Feature("mouth"), Feature("brows"));
         var head = Recorder.Piece($"""<clipPath id="head">{HeadFrame}</clipPath><g clip-path="url(#head)">{figure}</g>""");
 
