@@ -73,8 +73,9 @@ internal sealed class StoryAssets(ContentTree content, List<SourceRow> lights)
             takes.Add($"{person.Id}/{name}");
             name = $"{voice}-{takes.Count + 1}";
         }
-        if (takes.Count == 0) throw line.Row.Fault($"{person.Name} has no voice '{voice}': src/Content/Sound/voice --new sings it");
-        return takes;
+        if (takes.Count > 0) return takes;
+
+        throw line.Row.Fault($"{person.Name} has no voice '{voice}': src/Content/Sound/voice --new sings it");
     }
 
     // Returns the name in a row's column, and remembers its file.
