@@ -42,8 +42,7 @@ public sealed partial class TestEffect : GuiComponent
         var model = UserModelManager.InitUnitModel(unit, mds[index], Vector3.Zero, Vector3.One, isUiModel: false);
         if (model is not null)
         {
-            // Without this, the figure would be seen from behind.
-            model.Transform.LocalAngles = new Vector3(0, 180, 0);
+            model.Transform.LocalAngles = UserModelManager.SeenFromFront;
             model.Figure.Facing = FacingOf(placedIndex);
         }
 

@@ -82,8 +82,7 @@ public sealed class UnitEditScript : Component
 
     private void ShowModel(MUnitStructureList record)
     {
-        // Without this, the figure would be seen from behind.
-        modelCont.Transform.LocalAngles = new Vector3(0, 180, 0);
+        modelCont.Transform.LocalAngles = UserModelManager.SeenFromFront;
         GameUtilTool.ClearChild(modelCont, isImmediate: true);
         var place = new Vector3(record.uiOffsetX, record.uiOffsetY, 0);
         unit3DModel = UserModelManager.InitUnitModel(modelCont, record, place, new Vector3(record.zoom), isUiModel: false);

@@ -32,7 +32,6 @@ public sealed class DiscSleeve : Component
         UIIconFactory.GetDiscSong(disc, song);
     }
 
-    /// <summary>Pulls the record out of its sleeve and spins it for a moment, or pushes it back.</summary>
     public void PullOut(bool isOut)
     {
         if (!IsOn) return;

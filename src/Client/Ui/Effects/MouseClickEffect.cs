@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a short effect wherever the player touches the screen.</summary>
 public class MouseClickEffect : Component
 {
     private const float MarkSeconds = 2, Depth = -500;

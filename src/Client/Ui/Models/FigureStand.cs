@@ -81,9 +81,7 @@ public sealed class FigureStand : Component
 
         var scale = Math.Min(Height / sheet.Height, Widest / (2 * sheet.HalfWidth));
         figure.Transform.LocalScale = new Vector3(scale);
-
-        // Without this, the figure would be seen from behind.
-        figure.Transform.LocalAngles = new Vector3(0, 180, 0);
+        figure.Transform.LocalAngles = UserModelManager.SeenFromFront;
         figure.Facing = Facing;
         figure.MayComeLate = true;
         figure.Tint = Tint;

@@ -2,6 +2,8 @@ namespace Yorunami.Client;
 
 public static class UserModelManager
 {
+    public static readonly Vector3 SeenFromFront = new(0, 180, 0);
+
     /// <summary>Creates a unit's figure, or returns null if there is no record or no figure for it.</summary>
     /// <param name="localScale">Not used, since the record has the size.</param>
     /// <param name="isUiModel">Whether the figure stands at ease, as on screens, and not ready to fight.</param>

@@ -46,9 +46,7 @@ public abstract class UnitEffectBase : Component
         unit3DModel = unitSlot == null
             ? null
             : UserModelManager.InitUnitModel(unitSlot, structure, place, scale, isUiModel: false);
-
-        // Without this, the unit would be seen from behind.
-        unit3DModel?.Transform.LocalAngles = new Vector3(0, 180, 0);
+        unit3DModel?.Transform.LocalAngles = UserModelManager.SeenFromFront;
         SetUnitNameAndStar();
     }
 

@@ -146,8 +146,7 @@ public sealed partial class UnitFigure : Component, IUnitFigure
 
     private void Fit(Unit3DModel model, MUnitStructureList structure)
     {
-        // A model is seen from behind until it is turned round.
-        model.Transform.LocalAngles = new Vector3(0, 180, 0);
+        model.Transform.LocalAngles = UserModelManager.SeenFromFront;
         Height = structure.height > 0 ? structure.height * Size : figure.Height;
         HalfWidth = structure.radius > 0 ? structure.radius * Size : figure.HalfWidth;
         barAnchor = model.BarAnchor(IsFriend) * Size;

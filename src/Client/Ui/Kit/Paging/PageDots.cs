@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a dot for each page, and a longer one for the present page.</summary>
 public sealed class PageDots : Component
 {
     [Wired] public Sprite onSprite = null!, offSprite = null!;

@@ -23,7 +23,7 @@ public abstract partial class UnitListBase
 
     public bool IsMarked(UserUnitData unit) => marks.ContainsKey(unit.unitId);
 
-    /// <summary>Marks a unit. The mark stays when other units are listed.</summary>
+    /// <summary>The mark stays when other units are listed.</summary>
     public void Mark(UserUnitData? unit, UnitMark mark)
     {
         if (unit is null) return;
