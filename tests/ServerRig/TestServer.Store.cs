@@ -25,7 +25,6 @@ public sealed partial class TestServer
         database.Execute($"PRAGMA max_page_count = {database.First<int>("PRAGMA page_count") + pages}");
     }
 
-    /// <inheritdoc cref="GameServer.KeepCopy"/>
     public void KeepCopy() => running!.KeepCopy();
 
     /// <summary>Reads a player as the newest copy of the store has them.</summary>

@@ -2,7 +2,6 @@ using static Yorunami.Server.WireForms;
 
 namespace Yorunami.Server;
 
-/// <summary>Tells clients what their players own: currencies, units, discs, items and teams.</summary>
 internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players, CoreTables tables) : Feature, ITownLife
 {
     private const int ShownStars = 5;

@@ -50,7 +50,7 @@ internal sealed class GuildApplications(
         guilds.Join(players.Get(applicantId), guildId);
 
         // An applicant who is connected gets the whole guild at once (see GuildUpdates.OnJoined), and needs no news.
-        if (!sessions.IsConnected(applicantId)) news.Leave(applicantId, guild, GuildNewsKind.Accepted);
+        if (!sessions.IsConnected(applicantId)) news.Add(applicantId, guild, GuildNewsKind.Accepted);
     }
 
     /// <summary>If the applicant has taken the application back meanwhile, nothing happens.</summary>
@@ -60,6 +60,6 @@ internal sealed class GuildApplications(
         var hasWaited = Cancel(applicantId, guildId);
 
         // Only this news tells the applicant of the refusal, so they get it even if they are connected.
-        if (hasWaited) news.Leave(applicantId, guild, GuildNewsKind.Refused);
+        if (hasWaited) news.Add(applicantId, guild, GuildNewsKind.Refused);
     }
 }

@@ -10,7 +10,7 @@ internal sealed class GuildEnd(Database database, Guilds guilds, GuildNewsBox ne
         foreach (var memberId in guilds.MemberIdsOf(guild.Id))
         {
             guilds.Remove(guild, memberId);
-            if (memberId != guild.MasterId) news.Leave(memberId, guild, GuildNewsKind.Disbanded);
+            if (memberId != guild.MasterId) news.Add(memberId, guild, GuildNewsKind.Disbanded);
         }
 
         database.Execute("DELETE FROM guild_applications WHERE guild = $1", guild.Id);

@@ -23,7 +23,7 @@ internal sealed class GuildMastery(
         guilds.Remove(guild, memberId);
 
         // This comes last, because the end of a membership deletes the player's earlier news.
-        news.Leave(memberId, guild, GuildNewsKind.Expelled);
+        news.Add(memberId, guild, GuildNewsKind.Expelled);
     }
 
     public void Appoint(int masterId, int guildId, int memberId)
@@ -33,7 +33,7 @@ internal sealed class GuildMastery(
 
         // The former master may still have unread news that they were appointed. That is no longer true.
         news.DeleteAll(masterId);
-        news.Leave(memberId, guild, GuildNewsKind.Appointed);
+        news.Add(memberId, guild, GuildNewsKind.Appointed);
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
     }
 
@@ -51,7 +51,7 @@ internal sealed class GuildMastery(
         // The master needs no news of their own decision, and gets the guild with the reply to their request.
         foreach (var memberId in guilds.MemberIdsOf(guildId).Where(id => id != masterId))
         {
-            news.Leave(memberId, guild, GuildNewsKind.Disbanding);
+            news.Add(memberId, guild, GuildNewsKind.Disbanding);
             updates.Send(memberId, GuildUpdates.Key);
         }
     }

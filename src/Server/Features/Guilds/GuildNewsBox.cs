@@ -45,7 +45,7 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
         }
     }
 
-    public void Leave(int playerId, Guild guild, GuildNewsKind kind)
+    public void Add(int playerId, Guild guild, GuildNewsKind kind)
     {
         if (!Player.IsPerson(playerId)) return;
 

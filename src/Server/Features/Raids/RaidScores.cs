@@ -1,6 +1,5 @@
 namespace Yorunami.Server;
 
-/// <summary>Keeps this week's raid points of players and of guilds.</summary>
 internal sealed class RaidScores(Scores scores, Database database, Updates updates, GameClock clock)
     : Feature, IGuildWatcher, ITownLife
 {

@@ -11,7 +11,6 @@ internal sealed partial class Answers(
     : Feature, IChatListener
 {
     private const int QuickestAnswerSeconds = 8, SlowestAnswerSeconds = 25;
-
     private const long TalkMilliseconds = 180_000;
 
     // The lines that are about to be answered. There is at most one in each room and guild, and in each private talk.

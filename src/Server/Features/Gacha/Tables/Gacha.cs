@@ -8,9 +8,10 @@ namespace Yorunami.Server;
 internal sealed record Gacha(
     bool IsForStarters, int Currency, Gift Price, bool IsSeries, decimal[] Rates, DateTime Opens, DateTime Closes)
 {
-    // The type of the gacha for beginners, and the kinds of price: 1 for crystals, up to 4 for gacha
-    // points, and from 5 on for items.
-    private const int StartersType = 2, Crystals = 1, LastOfPoints = 4;
+    private const int StartersType = 2;
+
+    // The kinds of price are 1 for crystals, up to 4 for gacha points, and from 5 on for items.
+    private const int Crystals = 1, LastOfPoints = 4;
 
     public bool IsSingleForCrystals => Currency == Crystals && !IsSeries;
 
