@@ -235,7 +235,7 @@ public sealed class FightTests : GuildTest
 
     private Reply Begin(Fight fight, int? friendId = null)
     {
-        if (fight == Fight.Raid && boss == "") boss = Server.Do(() => $"{Server.Get<Raids>().Find(Sora.PlayerId).Id}");
+        if (fight == Fight.Raid && boss == "") boss = Server.Do(() => $"{Server.Get<Raids>().Discover(Sora.PlayerId).Id}");
         return fight switch
         {
             Fight.Quest => Start(110101, friendId),

@@ -115,7 +115,7 @@ public sealed class RaidMateTests : ServerTest
     private int Call(int hp)
     {
         var kind = Server.Get<RaidTables>().Kinds[RaidNights.Kankan];
-        var id = Server.Do(() => Server.Get<Raids>().Find(Sora.PlayerId, kind with { Hp = hp }).Id);
+        var id = Server.Do(() => Server.Get<Raids>().Discover(Sora.PlayerId, kind with { Hp = hp }).Id);
         Sora.Ask(ApiPaths.RaidEventHelp, new { foundRecordId = id });
         return id;
     }

@@ -62,7 +62,7 @@ public sealed class RaidTests : GuildTest
     public void ABossThatGivesAStoryAwayIsHiddenFromWhoeverDoesNotKnowIt()
     {
         var secret = Server.Get<RaidTables>().Kinds.Values.Single(kind => kind.After > 0);
-        var boss = Server.Do(() => $"{Server.Get<Raids>().Find(Sora.PlayerId, secret).Id}");
+        var boss = Server.Do(() => $"{Server.Get<Raids>().Discover(Sora.PlayerId, secret).Id}");
         Call(Sora, boss);
         Assert.Equal((NoSuchBoss, 0), (Begin(Umi, boss).Code, List(Umi, Present).Count));
 
@@ -394,7 +394,7 @@ public sealed class RaidTests : GuildTest
         return Report(client, boss, damage).Answer["result"]!;
     }
 
-    private string Find(BareClient finder) => Server.Do(() => $"{Server.Get<Raids>().Find(finder.PlayerId, Kind).Id}");
+    private string Find(BareClient finder) => Server.Do(() => $"{Server.Get<Raids>().Discover(finder.PlayerId, Kind).Id}");
 
     // Lets Sora find a boss and call the guild to it.
     // Returns the boss's id.

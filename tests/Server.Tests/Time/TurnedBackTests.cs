@@ -54,7 +54,7 @@ public sealed class TurnedBackTests : GuildTest
     {
         Server.Now = DateTimeOffset.Parse(begin + " +09:00");
         LogInAgain();
-        var boss = Server.Do(() => Server.Get<Raids>().Find(Sora.PlayerId));
+        var boss = Server.Do(() => Server.Get<Raids>().Discover(Sora.PlayerId));
         Server.Now += TimeSpan.FromHours(hoursWrong);
         LogInAgain();
         Server.Now -= TimeSpan.FromHours(hoursWrong);
@@ -112,7 +112,7 @@ public sealed class TurnedBackTests : GuildTest
         {
             player.FreeCrystals = 10_000;
             player.Medals = 1000;
-            var boss = Server.Get<Raids>().Find(player.Id, kind);
+            var boss = Server.Get<Raids>().Discover(player.Id, kind);
             Server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
             Server.Get<Raids>().Strike(player.Id, boss, kind.Hp, Now);
             Server.Get<RaidRewards>().Claim(player, 1);

@@ -16,7 +16,7 @@ public sealed class WeeksEndTests : GuildTest
         LogInAgain();
         Change(player =>
         {
-            var boss = Server.Get<Raids>().Find(player.Id);
+            var boss = Server.Get<Raids>().Discover(player.Id);
             var mostHp = Server.Get<RaidTables>().Kinds.Values.Max(kind => kind.Hp);
             Server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
             Server.Get<Raids>().Strike(player.Id, boss, mostHp, Now);
@@ -101,7 +101,7 @@ public sealed class WeeksEndTests : GuildTest
         Found(Kaze, "朝の凪");
         Server.Change(Kaze.PlayerId, player =>
         {
-            Server.Get<Raids>().Find(player.Id);
+            Server.Get<Raids>().Discover(player.Id);
             Server.Get<RaidScores>().CreditGuild(Server.Get<Raids>().RequireGuild(player.Id), 1);
         });
         Server.Now = Monday;

@@ -26,7 +26,7 @@ public static class RaidNights
         /// <param name="left">The share of its HP that is left, from 0 to 1.</param>
         public int PlantBoss(int finderId, int kind, double left = 1, int minutesLeft = 60, bool isCalled = true)
         {
-            var boss = draft.Raids.Find(finderId, draft.Get<RaidTables>().Kinds[kind]);
+            var boss = draft.Raids.Discover(finderId, draft.Get<RaidTables>().Kinds[kind]);
             boss = boss with
             {
                 Hp = Math.Max((int)(boss.Hp * left), 1),

@@ -36,7 +36,7 @@ internal sealed class Season(TestServer server)
 
         var raids = server.Get<Raids>();
         if (!raids.CanFind(player.Id)) return;
-        var boss = raids.Find(player.Id);
+        var boss = raids.Discover(player.Id);
         server.Get<Bosses>().NoteBegun(boss, player.Id, until: 0);
         raids.Strike(player.Id, boss, boss.Hp, Now(server));
     });

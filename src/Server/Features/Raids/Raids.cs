@@ -33,7 +33,7 @@ internal sealed class Raids(
     }
 
     /// <param name="kind">The kind of boss, or null to leave it to chance.</param>
-    public Boss Find(int finderId, BossKind? kind = null)
+    public Boss Discover(int finderId, BossKind? kind = null)
     {
         Refusal.Unless(CanFind(finderId), ApiInfoCode.NotOpen);
         var guild = RequireGuild(finderId);

@@ -40,7 +40,6 @@ internal sealed class TeamRequests(PlayerStore players, CoreTables tables, Updat
         var team = sent.ToTeam(player, stored?.Id ?? players.NewTeamId());
         Refusal.Unless(team.Members.All(id => !tables.Forms[player.Unit(id).MasterId].IsOnlyMaterial), ApiInfoCode.BadRequest);
 
-        // A team that was emptied is deleted.
         if (stored is not null) player.Teams.Remove(stored);
         if (team.Members.Any()) player.Teams.Add(team);
     }

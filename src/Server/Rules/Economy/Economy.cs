@@ -35,7 +35,7 @@ internal sealed class Economy(
                 break;
             case GiftKind.Stamina or GiftKind.ArenaEnergy:
                 var surplus = energies.Add(player, EnergyOf(gift), gift.Amount);
-                if (surplus > 0) post.Keep(player, "mail.surplus", gift with { Amount = surplus });
+                if (surplus > 0) post.SendForLater(player, "mail.surplus", gift with { Amount = surplus });
                 break;
             case GiftKind.Experience:
                 GiveExperience(player, gift.Amount);
@@ -112,10 +112,10 @@ internal sealed class Economy(
             case ItemKind.UnitRoom:
                 // When the box can't be enlarged any more, the player gets crystals for the tickets that are left.
                 var useless = UnitBox.Enlarge(player, gift.Amount);
-                if (useless > 0) post.Keep(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
+                if (useless > 0) post.SendForLater(player, "mail.room", Gift.Crystals(useless * WorthOfRoomTicket));
                 break;
             case ItemKind.ExperienceBoost or ItemKind.GoldBoost:
-                post.Keep(player, "mail.boost", gift);
+                post.SendForLater(player, "mail.boost", gift);
                 break;
             default:
                 player.Items[gift.MasterId] = Sum(player.Items.GetValueOrDefault(gift.MasterId), gift.Amount);

@@ -10,7 +10,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     /// <summary>How long an ordinary mail can be received.</summary>
     public static readonly TimeSpan Keeping = TimeSpan.FromDays(7);
 
-    /// <summary>How long a mail can be received if it contains a boost, or if <see cref="Keep"/> has sent it.</summary>
+    /// <summary>How long a mail can be received if it contains a boost, or if <see cref="SendForLater"/> has sent it.</summary>
     public static readonly TimeSpan LongKeeping = TimeSpan.FromDays(90);
 
     private static readonly Gift PresentOfALike = Gift.GachaPoints(20);
@@ -37,10 +37,9 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     }
 
     /// <summary>
-    /// Sends a gift that the player doesn't use at once, such as a boost, or stamina beyond the limit. The player may have paid
-    /// for it, so it can be received for a long time. An amount of 0 sends nothing.
+    /// The player may have paid for the gift, so it can be received for a long time. An amount of 0 sends nothing.
     /// </summary>
-    public void Keep(Player to, string letter, Gift gift)
+    public void SendForLater(Player to, string letter, Gift gift)
     {
         if (gift.Amount > 0) Drop(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
     }

@@ -24,7 +24,7 @@ internal sealed class RaidFightRequests(
         // A member's first victory of the week always finds a boss.
         if (raids.HasFoundThisWeek(player.Id) && !dice.OneIn(VictoriesPerBoss)) return;
 
-        var boss = raids.Find(player.Id);
+        var boss = raids.Discover(player.Id);
 
         // The client's "raidBossId" is the id of the kind. The boss itself is its "found record".
         battleEnd["raidBossId"] = boss.Kind;

@@ -12,7 +12,7 @@ internal sealed class MateFinds(Raids raids) : Deed
     {
         if (!raids.CanFind(mateId)) return;
 
-        var boss = raids.Find(mateId);
+        var boss = raids.Discover(mateId);
         raids.CallForHelp(mateId, boss.Id);
     }
 }

@@ -33,17 +33,17 @@ internal sealed class MatesFight(
         var mate = NextMate(boss);
         if (mate is null) return;
 
-        // The weakest of the connected persons. If this person can deal the last blow, all other persons can.
-        var person = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
+        // If the weakest person can deal the last blow, all others can.
+        var weakest = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
-        var hpToLeave = HpToLeave(person, boss);
+        var hpToLeave = HpToLeave(weakest, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
         var mostDamage = boss.Hp - hpToLeave;
         var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
 
         var isReadyForLastBlow = damage == mostDamage;
-        if (person is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, person);
+        if (weakest is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, weakest);
 
         // The boss isn't calmed yet, so another townsperson comes later.
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
