@@ -129,6 +129,8 @@ public sealed class StartUpSelect : GameView
 
     private void logAnimation()
     {
+        // The present template shows the logo in full, so this fade can't be seen. It is for a logo that is partly transparent.
+        logImg.TweenAlpha(1, LogoSeconds).From().Eased(Ease.InOutCubic);
         logWhiteImg.TweenAlpha(0, LogoSeconds).Eased(Ease.InOutCubic);
         logImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic).OnComplete(ShowLogComplete);
         logWhiteImg.Transform.TweenScale(2, LogoSeconds).From().Eased(Ease.InOutCubic);
