@@ -154,6 +154,21 @@ public sealed class RequestCycleTests : NetTest
         Assert.True(request == null && !IsWaitPanelUp);
     }
 
+    /// <summary>The lobby goes on asking for its lists, and an undecided match for its result.</summary>
+    [Fact]
+    public void BehindTheBoxThatTellsOfALostConnectionNothingIsSent()
+    {
+        Main.State = TcpState.Lost;
+        Settle();
+        Assert.Single(Host.Errors);
+        var request = New<GetLeadCodeApi>();
+        request.GetLeadCode();
+        Settle();
+
+        Assert.Single(Host.Errors);
+        Assert.True(request == null && !IsWaitPanelUp);
+    }
+
     [Theory]
     [InlineData(0, 60, false, false)]
     [InlineData(-60, 0, false, true)]

@@ -119,7 +119,6 @@ public sealed class ArenaGuideJourneys
         game.WaitFor<MyPage>();
         game.Answer("wangluocuowu");
         game.ExpectErrors("The line broke.");
-        game.ExpectErrors("connection is unavailable");
         game.StartAsReturningPlayer();
         game.Answer("jjckaifangle");
     });

@@ -30,7 +30,6 @@ public sealed class KilledServerJourneys
         game.Answer("wangluocuowu");
         game.StartAsReturningPlayer();
         game.ExpectErrors("The server closed the connection");
-        if (moment == Moment.LastBlow) game.ExpectErrors("/story/victory: the socket connection is unavailable");
         game.Wait(0.5);
 
         var isWon = moment >= Moment.LastBlow;

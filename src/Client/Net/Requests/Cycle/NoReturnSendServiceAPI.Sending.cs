@@ -69,7 +69,9 @@ public abstract partial class NoReturnSendServiceAPI
         timeout?.Stop();
         if (needLoadingView) SceneConstant.waitPanle?.Show(true);
 
-        var isStopped = MaintenanceCheck.IsMaintenance() || (checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay());
+        var isStopped = SceneConstant.networkController is { HasGivenUp: true }
+            || MaintenanceCheck.IsMaintenance()
+            || (checkNewDay && GlobalManager.GetInstance().CheckedIsNewDay());
         if (isStopped) GiveUp();
         else Send();
     }

@@ -65,7 +65,7 @@ internal sealed class MatchResults(
                 if (!MayStillReport(line) && !transactions.MustWait) BookAlone(line, standing);
             }
 
-            if (clock.Steady - line.Match.Found >= Keeping) lines.RemoveAt(i);
+            if (clock.Steady - line.Match.Found >= Keeping) lines.Remove(line);
         }
     }
 
