@@ -90,7 +90,6 @@ public sealed class ModeJourneys
         RecordingChannel.Push(EngineEventType.PVP_BATTLE_ESCAPE, "79");
         game.FightUntil<MessageBox>();
         game.Tap("MessageBox/enterBtn");
-        game.Tap("endBtn");
         game.WaitFor<PVPUI2v2StandbyUI>();
     });
 
