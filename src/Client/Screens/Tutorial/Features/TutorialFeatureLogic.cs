@@ -94,7 +94,7 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
         AddStep().SetCheckOkDo(() =>
         {
             View.SetMask(false);
-            MessageBoxManage.ShowOneBtnPopup(news, null, "ok", inset);
+            MessageBoxManage.ShowOneBtnPopup(news, enterLabel: "ok", inset: inset);
         });
 
         // The event of a closed box carries the box's text.
@@ -112,13 +112,13 @@ public abstract class TutorialFeatureLogic : TutorialLogicAdapter
     /// <param name="picture">The path of the template for the picture in the box.</param>
     protected ClickBtnMachine.MItem Announce(string news, string picture)
     {
-        var way = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : MapButton;
-        WaitForScreenWith(way);
+        var buttonToTheMap = IsAtTheEndOfAStoryQuest ? "BattleResultWin/Panel_1/worldMapBtn" : MapButton;
+        WaitForScreenWith(buttonToTheMap);
         Tell(news, box => ResoucesManage.LoadPrefab(picture, box));
 
         // With isViewAll, the whole map is shown. Otherwise the map would show the district of the last quest from near, and the
         // new place might be out of sight.
-        return Guide.Press(way, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);
+        return Guide.Press(buttonToTheMap, "guideToTheMap").SetClickEndCall(() => MapWorldQuestScript.isViewAll = true);
     }
 
     protected void OnTheMap(Action<MapWorldQuestScript> act) =>

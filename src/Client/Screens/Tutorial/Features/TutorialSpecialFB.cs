@@ -28,10 +28,11 @@ public sealed class TutorialSpecialFB : TutorialFeatureLogic
 
         // The stage's nameplate hangs down there, so the hand keeps away from it.
         var stage = Guide.Press(FirstStage, "guideSpecialWeekday", handFromBelow: true).SetBtnOffset(0, -NameplateOverhang);
-        stage.SetCheckOkDo(() => View.SetMaskColorNull());
 
-        // The mask turns dark, except for a hole. Through this hole the player sees the stage, which isn't copied above the
-        // mask as other controls are. The hole has to show the stage's nameplate too, so it reaches further down than usual.
+        // The mask is clear until the hand points at the stage, and then dark except for a hole. Through this hole the player
+        // sees the stage, which isn't copied above the mask as other controls are. The hole has to show the stage's nameplate
+        // too, so it reaches further down than usual.
+        stage.SetCheckOkDo(() => View.SetMaskColorNull());
         stage.SetNotCloneBtn(true).SetAddBtnDo(() => View.LightSpot(below: NameplateOverhang));
 
         // This scene begins when the stage's quests are listed.

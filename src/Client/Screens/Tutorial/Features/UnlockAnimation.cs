@@ -19,15 +19,15 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
 
     private readonly SceneObject cover = button.Owner.Find("btnMask")!;
 
-    public void Play(string atlas, string sprite, Action act)
+    public void Play(string atlas, string sprite, Action then)
     {
-        TutorialViewController.Inst.ShowSplash(() => Unlock(act), atlas, sprite);
+        TutorialViewController.Inst.ShowSplash(() => Unlock(then), atlas, sprite);
 
         // The button may look open already. It gets its lock back as soon as the sign hides it.
         TimeDelay.inst.Add(() => cover.SetActive(true), SignFadeSeconds, isRunTime: true);
     }
 
-    private void Unlock(Action act)
+    private void Unlock(Action then)
     {
         var shade = Part("btnMask/back");
         var padlock = Part("lock");
@@ -57,7 +57,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
             button.Enabled = true;
             shade.Owner.SetActive(false);
             padlock.Owner.SetActive(false);
-            act();
+            then();
         });
 
         // The feature is already open, and the screen may hide the cover at any time. So each frame shows the cover again.
@@ -79,6 +79,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
         ripple.Owner.SetActive(true);
     }
 
+    // The button grows at each flash. The ripple doesn't grow with it, because it is moved out of the button.
     private Image MoveRippleTo(SceneObject place)
     {
         if (place.Find("cricle") is { } movedEarlier) return movedEarlier.Get<Image>()!;

@@ -8,7 +8,7 @@ public sealed class HandleEffect : Component
 {
     private const float GapToControl = 22, TapDepth = 14;
     private const float Length = 136, HalfWidth = 56, FingerWidth = 12, LeastShareInSight = 0.8f;
-    private const float DragWay = 107, DragTiltDegrees = 24, DragStartInsideControl = 6;
+    private const float DragDistance = 107, DragTiltDegrees = 24, DragStartInsideControl = 6;
     private const float TapSeconds = 0.35f, LiftSeconds = 0.6f, DragSeconds = 1;
 
     private Tween? tween;
@@ -28,8 +28,8 @@ public sealed class HandleEffect : Component
         if (io)
         {
             // The hand comes from above and pulls at the upper edge, where it covers neither words nor faces.
-            var reach = Rect.Between(area.Min, area.Max + new Vector2(0, DragWay + Length));
-            Rest(new Vector2(area.Centre.X, area.Max.Y - DragStartInsideControl), isTurned: true, reach);
+            var reach = Rect.Between(area.Min, area.Max + new Vector2(0, DragDistance + Length));
+            PlaceHand(new Vector2(area.Centre.X, area.Max.Y - DragStartInsideControl), isTurned: true, reach);
             return;
         }
 
@@ -40,7 +40,7 @@ public sealed class HandleEffect : Component
         var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
         var x = TipWithin(area, area.Centre.X + offset.X);
         var y = (isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl) + offset.Y;
-        Rest(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
+        PlaceHand(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
     }
 
     /// <summary>Lets the hand tap again and again.</summary>
@@ -55,7 +55,7 @@ public sealed class HandleEffect : Component
         Transform.LocalAngles = new Vector3(0, 0, DragTiltDegrees);
 
         // For a drag, PointAt turns the hand's parent upside down. So this moves the hand up on the screen.
-        tween = Transform.TweenAnchoredY(-DragWay, DragSeconds).Unscaled().Looped();
+        tween = Transform.TweenAnchoredY(-DragDistance, DragSeconds).Unscaled().Looped();
     }
 
     protected override void OnStarted()
@@ -80,7 +80,7 @@ public sealed class HandleEffect : Component
         return Math.Clamp(Math.Clamp(wish, -room, room), area.Centre.X - half, area.Centre.X + half);
     }
 
-    private void Rest(Vector2 tip, bool isTurned, Rect reach)
+    private void PlaceHand(Vector2 tip, bool isTurned, Rect reach)
     {
         Transform.Parent!.AnchoredPosition = tip;
         Transform.Parent.LocalAngles = new Vector3(0, 0, isTurned ? 180 : 0);

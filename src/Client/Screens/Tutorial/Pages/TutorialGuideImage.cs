@@ -76,8 +76,8 @@ public sealed class TutorialGuideImage : Component
 
     private void ShowNextOf(int pictureCount)
     {
-        // The player hasn't read the last guide to its end, and that guide was longer than this one. The next call shows this
-        // guide's first picture.
+        // The player has left a longer guide before its end, so the number is still that of a later picture. This call only sets
+        // it back, and the next call shows this guide's first picture.
         if (guideStepValue > pictureCount)
         {
             guideStepValue = 1;

@@ -49,7 +49,7 @@ public sealed partial class TutorialGuideView : Component
         rect.MoveToIndex(page);
     }
 
-    /// <summary>Called when a page has been turned.</summary>
+    /// <summary>Marks the point of the page that is now in front, and shows the arrows that lead on from there.</summary>
     public void MoveToBack(int index)
     {
         this.index = index;

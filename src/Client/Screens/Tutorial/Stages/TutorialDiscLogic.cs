@@ -8,7 +8,7 @@ public sealed class TutorialDiscLogic() : TutorialHomeStageLogic(TutorialViewCon
 
     protected override void Script(ClickBtnMachine guide)
     {
-        Greet(guide, "0000_10_after");
+        BeginWithScene(guide, "0000_10_after");
         ChooseFromUnitMenu(guide, "UnitylBtn", "guideDiscOpen");
         SceneOnNextScreen(guide, "0000_11_after");
         guide.Press(Detail + "TableBtnCont/DiscBtn", "guideDiscTab").SetTimeDelay(Moment);

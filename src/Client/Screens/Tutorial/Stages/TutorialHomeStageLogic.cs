@@ -13,7 +13,8 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
 
     protected static MyPage? HomeScreen => TutorialView.Find(Home)?.Owner.Get<MyPage>();
 
-    protected static ClickBtnMachine.MItem Greet(ClickBtnMachine guide, string scene) => guide.Scene(scene).SetTimeDelay(1);
+    protected static ClickBtnMachine.MItem BeginWithScene(ClickBtnMachine guide, string scene) =>
+        guide.Scene(scene).SetTimeDelay(1);
 
     protected static void SceneOnNextScreen(ClickBtnMachine guide, string scene) =>
         guide.Scene(scene).SetEventStr(EngineEventType.OnChangeViewEnd).SetTimeDelay(Moment);

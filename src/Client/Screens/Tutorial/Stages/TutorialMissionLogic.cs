@@ -11,7 +11,7 @@ public sealed class TutorialMissionLogic() : TutorialHomeStageLogic(TutorialView
     protected override void Script(ClickBtnMachine guide)
     {
         var isDue = DataManage.GetInstance().missionData.completeUsuallyCount > 0;
-        Greet(guide, "0101_after_1");
+        BeginWithScene(guide, "0101_after_1");
         guide.Press(Home + "/Content/TaskBtn", "guideMissionOpen", handFromBelow: true).SetTimeDelay(Moment);
         SceneOnNextScreen(guide, "0101_after_2");
         guide.Press("Mission/ButtonUsually", "guideMissionTab").SetTimeDelay(Moment);

@@ -10,7 +10,7 @@ public sealed class TutorialQiangHuaLogic() : TutorialHomeStageLogic(TutorialVie
 
     protected override void Script(ClickBtnMachine guide)
     {
-        Greet(guide, "0000_09_after");
+        BeginWithScene(guide, "0000_09_after");
         ChooseFromUnitMenu(guide, "UnitStrengthen", "guideTrainOpen");
         guide.Press(Unit + 0, "guideTrainBase")
             .SetEventStr(EngineEventType.OnViewShow, shown => shown.eventParams is UnitComposeUI).SetTimeDelay(Moment);

@@ -34,8 +34,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // This event can start the fourth guide, if a controller of the guides hears it. base.End has removed the old controller,
-        // and the next use of Inst makes a new one. If nothing has used Inst yet, the fourth guide begins when the player opens
+        // Starts the fourth guide, if there is a controller of the guides that hears this event. base.End has removed the old
+        // controller, and only the next use of Inst makes a new one. Without one, the fourth guide begins when the player opens
         // the wall the next time.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
