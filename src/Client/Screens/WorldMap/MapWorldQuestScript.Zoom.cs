@@ -40,9 +40,9 @@ public sealed partial class MapWorldQuestScript
         zoom = itemContainer.TweenScale(mapsize1, mapScaleTime).Eased(Ease.Linear).OnComplete(() =>
         {
             itemContainerScroll.Enabled = true;
-            FadePlaces(true, mapsize1, iconsize1);
+            FadePlaces(shows: true, mapsize1, iconsize1);
         });
-        FadePlaces(false, mapsize1, iconsize1);
+        FadePlaces(shows: false, mapsize1, iconsize1);
         pan = itemContainer.TweenAnchored(focus, PanSeconds).Eased(Ease.Linear).OnStep(KeepTheCityOnScreen);
     }
 
@@ -79,8 +79,8 @@ public sealed partial class MapWorldQuestScript
         EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(cityScale), placeSize });
 
     private Tween ZoomOut(float seconds) => itemContainer.TweenScale(mapsize2, seconds)
-        .OnStart(() => FadePlaces(false, mapsize1, iconsize1))
-        .OnComplete(() => FadePlaces(true, mapsize2, iconsize2));
+        .OnStart(() => FadePlaces(shows: false, mapsize1, iconsize1))
+        .OnComplete(() => FadePlaces(shows: true, mapsize2, iconsize2));
 
     private void AnchorTheCity()
     {

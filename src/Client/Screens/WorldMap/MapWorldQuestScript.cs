@@ -47,7 +47,7 @@ public sealed partial class MapWorldQuestScript : ScreenView
         base.Hide();
 
         // The raid screen has no music of its own, so the music of the map goes on there.
-        if (TryGetView<RaidEventView>() == null) SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+        if (TryGetView<RaidEventView>() == null) SoundControll.GetInstance().DeleteFromPlayinglist(Music, time: 0.5f);
     }
 
     public void closeHandle()

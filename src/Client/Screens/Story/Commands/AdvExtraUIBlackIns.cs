@@ -51,11 +51,11 @@ public sealed class AdvExtraUIBlackIns : SortedNode
         }
 
         inFront = picture;
-        Lift(picture);
+        PutBeforeSheet(picture);
         if (second != null)
         {
             secondInFront = second;
-            Lift(second);
+            PutBeforeSheet(second);
         }
 
         SortingOrder = picture.SortingOrder - 1;
@@ -63,19 +63,21 @@ public sealed class AdvExtraUIBlackIns : SortedNode
 
     public void HideBGSprite()
     {
-        Lower(inFront);
-        Lower(secondInFront);
+        PutBack(inFront);
+        PutBack(secondInFront);
         bgSPRenderer.Enabled = false;
     }
 
-    private static void Lower(NovelGraphic? picture)
+    private static void PutBack(NovelGraphic? picture)
     {
         if (picture != null && picture.SortingOrder >= RaiseInFrontOfSheet) LayerHighLight(picture, -RaiseInFrontOfSheet);
     }
 
-    private void Lift(NovelGraphic picture)
+    private void PutBeforeSheet(NovelGraphic picture)
     {
-        Owner.SetParent(picture.Owner.Parent!.Parent);
+        // Only what has the same parent is sorted together, so the sheet is put beside the picture's layer.
+        var layer = picture.Owner.Parent!;
+        Owner.SetParent(layer.Parent);
         Owner.Layer = Owner.Parent!.Layer;
         LayerHighLight(picture, RaiseInFrontOfSheet);
     }

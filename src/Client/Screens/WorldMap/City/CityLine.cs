@@ -48,17 +48,17 @@ public sealed class CityLine : Component
         // The share of the way that lies behind the train. It rises from 0 to 1 while the train runs out, and falls to 0 while
         // the train comes back.
         var share = 1 - Math.Abs((float)(Clock.Time / TrainSecondsOneWay % 2) - 1);
-        var way = litLength * share;
+        var distance = litLength * share;
         foreach (var (from, to) in litLegs)
         {
             var length = Vector2.Distance(from, to);
-            if (way > length)
+            if (distance > length)
             {
-                way -= length;
+                distance -= length;
                 continue;
             }
 
-            train.LocalPosition = new Vector3(Vector2.Lerp(from, to, way / Math.Max(length, 1)), 0);
+            train.LocalPosition = new Vector3(Vector2.Lerp(from, to, distance / Math.Max(length, 1)), 0);
 
             // The train's picture is drawn for streets that rise to the right, and mirrored for streets that fall.
             var rises = (to.X - from.X) * (to.Y - from.Y) > 0;
@@ -71,12 +71,12 @@ public sealed class CityLine : Component
     // right.
     private static IEnumerable<(Vector2 From, Vector2 To)> LegsBetween(Vector2 from, Vector2 to)
     {
-        var way = to - from;
+        var offset = to - from;
 
         // With each pixel to the right, a street rises or falls by half a pixel. If the whole way were on the rising street, it
         // would rise by half its width. Each pixel on the falling street instead makes the way end one pixel lower.
-        var riseWithoutFalling = way.X / 2;
-        var pixelsOnFallingStreet = riseWithoutFalling - way.Y;
+        var riseWithoutFalling = offset.X / 2;
+        var pixelsOnFallingStreet = riseWithoutFalling - offset.Y;
         var bend = from + new Vector2(pixelsOnFallingStreet, -pixelsOnFallingStreet / 2);
         var entry = Towards(from);
         var exit = Towards(to);
@@ -101,10 +101,10 @@ public sealed class CityLine : Component
         stroke.Touchable = false;
 
         // The picture is longer than the leg, so that it overlaps the next one.
-        var way = leg.To - leg.From;
-        stroke.Transform.Size = new Vector2(way.Length() + sprite.Size.Y, sprite.Size.Y);
+        var offset = leg.To - leg.From;
+        stroke.Transform.Size = new Vector2(offset.Length() + sprite.Size.Y, sprite.Size.Y);
         stroke.Transform.LocalPosition = new Vector3((leg.From + leg.To) / 2, 0);
-        stroke.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        stroke.Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X)));
         return stroke;
     }
 }

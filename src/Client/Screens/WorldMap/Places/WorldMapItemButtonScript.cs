@@ -48,9 +48,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
             return;
         }
 
-        // This opens the list of quests, or first plays the chapter's opening scene. After the scene, ItemClickHandle is called
-        // again.
-        var playsScene = CheckAndViewNovra(ItemClickHandle);
+        var playsScene = CheckAndViewNovra(whenOver: ItemClickHandle);
         if (playsScene) return;
 
         // Forgets a difficulty that was chosen in another chapter. The list of quests is already open and doesn't change, so this
@@ -62,7 +60,10 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
         mapWorldQuest.KillAllArrowTWeener();
     }
 
-    /// <summary>Returns whether the chapter's opening scene is played.</summary>
+    /// <summary>
+    /// Opens the list of quests or, if the player hasn't seen it yet, plays the chapter's opening scene. Returns whether the
+    /// scene is played.
+    /// </summary>
     public bool CheckAndViewNovra(Action whenOver)
     {
         if (ChapterMarks.IsSeen(chapterData.id))

@@ -61,17 +61,17 @@ public sealed class QuestSelectPanelScript : Component
         caption.Owner.SetActive(comesIn);
         if (!comesIn)
         {
-            Move(AwayX, alpha: 0, seconds: 0.5f, fadeAfter: 0.1f).Then(PutAway);
+            AddMove(AwayX, alpha: 0, seconds: 0.5f, fadeAfter: 0.1f).Then(PutAway);
         }
         else if (Transform.LocalPosition.X >= InViewUpToX)
         {
-            Move(InViewX, alpha: 1, seconds: 0.6f, fadeAfter: 0.2f);
+            AddMove(InViewX, alpha: 1, seconds: 0.6f, fadeAfter: 0.2f);
         }
         else
         {
             // The panel is still there for another district. It slides out and comes in again.
-            Move(AwayX, alpha: 0, seconds: 0.1f, fadeAfter: 0.05f);
-            Move(InViewX, alpha: 1, seconds: 0.3f, fadeAfter: 0.05f);
+            AddMove(AwayX, alpha: 0, seconds: 0.1f, fadeAfter: 0.05f);
+            AddMove(InViewX, alpha: 1, seconds: 0.3f, fadeAfter: 0.05f);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class QuestSelectPanelScript : Component
         return obstacle is null ? "" : LanguageManager.Get(obstacle);
     }
 
-    private Sequence Move(float x, float alpha, float seconds, float fadeAfter) => slide!
+    private Sequence AddMove(float x, float alpha, float seconds, float fadeAfter) => slide!
         .Then(Transform.TweenLocalX(x, seconds))
         .With(fader.TweenAlpha(alpha, seconds - fadeAfter).Delayed(fadeAfter));
 

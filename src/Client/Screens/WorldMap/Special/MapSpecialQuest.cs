@@ -37,7 +37,7 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     public override void Hide()
     {
         base.Hide();
-        SoundControll.GetInstance().DeleteFromPlayinglist(Music, 0.5f);
+        SoundControll.GetInstance().DeleteFromPlayinglist(Music, time: 0.5f);
     }
 
     public void AskForDungeons() =>

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class SpecialMapListPanel : Component
 {
     private const int MostFinds = 3;
-    private const float SecondsUntilChosen = 0.15f, RowFadeSeconds = 0.6f, SecondsARow = 0.12f, SlideWay = 60;
+    private const float SecondsUntilChosen = 0.15f, RowFadeSeconds = 0.6f, SecondsARow = 0.12f, SlideDistance = 60;
 
     [Wired] public SceneObject QuestListCont = null!, coins = null!, finds = null!;
     [Wired] public ScrollArea titleScrollRect = null!, questScrollRect = null!;
@@ -43,7 +43,8 @@ public sealed class SpecialMapListPanel : Component
         kindName.Value = LanguageManager.Get(kindKey);
 
         var dungeons = Map.specialMapData?.ListOf(kind) ?? [];
-        Tabs.Show(dungeons, from: dungeons.FirstOrDefault()?.id);
+        var topOfList = dungeons.FirstOrDefault()?.id;
+        Tabs.Show(dungeons, from: topOfList);
         Delay(ChooseLastVisited, SecondsUntilChosen);
     }
 
@@ -82,7 +83,7 @@ public sealed class SpecialMapListPanel : Component
     public void PlayOutAnimation()
     {
         moveTween?.Kill();
-        QuestListCont.Transform.AnchoredPosition = new Vector2(SlideWay, 0);
+        QuestListCont.Transform.AnchoredPosition = new Vector2(SlideDistance, 0);
         moveTween = QuestListCont.Transform.TweenAnchoredX(0, 0.2f);
     }
 

@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GayBarScript : MapPlace
 {
+    private const float LowestArrowY = -20, StillArrowY = -30;
+
     private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x7366C4);
     private static readonly PerHost<bool> Hold = new();
 
@@ -98,13 +100,13 @@ public sealed partial class GayBarScript : MapPlace
     {
         if (arrowGoMoveTw is { IsDone: false }) return;
         arrowGo.Transform.LocalPosition = Vector3.Zero;
-        arrowGoMoveTw = arrowGo.Transform.TweenLocalY(-20, 0.4f).Eased(Ease.Linear).Looped(backAndForth: true);
+        arrowGoMoveTw = arrowGo.Transform.TweenLocalY(LowestArrowY, 0.4f).Eased(Ease.Linear).Looped(backAndForth: true);
     }
 
     public void CloseArrowEffect()
     {
         arrowGoMoveTw?.Kill();
-        arrowGo.Transform.LocalPosition = new Vector3(0, -30, 0);
+        arrowGo.Transform.LocalPosition = new Vector3(0, StillArrowY, 0);
     }
 
     protected override void OnFrame() => CountDown();
@@ -124,6 +126,6 @@ public sealed partial class GayBarScript : MapPlace
 
         if (seconds == restOfTime) return;
         restOfTime = seconds;
-        gaybarTime.Value = GameUtilTool.GetTimebySecoundToTime(seconds, true);
+        gaybarTime.Value = GameUtilTool.GetTimebySecoundToTime(seconds, exSecound: true);
     }
 }
