@@ -54,7 +54,7 @@ public sealed class BattleResultData
         var data = block.AsObject();
         updatedItems = ListOf(data, "updatedItems", BattleResultItemData.Decode);
         updatedUnits = ListOf(data, "updatedUnits", BattleResultUnitData.Decode);
-        updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, false));
+        updatedUnits.ForEach(fought => DataManage.GetInstance().UpDataUnitData(fought.unit, isRefreshShow: false));
         data.Require("treasureBoxs", "playerExp", "unitExp", "drop", "playerBefor");
 
         // The key "treasureBoxs" has to be there, but its value may be null.

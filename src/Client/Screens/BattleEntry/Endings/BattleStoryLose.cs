@@ -36,7 +36,7 @@ public sealed class BattleStoryLose : Component
     {
         var question = Offers.Question("fangqifuhuoqueren", QuitCallBack);
 
-        // The text has a place for the price of going on, so it is set again.
+        // The text names the price of going on, which Question doesn't fill in.
         question.msg = LanguageManager.Get("fangqifuhuoqueren", Price);
         question.isDanger = true;
         question.hasHeadline = true;

@@ -34,10 +34,10 @@ public sealed class EndingBanner : Component
         plate.SetActive(line != "");
         summary.Value = line;
         lostTitle.Value = LanguageManager.Get(isTimeOver ? "endingTimeUp" : "endingLost");
-        if (!isSilent) StartRoutine(Music(isWin));
+        if (!isSilent) StartRoutine(PlayMusic(isWin));
     }
 
-    public static IEnumerable<Wait> Music(bool isWin)
+    public static IEnumerable<Wait> PlayMusic(bool isWin)
     {
         BattleSounds.Play(isWin ? BattleSounds.VictoryMusic : BattleSounds.DefeatMusic);
         yield return Wait.Seconds(isWin ? FanfareSeconds : LamentSeconds);

@@ -75,9 +75,9 @@ public sealed class BattleModeSelectUI : ModeSelectView
         OpenFirstLoginWebView();
     }
 
-    protected override void OnSwiped(int way)
+    protected override void OnSwiped(int direction)
     {
-        if (way < 0) OnChangeRightPageEvent();
+        if (direction < 0) OnChangeRightPageEvent();
         else OnChangeLeftPageEvent();
     }
 

@@ -68,9 +68,9 @@ public sealed partial class BattleModelSelectedUI : ModeSelectView
     }
 
     // The ring turns with the finger, so a swipe downwards brings the upper card to the front.
-    protected override void OnSwiped(int way)
+    protected override void OnSwiped(int direction)
     {
-        var isDownwards = way < 0;
+        var isDownwards = direction < 0;
         if (isDownwards) OnChangeUpPageEvent();
         else OnChangeDownPageEvent();
     }

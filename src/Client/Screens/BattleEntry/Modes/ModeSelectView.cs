@@ -44,8 +44,8 @@ public abstract class ModeSelectView : ScreenView
         Listen(EngineEventType.SHOP_PVPSHOP_BUY_COMPLETE_EVENT, RefreshResourceNum);
     }
 
-    /// <param name="way">See <see cref="RingSwipe.WayOf"/>.</param>
-    protected abstract void OnSwiped(int way);
+    /// <param name="direction">See <see cref="RingSwipe.DirectionOf"/>.</param>
+    protected abstract void OnSwiped(int direction);
 
     private void OnModeTapped(BattleModelSelectItem item)
     {

@@ -36,7 +36,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
             winPanel.ForEach(part => part.SetActive(value));
             losePanel.ForEach(part => part.SetActive(!value));
             if (Match.IsDraw) loseLights.SetActive(false);
-            StartRoutine(EndingBanner.Music(value));
+            StartRoutine(EndingBanner.PlayMusic(value));
         }
     }
 

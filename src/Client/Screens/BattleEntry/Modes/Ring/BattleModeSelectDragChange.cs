@@ -5,7 +5,7 @@ public sealed class BattleModeSelectDragChange : Component, IPressHandler
 {
     public bool isUpDown;
 
-    /// <summary>Raised after a swipe, with its direction: see <see cref="RingSwipe.WayOf"/>.</summary>
+    /// <summary>Raised after a swipe, with its direction: see <see cref="RingSwipe.DirectionOf"/>.</summary>
     public Signal<int> Swiped { get; } = new();
 
     private Vector2 startDragPos;
@@ -21,9 +21,9 @@ public sealed class BattleModeSelectDragChange : Component, IPressHandler
     public void OnRelease(PointerEvent pointer)
     {
         isDrag = false;
-        var way = RingSwipe.WayOf(startDragPos, pointer.Position, isUpDown);
-        if (way == 0) return;
-        Swiped.Invoke(way);
+        var direction = RingSwipe.DirectionOf(startDragPos, pointer.Position, isUpDown);
+        if (direction == 0) return;
+        Swiped.Invoke(direction);
         UiSound.Select();
     }
 }

@@ -58,8 +58,8 @@ public sealed class BattleModelSelectItem : Component, IPressHandler, IClickHand
     public void OnRelease(PointerEvent pointer)
     {
         isDrag = false;
-        var way = RingSwipe.WayOf(startDragPos, pointer.Position, isUpDown);
-        if (way != 0) Swiped.Invoke(way);
+        var direction = RingSwipe.DirectionOf(startDragPos, pointer.Position, isUpDown);
+        if (direction != 0) Swiped.Invoke(direction);
     }
 
     public void OnClick(PointerEvent pointer) => OnPointerClick();

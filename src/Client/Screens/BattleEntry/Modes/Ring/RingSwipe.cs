@@ -9,9 +9,9 @@ internal static class RingSwipe
     /// didn't move far enough.
     /// </summary>
     /// <param name="isUpDown">Whether the ring turns up and down, and not sideways.</param>
-    public static int WayOf(Vector2 start, Vector2 end, bool isUpDown)
+    public static int DirectionOf(Vector2 start, Vector2 end, bool isUpDown)
     {
-        var way = isUpDown ? end.Y - start.Y : end.X - start.X;
-        return Math.Abs(way) < Shortest ? 0 : Math.Sign(way);
+        var distance = isUpDown ? end.Y - start.Y : end.X - start.X;
+        return Math.Abs(distance) < Shortest ? 0 : Math.Sign(distance);
     }
 }

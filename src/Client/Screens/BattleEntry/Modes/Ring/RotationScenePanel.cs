@@ -37,7 +37,7 @@ public sealed class RotationScenePanel : Component
 
     public Signal<BattleModelSelectItem> Tapped { get; } = new();
 
-    /// <summary>Raised after a swipe on an item, with its direction: see <see cref="RingSwipe.WayOf"/>.</summary>
+    /// <summary>Raised after a swipe on an item, with its direction: see <see cref="RingSwipe.DirectionOf"/>.</summary>
     public Signal<int> Swiped { get; } = new();
 
     public int GetNowIndex() => nowIndex;

@@ -54,10 +54,10 @@ public sealed class ResultHeadItemScript : Component
     private void changeExpBar()
     {
         var end = isLvUp ? 1 : FillOf(Unit);
-        var way = end - expBarRect.Fill;
-        if (way <= 0 && !isLvUp) return;
+        var stretch = end - expBarRect.Fill;
+        if (stretch <= 0 && !isLvUp) return;
         UiSound.Play("_13_Gauge");
-        filling = expBarRect.TweenFill(end, animationTimer * way / totalLengthSize).OnComplete(expBarMoveComplete);
+        filling = expBarRect.TweenFill(end, animationTimer * stretch / totalLengthSize).OnComplete(expBarMoveComplete);
     }
 
     private void expBarMoveComplete()

@@ -61,8 +61,8 @@ public sealed class DropList : Component
     {
         var store = DataManage.GetInstance();
         var player = DataManage.Player;
-        Show(unitRoom, store.unitList.Count, player.unitGridNum, ValidateManager.UnitIsFull(isMax: true, multipleFlg: false));
-        Show(discRoom, store.discList.Count, player.discGridNum, player.DiscIsFull);
+        Show(unitRoom, store.unitList.Count, player.unitGridNum, isTooMany: store.unitList.Count > player.unitGridNum);
+        Show(discRoom, store.discList.Count, player.discGridNum, isTooMany: player.DiscIsFull);
     }
 
     private ResultItemRewardScript createRewardItem()
