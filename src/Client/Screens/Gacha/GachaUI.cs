@@ -95,7 +95,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
         else memoryCont.RefreshBannerIcon(page);
     }
 
-    public void RefreshTicketTable() => memoryCont.RefreshBannerIcon(0);
+    public void RefreshTicketTable() => memoryCont.RefreshBannerIcon(index: 0);
 
     public void GachaRefresh(MGacha? gacha)
     {

@@ -11,7 +11,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     // The film has climaxes from 1 to this number. Climax 1 is for units with one star, and so on up to 5. The last climax is
     // also for units with five stars.
-    private const int LastClimax = 6;
+    private const int LastClimax = 6, PercentWithLastClimax = 50;
 
     // After how many seconds of the climax a tap can end the summon: without a guide, and while a guide is running.
     private const float SkipSeconds = 3.4f, TutorialSkipSeconds = 13.8f;
@@ -119,7 +119,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     public void playGacha03() => UiSound.Play(_isSpacal ? "28_Gacha03-2" : "28_Gacha03-1");
 
-    public void BreakOffMusic() => SoundControll.GetInstance().DeleteFromPlayinglist(BuildUp, 0.1f);
+    public void BreakOffMusic() => SoundControll.GetInstance().DeleteFromPlayinglist(BuildUp, time: 0.1f);
 
     public void playGacha04()
     {
@@ -198,7 +198,7 @@ public sealed class GachaEffect : UnitEffectBase
 
     private static int ClimaxFor(int stars)
     {
-        if (stars == GachaProbabilityPanel.MostStars && Chance.Range(0, 100) < 50) return LastClimax;
+        if (stars == GachaProbabilityPanel.MostStars && Chance.Range(0, 100) < PercentWithLastClimax) return LastClimax;
         return Math.Clamp(stars, 1, LastClimax);
     }
 

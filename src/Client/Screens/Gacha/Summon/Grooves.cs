@@ -25,12 +25,12 @@ public sealed class Grooves : MeshGraphic
         if (!isNear) DrawReflections(pen with { Additive = true });
         for (var i = 0; i < Rings; i++)
         {
-            var way = ((float)i / Rings + stage.Time * 0.25f) % 1;
+            var progress = ((float)i / Rings + stage.Time * 0.25f) % 1;
             var color = stage.Mood >= SummonMood.Rose ? SummonLight.Hue((float)i / Rings) : stage.Light.Glow;
 
             // A ring fades in at the label and out at the record's edge. Without music there are no rings.
-            var alpha = Math.Min(3 * float.SinPi(way), 1) * Math.Min(2 * stage.Loudness, 1);
-            var radius = float.Lerp(LabelRadius, RecordRadius, way);
+            var alpha = Math.Min(3 * float.SinPi(progress), 1) * Math.Min(2 * stage.Loudness, 1);
+            var radius = float.Lerp(LabelRadius, RecordRadius, progress);
             DrawHalfRing(shining, radius, heightAboveRecord: 0, halfWidth: 4, color.WithAlpha(alpha));
             if (stage.Mood == SummonMood.Rainbow) DrawRisingRing(pen with { Sprite = line }, i, color);
         }
@@ -47,12 +47,12 @@ public sealed class Grooves : MeshGraphic
         var age = stage.SinceEruption * 0.4f - (float)index / Rings;
         if (age < 0) return;
 
-        var way = age % 1;
-        var radius = float.Lerp(RecordRadius, 300, Ease.OutQuad.At(way));
-        var height = Ceiling * way * way;
+        var progress = age % 1;
+        var radius = float.Lerp(RecordRadius, 300, Ease.OutQuad.At(progress));
+        var height = Ceiling * progress * progress;
 
         // A ring fades in quickly at the record, and out slowly below the ceiling.
-        var alpha = Math.Min(Math.Min(way * 12, (1 - way) * 4), 1);
+        var alpha = Math.Min(Math.Min(progress * 12, (1 - progress) * 4), 1);
 
         // The near half lies over the unit, and is a little fainter.
         if (isNear) alpha *= 0.85f;

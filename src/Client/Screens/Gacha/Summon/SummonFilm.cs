@@ -129,7 +129,7 @@ public sealed class SummonFilm : Component
         stars[litStars].Play("strike");
         litStars++;
         stage.Erupt(Enum.Parse<SummonMood>(mood));
-        Flash(0.75f, 0, 0.3f);
+        Flash(from: 0.75f, to: 0, seconds: 0.3f);
         Presenter?.playGacha06();
         UiSound.Play(stage.Mood == SummonMood.Rainbow ? "union" : "critical");
     }
@@ -152,7 +152,7 @@ public sealed class SummonFilm : Component
 
     private void WhiteLight()
     {
-        Flash(0, 1, WhiteInSeconds).Eased(Ease.InQuad);
+        Flash(from: 0, to: 1, WhiteInSeconds).Eased(Ease.InQuad);
         stage.RushIn(WhiteInSeconds);
     }
 
@@ -164,7 +164,7 @@ public sealed class SummonFilm : Component
         UnitSlot.SetActive(false);
         counter.SetActive(false);
         buttonsMayComeAt = Clock.Time + EntranceSeconds;
-        Flash(1, 0, WhiteOutSeconds);
+        Flash(from: 1, to: 0, WhiteOutSeconds);
 
         // The music for the unit's entrance, and the sound of a reward.
         Presenter?.playGacha04();

@@ -74,12 +74,12 @@ public sealed class SummonStage : Component
     public void BeginSong()
     {
         sparks.SetActive(true);
-        pace.Turn(1, 0.2f);
-        brightness.Turn(1, 0.25f);
-        zoom.Turn(1, 1.2f, Ease.OutCubic);
-        loudness.Turn(Light.Level, 0.9f);
-        ribbon.Turn(0.62f, RibbonSeconds, Ease.InOutSine);
-        pillar.Turn(0.35f, RibbonSeconds);
+        pace.TurnTo(1, seconds: 0.2f);
+        brightness.TurnTo(1, seconds: 0.25f);
+        zoom.TurnTo(1, seconds: 1.2f, Ease.OutCubic);
+        loudness.TurnTo(Light.Level, seconds: 0.9f);
+        ribbon.TurnTo(0.62f, RibbonSeconds, Ease.InOutSine);
+        pillar.TurnTo(0.35f, RibbonSeconds);
         Shake(0.6f);
     }
 
@@ -90,11 +90,11 @@ public sealed class SummonStage : Component
     {
         const float seconds = 2 * BeatSeconds;
         gathering.SetActive(true);
-        brightness.Turn(0.3f, seconds, Ease.InQuad);
-        zoom.Turn(1.09f, seconds, Ease.InQuad);
-        pace.Turn(0.3f, seconds);
-        pillar.Turn(0.08f, seconds);
-        loudness.Turn(0.15f, seconds, Ease.InQuad);
+        brightness.TurnTo(0.3f, seconds, Ease.InQuad);
+        zoom.TurnTo(1.09f, seconds, Ease.InQuad);
+        pace.TurnTo(0.3f, seconds);
+        pillar.TurnTo(0.08f, seconds);
+        loudness.TurnTo(0.15f, seconds, Ease.InQuad);
     }
 
     /// <summary>Ends the suspense without another star.</summary>
@@ -103,11 +103,11 @@ public sealed class SummonStage : Component
     public void Halt()
     {
         ShowPieces(false);
-        pace.Turn(0, 0.12f);
-        brightness.Turn(0.14f, 0.1f);
-        loudness.Turn(0, 0.3f, Ease.InQuad);
-        pillar.Turn(0.04f, 0.15f);
-        zoom.Turn(zoom.Value + 0.07f, 0.6f, Ease.Linear);
+        pace.TurnTo(0, seconds: 0.12f);
+        brightness.TurnTo(0.14f, seconds: 0.1f);
+        loudness.TurnTo(0, seconds: 0.3f, Ease.InQuad);
+        pillar.TurnTo(0.04f, seconds: 0.15f);
+        zoom.TurnTo(zoom.Value + 0.07f, seconds: 0.6f, Ease.Linear);
     }
 
     /// <summary>Celebrates another star.</summary>
@@ -122,28 +122,28 @@ public sealed class SummonStage : Component
         burst.SetActive(true);
         sparks.SetActive(true);
         confetti.SetActive(isRarest);
-        ribbon.Turn(isRarest ? 1 : 0.8f, 0.25f);
+        ribbon.TurnTo(isRarest ? 1 : 0.8f, seconds: 0.25f);
         Surge(speed: isRarest ? 2 : 1.4f, seconds: 0.12f);
         Shake(isRarest ? 2 : 1.2f);
     }
 
     public void OpenTheLight()
     {
-        backlight.Turn(1, 0.3f);
-        pillar.Turn(Light.Level, 0.3f, Ease.OutBack);
+        backlight.TurnTo(1, seconds: 0.3f);
+        pillar.TurnTo(Light.Level, seconds: 0.3f, Ease.OutBack);
     }
 
     public void RushIn(float seconds)
     {
-        zoom.Turn(zoom.Value + 0.5f, seconds, Ease.InCubic);
-        brightness.Turn(1, seconds / 3);
-        pillar.Turn(4, seconds, Ease.InQuad);
+        zoom.TurnTo(zoom.Value + 0.5f, seconds, Ease.InCubic);
+        brightness.TurnTo(1, seconds / 3);
+        pillar.TurnTo(4, seconds, Ease.InQuad);
     }
 
     // The stage is drawn before its first late frame. Without this, it would flash up in full light.
     protected override void OnEnabled() => ShowMoment();
 
-    protected override void OnStarted() => brightness.Turn(0.55f, 0.35f);
+    protected override void OnStarted() => brightness.TurnTo(0.55f, seconds: 0.35f);
 
     protected override void OnLateFrame()
     {
@@ -165,11 +165,11 @@ public sealed class SummonStage : Component
     private void Surge(float speed, float seconds)
     {
         gathering.SetActive(false);
-        pace.Turn(speed, seconds);
-        brightness.Turn(1, seconds);
-        zoom.Turn(1, 2 * seconds, Ease.OutCubic);
-        loudness.Turn(Light.Level, seconds);
-        pillar.Turn(0.7f * Light.Level, seconds, Ease.OutBack);
+        pace.TurnTo(speed, seconds);
+        brightness.TurnTo(1, seconds);
+        zoom.TurnTo(1, 2 * seconds, Ease.OutCubic);
+        loudness.TurnTo(Light.Level, seconds);
+        pillar.TurnTo(0.7f * Light.Level, seconds, Ease.OutBack);
     }
 
     private void ShowPieces(bool shown)
@@ -224,7 +224,7 @@ public sealed class SummonStage : Component
             }
         }
 
-        public void Turn(float to, float seconds, Ease ease = Ease.OutQuad) =>
+        public void TurnTo(float to, float seconds, Ease ease = Ease.OutQuad) =>
             movement = (Value, to, seconds, ease, Clock.Time);
     }
 }

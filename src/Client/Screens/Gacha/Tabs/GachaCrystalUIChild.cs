@@ -69,7 +69,7 @@ public sealed class GachaCrystalUIChild : Component
         tipBtn.Owner.SetActive(gacha.webPageUrl != "");
         descriptionTxt.Value = gacha.description;
         foreach (var (index, rate) in rateTxts.Index()) rate.Value = gacha.RateOf(GachaProbabilityPanel.MostStars - index) + "%";
-        RefreshBannerIcon(0);
+        RefreshBannerIcon(index: 0);
     }
 
     public void RefreshBannerIcon(int index) => banner.Show(gachaData, index);
