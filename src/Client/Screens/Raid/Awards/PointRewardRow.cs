@@ -6,6 +6,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PointRewardRow : Component
 {
+    private const string NotReachedKey = "raidBoss2", ClaimedKey = "raidBoss3";
+
     [Wired] public SceneObject canGetBg = null!, mask = null!, tick = null!, grid = null!;
     [Wired] public Text pt = null!, typeText = null!;
     [Wired] public Image progress = null!;
@@ -22,7 +24,7 @@ public sealed class PointRewardRow : Component
         var isReached = reward.pt <= points;
         var canBeClaimed = isReached && !isClaimed;
         pt.Value = RaidWords.Points(reward.pt);
-        typeText.Value = canBeClaimed ? "" : LanguageManager.Get(isReached ? "raidBoss3" : "raidBoss2");
+        typeText.Value = canBeClaimed ? "" : LanguageManager.Get(isReached ? ClaimedKey : NotReachedKey);
         canGetBg.SetActive(canBeClaimed);
         mask.SetActive(isReached && isClaimed);
         tick.SetActive(isReached && isClaimed);

@@ -6,9 +6,7 @@ namespace Yorunami.Client;
 public sealed class RaidPersenalAwardView : RaidWindow
 {
     private const float FillSeconds = 0.6f;
-
-    // The height of ahead if it stands below the player's points.
-    private const float AheadBelow = 112;
+    private const float LargestShareWithRoomAbove = 0.45f, HeightBelowPoints = 112;
 
     [Wired] public SceneObject grid = null!;
     [Wired] public PointRewardRow itemPrefab = null!;
@@ -49,8 +47,8 @@ public sealed class RaidPersenalAwardView : RaidWindow
 
         // The text with the player's points moves up with the light. The one about the next reward is above it or below,
         // wherever there is room.
-        var isRoomAbove = share < 0.45f;
-        ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = isRoomAbove ? highestLabel : AheadBelow };
+        var isRoomAbove = share < LargestShareWithRoomAbove;
+        ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = isRoomAbove ? highestLabel : HeightBelowPoints };
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
         Rows.Show(RaidEventManager.PointRewards.Order(Comparer<MRaidBossPtReward>.Create(ComparePtReward)));

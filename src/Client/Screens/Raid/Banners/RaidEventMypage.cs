@@ -8,7 +8,7 @@ public class RaidEventMypage : ListeningComponent
     private const float PulseAt = 1, ShakeAt = 1.8f, ShineAt = 2.5f, RoundSeconds = 3;
 
     private const float SecondsBeforeFirstRound = 0.1f;
-    private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineWay = 260;
+    private const float BobDepth = 17, PulseGrowth = 0.15f, ShakeReach = 7, ShakeTurnsPerSecond = 5, ShineDistance = 260;
     private const float ButtonShakeSeconds = 0.4f;
 
     // The banner and the ghost.
@@ -136,7 +136,7 @@ public class RaidEventMypage : ListeningComponent
         if (time < RoundSeconds) return;
 
         var complete = roundOver;
-        AmStart(null);
+        AmStart(complete: null);
         complete?.Invoke();
     }
 
@@ -184,7 +184,7 @@ public class RaidEventMypage : ListeningComponent
 
         imgGhostHand.AnchoredPosition = imgGhostHandPos + Shake(at, ShineAt - ShakeAt);
         if (storyBtn != null) storyBtn.AnchoredPosition = StoryBtnPos + Shake(at, ButtonShakeSeconds);
-        alphImg.AnchoredPosition = new Vector2(ShineWay * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
+        alphImg.AnchoredPosition = new Vector2(ShineDistance * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
     }
 
     // The banner is near the edge of the screen. So the banner and its countdown grow away from that edge.

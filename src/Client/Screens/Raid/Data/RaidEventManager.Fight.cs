@@ -34,7 +34,7 @@ public sealed partial class RaidEventManager
     public bool CheckMembership()
     {
         var isMember = SocietyId > 0 && DataManage.GetInstance().guildInfo is not null;
-        if (!isMember) ShowFightPopup(ERaidFailCode.NoGuild, null);
+        if (!isMember) ShowFightPopup(ERaidFailCode.NoGuild, back: null);
         return isMember;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class RaidEventManager
         var isThere = CanBeFought(data);
         if (isThere && data.SurTime > 0) return true;
 
-        ShowFightPopup(isThere ? ERaidFailCode.TimeOut : ERaidFailCode.NotHave, null);
+        ShowFightPopup(isThere ? ERaidFailCode.TimeOut : ERaidFailCode.NotHave, back: null);
         return false;
     }
 

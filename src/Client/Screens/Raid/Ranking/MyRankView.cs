@@ -52,7 +52,7 @@ public sealed class MyRankView : Component
         asked?.Then(answer =>
         {
             // The player may have chosen the other tab meanwhile.
-            if (own != isOwn) Refresh(isOwn, 0);
+            if (own != isOwn) Refresh(isOwn, step: 0);
             else ShowPage(answer.Ranks, answer.OwnRank);
         });
     }

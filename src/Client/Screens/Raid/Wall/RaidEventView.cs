@@ -24,7 +24,7 @@ public sealed partial class RaidEventView : ScreenView
     public float feverSpeed;
 
     private bool hasToldTheTutorial;
-    private bool isSetUp;
+    private bool hasOpened;
 
     /// <summary>The chosen tab.</summary>
     public RaidEventStatus curPage { get; private set; }
@@ -52,7 +52,7 @@ public sealed partial class RaidEventView : ScreenView
         // After a fight, the home screen opens this screen again, and also the one from which the player has come.
         MyPageManager.GetInstance().uiShowType = OpenedFrom();
         hasToldTheTutorial = false;
-        isSetUp = false;
+        hasOpened = false;
         base.Open();
     }
 
@@ -100,7 +100,7 @@ public sealed partial class RaidEventView : ScreenView
         Listen(EngineEventType.RAID_END, TellTheEnd);
         curPage = RaidEventStatus.canFight;
         pageIndex = 1;
-        isSetUp = true;
+        hasOpened = true;
         toggles.Select(0);
         ClearAll();
         noItemTip.SetActive(false);
@@ -113,7 +113,7 @@ public sealed partial class RaidEventView : ScreenView
 
     protected override void OnEnabled()
     {
-        if (isSetUp && !IsClosed) BeginVisit();
+        if (hasOpened && !IsClosed) BeginVisit();
     }
 
     protected override void OnUpdate()
