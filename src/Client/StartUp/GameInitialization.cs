@@ -9,7 +9,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
 
     // For how many seconds after a restart the ended game may still ask for message boxes.
-    private const float ComplaintSeconds = 0.2f;
+    private const float LateMessageSeconds = 0.2f;
 
     [Wired] public GameCoroutine routineHost = null!;
     [Wired] public SceneController sceneController = null!;
@@ -41,7 +41,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// <summary>
     /// Whether the game was restarted a moment ago. Message boxes that are shown now belong to the game before, and are removed.
     /// </summary>
-    public bool DropsComplaints { get; private set; }
+    public bool DropsLateMessages { get; private set; }
 
     public static void Restart() => GetInstance()?.RestartApp();
 
@@ -104,8 +104,8 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         EndGame();
         OpenBGM();
         DataManage.GetInstance().isReStartApp = true;
-        DropsComplaints = true;
-        timeDelay.Add(DropLastComplaints, ComplaintSeconds, isRunTime: true);
+        DropsLateMessages = true;
+        timeDelay.Add(DropLateMessages, LateMessageSeconds, isRunTime: true);
     }
 
     private void EndGame()
@@ -192,11 +192,11 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         AddStepMachine();
     }
 
-    private void DropLastComplaints()
+    private void DropLateMessages()
     {
         MessageBoxManage.GetInstance().Dispose();
         networkController.ListenForNetworkError();
-        DropsComplaints = false;
+        DropsLateMessages = false;
     }
 
     private void EndWorkUnderWay()

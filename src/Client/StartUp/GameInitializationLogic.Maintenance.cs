@@ -5,7 +5,7 @@ public sealed partial class GameInitializationLogic
     private IEnumerable<Wait> CheckMaintenance()
     {
         // Just after a restart, all message boxes are removed. So this check, which may show one, has to wait.
-        while (Boot.DropsComplaints) yield return Wait.NextFrame;
+        while (Boot.DropsLateMessages) yield return Wait.NextFrame;
         yield return Wait.For(OwnServer.Await());
         var document = MaintenanceDocument.Request();
         yield return Wait.For(document);

@@ -15,7 +15,7 @@ public sealed partial class GameInitializationLogic : Component
 
     /// <summary>Logs in with the account that is stored on the device.</summary>
     public static void loginApi() =>
-        SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().RequestLogin(SNSmanager.SnsLoginType.EMPTY, "");
+        SceneConstant.networkController.AssemblyServiceApi<LoginAPI>().RequestLogin();
 
     /// <summary>Downloads all files that the first start hasn't needed.</summary>
     public static void GameFirstDonwload() => Boot.AddStepMachine(GameInitStep.FirstAllDonwload);

@@ -13,8 +13,9 @@ internal static class StartUpDownload
         {
             string? reason = null;
 
-            // All downloads are started first (by ToList), and then awaited one after the other.
-            foreach (var (key, request) in wanted.Select(key => (key, Request(key))).ToList())
+            // All downloads are started before the first one is awaited.
+            var started = wanted.Select(key => (key, Request(key))).ToList();
+            foreach (var (key, request) in started)
             {
                 yield return Wait.For(request);
                 var isInstalled = Install(key, request);

@@ -165,12 +165,12 @@ public sealed class NetworkController : Component
     private void LookForBreaks()
     {
         mendsUntil = Clock.RealTime + MendingSeconds;
-        foreach (var line in RemoteManager.Lasting) line.Probe();
+        foreach (var remoter in RemoteManager.Lasting) remoter.Probe();
     }
 
     private void MendWhatBroke()
     {
-        if (Clock.RealTime < nextAttempt || !RemoteManager.Lasting.Any(line => line.IsDead)) return;
+        if (Clock.RealTime < nextAttempt || !RemoteManager.Lasting.Any(remoter => remoter.IsDead)) return;
         nextAttempt = Clock.RealTime + SecondsBetweenAttempts;
         if (TakeNetworkError() is { } losses) Log.Warning(losses);
         GameReconnection();

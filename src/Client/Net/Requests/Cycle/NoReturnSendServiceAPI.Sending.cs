@@ -78,8 +78,9 @@ public abstract partial class NoReturnSendServiceAPI
 
     protected override void OnDestroyed()
     {
-        var couldBeAnswered = SentRequests.Remove(this);
-        if (!couldBeAnswered) OnUnanswered();
+        // A request that was given up is not among the sent ones any more, and one that was never sent isn't either.
+        var canBeAnswered = SentRequests.Remove(this);
+        if (!canBeAnswered) OnUnanswered();
         if (needLoadingView && !isMerge) SentRequests.HideWaitPanel();
     }
 

@@ -16,8 +16,7 @@ public abstract partial class ServiceAPI
     /// <summary>The reply's code. It is null if no reply has come, or if the reply couldn't be read.</summary>
     public string? Code { get; private set; }
 
-    /// <summary>Whether the asker has a step that follows once the request is granted.</summary>
-    protected bool IsAwaited => Granted is not null;
+    protected bool HasStepWhenGranted => Granted is not null;
 
     /// <inheritdoc cref="Asker.IsSeen"/>
     protected bool IsAskerSeen => Asker is null or { IsSeen: true };

@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
 {
-    private ServiceAPI? start;
+    private ServiceAPI? startRequest;
     private Func<bool, FightResult>? makeResult;
 
     // Whether the player has won, or null as long as the fight isn't decided.
@@ -27,7 +27,7 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
 
     // Whether the request that starts the fight is under way, and a new day can't stop it any more. Before that, the fight must
     // not count as open, because a new day stops no request while a fight is open.
-    private bool IsStarting => start is { IsDone: false, AwaitsNewDayCheck: false };
+    private bool IsStarting => startRequest is { IsDone: false, AwaitsNewDayCheck: false };
 
     /// <summary>
     /// Prepares for the fight that a request starts. If the server hasn't accepted the results of earlier fights yet, they are
@@ -37,7 +37,7 @@ public sealed class FightUnderWay : AbsSingleBase<FightUnderWay>
     public void Await(ServiceAPI request, Func<bool, FightResult> makeResult)
     {
         FightResultApi.HandIn();
-        start = request;
+        startRequest = request;
         request.Answered += reply =>
         {
             if (reply.API_INFO.Has("fight")) Begin(reply.API_INFO.Text("fight"), makeResult);

@@ -15,9 +15,9 @@ public abstract class FriendRequest : ServiceAPI
         Launch(path, [("playerId", DataManage.Player.playerId), .. parameters]);
 
     /// <summary>Shows a message, unless the player has left the screen that has asked.</summary>
-    protected void Tell(string text, Action? then = null)
+    protected void Tell(string text)
     {
-        if (IsAskerSeen) MessageBoxManage.ShowOneBtnPopup(text, then);
+        if (IsAskerSeen) MessageBoxManage.ShowOneBtnPopup(text);
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
@@ -26,7 +26,7 @@ public abstract class FriendRequest : ServiceAPI
         if (isRefused && !IsAskerSeen) return;
 
         if (Outdated is { } outdated && responseModel.code == outdated.Code)
-            Tell(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(outdated.ListEvent));
+            MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(outdated.ListEvent));
         else
             base.APIInfoCodeCheck(responseModel);
     }

@@ -11,7 +11,7 @@ public sealed class LoginAPI : ServiceAPI
 
     // The number that the server has given to the account's last game in this profile, or "". By this number the server knows
     // whether the account was played in another profile after that game.
-    private static string Game
+    private static string LastGameNumber
     {
         get => Preferences.GetText($"game{SendingAccount.PlayerId}");
         set => Preferences.SetText($"game{SendingAccount.PlayerId}", value);
@@ -22,7 +22,7 @@ public sealed class LoginAPI : ServiceAPI
     {
         // The other game may have edited the teams, so this game's unsaved edits must not be sent any more. Without the game's
         // number, the server answers the next login with "playedElsewhere", and the edits are dropped.
-        Game = "";
+        LastGameNumber = "";
         GameInitialization.End("gaizhanghaozaiqitadifangdenglu", Device.Quit);
     }
 
@@ -42,7 +42,7 @@ public sealed class LoginAPI : ServiceAPI
             return;
         }
 
-        var lastGame = Game;
+        var lastGame = LastGameNumber;
         Launch(
             ApiPaths.PLAYER_LOGIN,
             ("verificationCode", SendingAccount.SecretCode),
@@ -77,7 +77,7 @@ public sealed class LoginAPI : ServiceAPI
     // because the server would refuse all other requests too.
     protected override void Refuse()
     {
-        if (IsAwaited) base.Refuse();
+        if (HasStepWhenGranted) base.Refuse();
         else GameInitialization.Restart();
     }
 
@@ -86,7 +86,7 @@ public sealed class LoginAPI : ServiceAPI
         var data = DataManage.GetInstance();
         var player = DataManage.Player;
         isLoginSuccess = true;
-        Game = responseModel.API_INFO.Text("game", "");
+        LastGameNumber = responseModel.API_INFO.Text("game", "");
 
         SentRequests.AskAgain();
         StartingVolumes.Store(keepChosen: true);
@@ -121,7 +121,7 @@ public sealed class LoginAPI : ServiceAPI
         if (rescuedTo > 0) TellOfRescue(GlobalManager.GetTime(rescuedTo));
 
         // Only the popup for SNS accounts waits for its login. This state tells the title screen that no other login is needed.
-        if (IsAwaited) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
+        if (HasStepWhenGranted) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 
     private static void Store(PlayerData player)

@@ -5,18 +5,17 @@ namespace Yorunami.Client;
 /// <summary>Fetches the players whom the PVP lobby lists. Lists that the reply doesn't have stay as they are.</summary>
 public sealed class PVPFindFriendListApi : ServiceAPI
 {
-    /// <summary>The type of a request that asks for all of the lobby's lists of players.</summary>
-    public const int NoTable = -1;
+    public const int AllTables = -1;
 
     /// <summary>
     /// The list of <see cref="LobbyTable.Others"/> also has players from earlier matches. The server doesn't remember whom the
     /// player has met, so the request names these players.
     /// </summary>
-    /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="NoTable"/> for all.</param>
+    /// <param name="type">The list to ask for: one of <see cref="LobbyTable"/>, or <see cref="AllTables"/>.</param>
     public void Request(int type) => Launch(
         ApiPaths.PVP_FIND_FRIEND_LIST,
         Me,
-        ("list", type == NoTable ? null : type),
+        ("list", type == AllTables ? null : type),
         ("players", Cookies.GetInstance().GetUserLocalCacheByName("pvpFightRecord")));
 
     protected override void SuccessCallBack(ResponseModel responseModel)
