@@ -83,7 +83,7 @@ public sealed class GameServer : IDisposable
         var channel = new WireChannel(settings.Service.Common.CipherKey, write, Wire.MaxRequestLength);
         var session = new Session(this, channel, close)
         {
-            IsAtClub = port == settings.Service.Production.Pvp.port,
+            IsOnPvpPort = port == settings.Service.Production.Pvp.port,
         };
         lock (turn) Sessions.Add(session);
 
@@ -149,7 +149,8 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             T result = default!;
-            Get<Transactions>().Run(UpdateClocks(), () => result = work());
+            UpdateClocks();
+            Get<Transactions>().Run(now, () => result = work());
             return result;
         }
     }
@@ -158,7 +159,11 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed && !session.IsClosed) Get<Dispatcher>().Serve(session, request, UpdateClocks());
+            if (!isDisposed && !session.IsClosed)
+            {
+                UpdateClocks();
+                Get<Dispatcher>().Serve(session, request, now);
+            }
         }
 
         if (database.MustBeCopied)
@@ -172,7 +177,10 @@ public sealed class GameServer : IDisposable
     {
         lock (turn)
         {
-            if (!isDisposed) Get<Doorkeeper>().Remove(session, UpdateClocks());
+            if (isDisposed) return;
+
+            UpdateClocks();
+            Get<Doorkeeper>().Remove(session, now);
         }
     }
 
@@ -219,13 +227,12 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    private long UpdateClocks()
+    private void UpdateClocks()
     {
-        if (isDisposed) return now;
+        if (isDisposed) return;
 
         Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
         now = Get<ClockWatch>().Look(MachineTime);
-        return now;
     }
 
     // This is for times when no client is connected. If the server is killed before the end, nobody has heard of these deeds, and

@@ -35,7 +35,7 @@ internal sealed class Disk(Action flush)
 
     private void FlushWhileAwaited()
     {
-        for (var due = TakeWaiting(); due.Count > 0; due = TakeWaiting())
+        while (TakeWaiting() is { Count: > 0 } due)
         {
             var isSafe = TryFlush();
             due.ForEach(next => next(isSafe));

@@ -100,6 +100,6 @@ internal sealed class PlayerStore(Database database, Cards cards, GameClock cloc
 
     private Player? FindBy(string sql, string value) => database.Scalar(sql, value) is long id ? Find((int)id) : null;
 
-    private int Next(string counter, int first) => (int)(long)database.Scalar(
-        "INSERT INTO counters VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET last = last + 1 RETURNING last", counter, first)!;
+    private int Next(string counter, int first) => database.First<int>(
+        "INSERT INTO counters VALUES ($1, $2) ON CONFLICT (name) DO UPDATE SET last = last + 1 RETURNING last", counter, first);
 }

@@ -35,15 +35,13 @@ internal sealed class Migrations(
         var pending = known.FindAll(migration => !done.Contains(migration.Name));
 
         var newProperties = DocumentProperties.Stored.Keys.Except(done).ToList();
-        if (newProperties is [var first, .. var others])
-        {
-            // A single migration stores all of these names. Its own name is that of the first property, and Apply stores it. Then
-            // the migration itself stores the names of the other properties.
-            pending.Add(new Migration(first, Migration.NoSql, Then: () => others.ForEach(Note)));
-        }
+        List<string> added = [.. pending.Select(migration => migration.Name), .. newProperties];
+        if (added is [var first, ..] && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{first}");
 
-        if (pending.Count > 0 && tables.Count > 0) database.CopyTo($"{database.FilePath}.before-{pending[0].Name}");
         pending.ForEach(Apply);
+        using var transaction = database.Begin();
+        newProperties.ForEach(Note);
+        transaction.Commit();
     }
 
     private void Apply(Migration migration)

@@ -57,7 +57,7 @@ internal sealed class Agenda(Database database)
 
     public List<Entry> All() => database.Rows<Entry>("SELECT * FROM agenda");
 
-    public void Strike(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
+    public void Remove(Entry entry) => database.Execute("DELETE FROM agenda WHERE id = $1", entry.Id);
 
     public sealed record Entry(long Id, string Deed, long Due, int Who, long Subject, string Note)
     {

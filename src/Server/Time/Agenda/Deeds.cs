@@ -83,7 +83,7 @@ internal sealed class Deeds(
 
     private void Rebook(Agenda.Entry entry, Appointment? next)
     {
-        agenda.Strike(entry);
+        agenda.Remove(entry);
         if (next is not null) agenda.Book(entry.Deed, next);
     }
 
