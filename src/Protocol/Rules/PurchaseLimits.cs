@@ -5,7 +5,7 @@ namespace Yorunami.Protocol;
 /// <param name="Length">How many days, weeks or months a rolling period lasts.</param>
 public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUnit Unit, int Length = 1)
 {
-    public bool IsLimited => Limit > 0 && Kind is LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling;
+    public bool IsLimited => Limit > 0 && Kind is (LimitKind.Total or LimitKind.Calendar or LimitKind.Rolling);
 
     /// <summary>The length of a unit in days, for rolling periods. These count every month as 30 days.</summary>
     public static int DaysOf(PeriodUnit unit) =>
@@ -24,12 +24,18 @@ public readonly record struct PurchaseLimits(LimitKind Kind, int Limit, PeriodUn
     }
 
     /// <summary>The midnight at which the next calendar period begins. The year's last week ends with the year.</summary>
-    public DateTime NextPeriodAfter(DateTime now) => now.Date.AddDays(Unit switch
+    public DateTime NextPeriodAfter(DateTime now)
     {
-        PeriodUnit.Week => Math.Min(7 - (int)now.DayOfWeek, (new DateTime(now.Year, 12, 31) - now.Date).Days + 1),
-        PeriodUnit.Month => DateTime.DaysInMonth(now.Year, now.Month) - now.Day + 1,
-        _ => 1,
-    });
+        var today = now.Date;
+        var nextSunday = today.AddDays(7 - (int)today.DayOfWeek);
+        var nextYear = new DateTime(today.Year + 1, 1, 1);
+        return Unit switch
+        {
+            PeriodUnit.Week => nextSunday < nextYear ? nextSunday : nextYear,
+            PeriodUnit.Month => today.AddDays(1 - today.Day).AddMonths(1),
+            _ => today.AddDays(1),
+        };
+    }
 
     public DateTime RollingEndAfter(DateTime lastPurchase) => lastPurchase.AddDays(Length * DaysOf(Unit));
 
