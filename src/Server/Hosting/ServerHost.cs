@@ -155,6 +155,7 @@ public sealed class ServerHost : IAsyncDisposable
     private WebAnswer AnswerTo(HttpRequest request)
     {
         if (!HttpMethods.IsGet(request.Method)) return new WebAnswer(HttpStatusCode.MethodNotAllowed);
+        // By this word, a game knows that the server at this port is the one of its data folder.
         if (request.Path == ServerNote.WordPath) return new WebAnswer(HttpStatusCode.OK, note.Word);
 
         return Server.Web.Get(request.Path.Value ?? "", request.Headers.Authorization);

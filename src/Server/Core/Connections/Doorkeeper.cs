@@ -10,7 +10,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         session.SpeakFor(login.PlayerId, login.Mark, login);
 
         // The same connection may have been another player's until now.
-        TellIfGone(playerBefore, ConnectionKind.Main, now);
+        TellFeaturesIfGone(playerBefore, ConnectionKind.Main, now);
         ShutOut(login.PlayerId, Push.PlayedElsewhere, now, newest: login.Mark);
         CloseAll(sessions.WithMark(login.Mark).Where(IsSuperseded), now);
 
@@ -50,7 +50,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         {
             session.SpeakFor(playerId: null, mark: null);
             session.Send(reason, now);
-            TellIfGone(playerId, ConnectionKind.Main, now);
+            TellFeaturesIfGone(playerId, ConnectionKind.Main, now);
         }
     }
 
@@ -70,10 +70,10 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
 
         if (kind == ConnectionKind.Main && session.Mark is { } mark) marks.Loosen(mark, clock.Steady);
 
-        TellIfGone(session.PlayerId, kind, now);
+        TellFeaturesIfGone(session.PlayerId, kind, now);
     }
 
-    private void TellIfGone(int? playerId, ConnectionKind kind, long now)
+    private void TellFeaturesIfGone(int? playerId, ConnectionKind kind, long now)
     {
         if (playerId is not { } id || sessions.IsConnected(id, kind)) return;
 

@@ -36,8 +36,7 @@ public sealed class Session : IDisposable
     /// <summary>The kind of the connection, or null until its first request has shown it.</summary>
     internal ConnectionKind? Kind { get; set; }
 
-    /// <summary>Whether the client has connected to the port for live matches.</summary>
-    internal bool IsAtClub { get; init; }
+    internal bool IsOnPvpPort { get; init; }
 
     internal int? PlayerId { get; private set; }
 

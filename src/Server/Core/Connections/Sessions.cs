@@ -9,7 +9,7 @@ internal sealed class Sessions
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
     /// <summary>Whether somebody has opened a connection for live matches, and hasn't sent a request on it yet.</summary>
-    public bool HasGuestAtClub => open.Any(session => session is { IsAtClub: true, PlayerId: null });
+    public bool HasGuestAtClub => open.Any(session => session is { IsOnPvpPort: true, PlayerId: null });
 
     public List<Session> Of(int playerId) => [.. open.Where(session => session.PlayerId == playerId)];
 

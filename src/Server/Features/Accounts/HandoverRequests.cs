@@ -19,7 +19,7 @@ internal sealed class HandoverRequests(
     // code.
     private (Player Player, string Code) OwnerOf(Call call)
     {
-        if (call.Has("verificationCode")) return stored.Open(call);
+        if (call.Has("verificationCode")) return stored.Authenticate(call);
         Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
         return (call.Player, call.Login.AccountCode);
     }
@@ -41,7 +41,7 @@ internal sealed class HandoverRequests(
     private void ShowLatest(Call call, (Player Player, string Code) owner)
     {
         call.Answer["record"] = null;
-        foreach (var handover in handovers.Open(owner.Player.Id, call.Now))
+        foreach (var handover in handovers.UsableOf(owner.Player.Id, call.Now))
         {
             // The latest code comes last, and overwrites the earlier ones in the answer.
             if (handover.PasswordFor(owner.Code) is { } password) Show(call, handover, password);

@@ -38,7 +38,7 @@ internal sealed class Handovers(Database database) : Feature
     public Handover? Find(string code) => database.First<Handover>("SELECT * FROM handovers WHERE code = $1", code);
 
     /// <summary>A player's take-over codes that no device has used yet and that are still valid, the latest last.</summary>
-    public List<Handover> Open(int playerId, long now) => database.Rows<Handover>(
+    public List<Handover> UsableOf(int playerId, long now) => database.Rows<Handover>(
         "SELECT * FROM handovers WHERE player = $1 AND valid_until > $2 AND taker IS NULL AND NOT is_over ORDER BY valid_until",
         playerId, now);
 

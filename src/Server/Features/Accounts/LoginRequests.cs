@@ -21,7 +21,7 @@ internal sealed class LoginRequests(
 
     private void LogIn(Call call)
     {
-        var (player, code) = call.Has("snsType") ? OpenBySns(call) : stored.Open(call);
+        var (player, code) = call.Has("snsType") ? AuthenticateBySns(call) : stored.Authenticate(call);
         call.LogIn(player, code);
         OpenGame(call, player.Account);
 
@@ -55,7 +55,7 @@ internal sealed class LoginRequests(
         call.Answer["game"] = account.Game;
     }
 
-    private (Player, string) OpenBySns(Call call)
+    private (Player, string) AuthenticateBySns(Call call)
     {
         // In this request, the SNS id stands where the account code would otherwise be.
         var player = accounts.FindOwner(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Finds the account that a client has stored, and that its requests name until it is logged in.</summary>
 internal sealed class StoredAccounts(PlayerStore players)
 {
-    public (Player Player, string Code) Open(Call call)
+    public (Player Player, string Code) Authenticate(Call call)
     {
         var code = call.Text("verificationCode");
         var player = int.TryParse(call.Text("playerId"), out var id) ? players.Find(id) : null;

@@ -69,8 +69,8 @@ internal sealed class Belongings(Boosts boosts, UnitBox box, PlayerStore players
     };
 
     // Corrects saves of earlier versions. There, awakened units count as evolved, and HeldForms lacks forms that the player has
-    // owned. ChangeForm puts both right, although each unit keeps its form.
-    private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.ChangeForm(player, unit, unit.MasterId));
+    // owned.
+    private void BringUpToDate(Player player) => player.Units.ForEach(unit => box.NoteForm(player, unit));
 
     private static JsonArray TeamRecords(Player owner) =>
         owner.Teams.OrderBy(team => (team.Kind, team.Number)).ToJsonArray(team => TeamRecord(owner, team));

@@ -48,6 +48,7 @@ internal sealed class QuestRequests(
         call.Answer["quest"] = battle.ToJson(quest, friendUnit);
     }
 
+    // If the last battle for the quest was called off, its waves come again.
     private List<Wave> TakeWaves(Player player, Quest quest)
     {
         player.State<PromisedWaves>().OfQuests.Remove(quest.Id, out var promised);

@@ -138,6 +138,7 @@ internal sealed class Raids(
 
     private BossKind DrawKind(int guild)
     {
+        // No boss may give away a part of the story that a member has yet to read.
         var members = guilds.MemberIdsOf(guild);
         var allowed = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)));
         var kindsByRarity = allowed.OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);

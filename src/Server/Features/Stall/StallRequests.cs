@@ -12,7 +12,7 @@ internal sealed class StallRequests(StallTables tables, QuestTables quests, Econ
     // When the stall opens, in minutes after midnight.
     private static readonly StallHours Hours = new([.. GameCalendar.StallHours.Select(hour => hour * 60)]);
 
-    // Calming the cook in a quest opens the stall.
+    // The stall opens to players who have won the quest against its cook.
     private int CookId => quests.Quests[Unlocks.QuestFor(Unlock.NightStall)].BossId;
 
     /// <summary>Whether there has been a new gift since the player last took one.</summary>

@@ -64,8 +64,12 @@ internal sealed class GrowthRequests(
 
     private UnitForm FormOf(OwnedUnit unit) => tables.Forms[unit.MasterId];
 
-    private int WorthOf(OwnedUnit material, UnitForm eater) => Growth.FoodWorth(
-        Growth.MaterialExp(material.Level, FormOf(material).Rarity.FoodExperience), growth.ShareElement(FormOf(material), eater));
+    private int WorthOf(OwnedUnit material, UnitForm eater)
+    {
+        var form = FormOf(material);
+        var experience = Growth.MaterialExp(material.Level, form.Rarity.FoodExperience);
+        return Growth.FoodWorth(experience, growth.ShareElement(form, eater));
+    }
 
     private bool CanAwaken(UnitForm material, UnitForm form) =>
         (material.Role == UnitRole.Awakening || growth.AreKin(material, form)) && material.Rarity.Stars >= form.Rarity.Stars;

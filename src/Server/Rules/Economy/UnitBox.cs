@@ -56,9 +56,10 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public OwnedUnit AddUnit(Player player, int masterId)
     {
         Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
-        player.Units.Add(new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId });
-        ChangeForm(player, player.Units[^1], masterId);
-        return player.Units[^1];
+        var unit = new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId };
+        player.Units.Add(unit);
+        NoteForm(player, unit);
+        return unit;
     }
 
     public OwnedDisc AddDisc(Player player, int masterId)
@@ -71,10 +72,16 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
     public void ChangeForm(Player player, OwnedUnit unit, int masterId)
     {
         unit.MasterId = masterId;
-        unit.IsEvolved = EvolvedForms.Contains(masterId);
+        NoteForm(player, unit);
+    }
 
-        // Each login also calls this for all of the player's units. An old save may have a form that the tables no longer have.
-        if (!tables.Forms.TryGetValue(masterId, out var form)) return;
+    /// <summary>Notes whether clients show a unit as evolved, and that its owner has held this form.</summary>
+    public void NoteForm(Player player, OwnedUnit unit)
+    {
+        unit.IsEvolved = EvolvedForms.Contains(unit.MasterId);
+
+        // An old save may have a form that the tables no longer have.
+        if (!tables.Forms.TryGetValue(unit.MasterId, out var form)) return;
 
         // Clients look for a held form by its BaseId, which is always the same as the form's id.
         var isNew = player.HeldForms.Add(form.BaseId);

@@ -40,7 +40,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
         var next = row.Int("next_m_quest_id");
         return new(row.Int("id"), kind, group, index, next, row.Int("mission_en"), row.Int("battle_num"))
         {
-            Candidates = Pairs(row, 6, n => ($"m_enemy_id_{n}", $"appearance_rate_{n}")),
+            Candidates = Pairs(row, count: 6, n => ($"m_enemy_id_{n}", $"appearance_rate_{n}")),
             FewestEnemies = row.Int("enemy_num_min"),
             MostEnemies = row.Int("enemy_num_max"),
             SubBossWave = row.Int("sub_boss_wave_index"),
@@ -48,7 +48,7 @@ internal sealed record Quest(int Id, QuestKind Kind, int Group, int Index, int N
             BossId = row.Int("m_enemy_id_boss"),
             IsGreatBoss = row.Int("is_great_boss") == 1,
             ShowsWarning = row.Int("is_show_warning") == 1,
-            Boxes = Pairs(row, 4, n => ($"treasure_box_id_{n}", $"drop_box_{n}_rate")),
+            Boxes = Pairs(row, count: 4, n => ($"treasure_box_id_{n}", $"drop_box_{n}_rate")),
             LastBox = (row.Int("last_wave_drop_treasure_box_id"), row.Int("last_wave_drop_rate")),
             FirstClearRewardId = row.Int("m_reward_id_first_clear"),
             ClearRewardId = isDungeon ? 0 : row.Int("m_reward_id_clear"),

@@ -21,7 +21,7 @@ internal sealed class MatesLookOut(
         if (awake.Count > 0) finds.FindAndCall(dice.Pick(awake).Id);
     }
 
-    public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.LookAfter(appointment.Due) : null;
+    public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.NextLookAfter(appointment.Due) : null;
 
     private bool IsDue(Appointment appointment) =>
         sessions.IsConnected((int)appointment.Subject) && guilds.GuildIdOf((int)appointment.Subject) != 0;

@@ -10,10 +10,14 @@ internal sealed class RaidMates(
     /// <summary>When the next townsperson comes to fight a boss.</summary>
     public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
 
-    public long NextLook => LookAfter(clock.Now);
+    /// <summary>When a townsperson next looks whether their guild needs a boss.</summary>
+    public long NextLook => NextLookAfter(clock.Now);
 
-    /// <summary>When a townsperson looks again whether their guild needs a boss.</summary>
-    public long LookAfter(long time) => time + 1000L * dice.Between(3 * 60, 8 * 60);
+    public long NextLookAfter(long time)
+    {
+        var seconds = dice.Between(3 * 60, 8 * 60);
+        return time + 1000L * seconds;
+    }
 
     public List<Townsperson> AwakeIn(int guildId) =>
         [.. guilds.MemberIdsOf(guildId).Select(town.Find).OfType<Townsperson>().Where(mate => mate.IsAwake(clock.Now))];
