@@ -14,6 +14,8 @@ internal sealed class Particle
     // Radians to add to the direction of the flight, since sprites are drawn with the tip up.
     private const float TipFirst = -MathF.PI / 2, TipLast = MathF.PI / 2;
 
+    private const float AllRoundDegrees = 300, DiscFlatness = 0.35f;
+
     private readonly Color[] colours;
     private readonly Complex start, launch;
     private readonly float turn, orbitAngle;
@@ -34,9 +36,9 @@ internal sealed class Particle
         var radius = emitter.Radius * MathF.Sqrt((index + 0.5f) / emitter.Count);
 
         // Pieces that fly in all directions start on the side to which they fly. All others start anywhere on a flattened disc.
-        var isAllRound = emitter.Angle.Y - emitter.Angle.X > 300;
+        var isAllRound = emitter.Angle.Y - emitter.Angle.X > AllRoundDegrees;
         var (sin, cos) = MathF.SinCos(isAllRound ? heading : index * GoldenAngle);
-        start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : 0.35f));
+        start = new Complex(emitter.Offset.X + cos * radius, emitter.Offset.Y + sin * radius * (isAllRound ? 1 : DiscFlatness));
         launch = Complex.FromPolarCoordinates(float.Lerp(emitter.Speed.X, emitter.Speed.Y, speedShare), heading);
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;

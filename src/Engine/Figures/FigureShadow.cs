@@ -8,6 +8,8 @@ public sealed class FigureShadow : Renderer
     /// <summary>The height above the floor, in world units, at which a figure has no shadow any more.</summary>
     internal const float GoneAtHeight = 0.51f;
 
+    private const float DepthPerWidth = 0.8f;
+
     internal static readonly Color Shade = Color.FromRgb(0x0D082E, 0.75f);
 
     public FigureShadow() => SortingOrder = StageOrder.Shadows;
@@ -41,7 +43,7 @@ public sealed class FigureShadow : Renderer
         var mesh = FlatMesh.Shared;
         mesh.View = view.For(Matrix4x4.CreateRotationX(MathF.PI / 2) * Matrix4x4.CreateTranslation(foot with { Y = floor }));
         mesh.Color = Shade.WithAlpha(Shade.A * (1 - loss) * Figure.ShownFade * alpha).Packed();
-        mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(Vector2.Zero, new Vector2(width, width * 0.8f)));
+        mesh.AddRigid(atlas.Pieces["glow"], FxSquare.At(Vector2.Zero, new Vector2(width, width * DepthPerWidth)));
         mesh.Flush(painter, atlas.Texture);
     }
 }

@@ -7,8 +7,7 @@ internal static class Shower
 {
     private const int Drops = 110;
 
-    // How many times a second the nearest drops cross the picture.
-    private const float Speed = 1.5f;
+    private const float FallsPerSecondOfNearest = 1.5f;
 
     // How far the wind carries a drop, as a share of its fall. Below 0 it blows to the left.
     private const float Slant = -0.22f;
@@ -33,7 +32,7 @@ internal static class Shower
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
 
             // How many times the drop has fallen so far.
-            var falls = i * 0.618 + Clock.Time * Speed * nearness;
+            var falls = i * 0.618 + Clock.Time * FallsPerSecondOfNearest * nearness;
 
             // How far the streak's top is below the picture's top, as a share of the picture's height. A fall begins with the
             // whole streak above the picture, and ends with the whole streak below it.
@@ -51,6 +50,6 @@ internal static class Shower
             corners[4 * i + 2] = new(Vector2.Transform(top + side, toScreen), default, tail);
             corners[4 * i + 3] = new(Vector2.Transform(top + streak + side, toScreen), default, head);
         }
-        painter.Quads(null, corners);
+        painter.Quads(texture: null, corners);
     }
 }

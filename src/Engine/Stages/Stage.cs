@@ -8,6 +8,7 @@ public sealed class Stage : Renderer
 {
     // The floor's edges in world units, and the width of the tile that covers the floor.
     private const float FarEdge = 6.55f, NearEdge = -3.3f, HalfWidth = 4.9f, TileWidth = 1.6f;
+    private const float FloorMiddle = 1.3f, DarkestFloor = 0.42f;
     private const int FloorColumns = 10, FloorRows = 8;
 
     // How much wider than the screen the flat pictures are, so that their edges stay hidden while the camera moves.
@@ -104,7 +105,9 @@ public sealed class Stage : Renderer
                 var z = float.Lerp(FarEdge, NearEdge, row / FloorRows);
 
                 // The floor is brightest in the middle of the stage, and darker towards its edges.
-                var light = Math.Clamp(1.12f - 0.42f * (x * x / 24 + (z - 1.3f) * (z - 1.3f) / 27), 0.42f, 1);
+                var fromMiddle = z - FloorMiddle;
+                var distance = x * x / 24 + fromMiddle * fromMiddle / 27;
+                var light = Math.Clamp(1.12f - 0.42f * distance, DarkestFloor, 1);
                 mesh.Color = (new Color(light, light * 0.97f, Math.Min(1, light * 1.06f)) * Tint).WithAlpha(1).Packed();
                 mesh.Add(new Vector3(x, 0, z), new Vector2(x, -z) / TileWidth);
             }

@@ -13,6 +13,8 @@ internal sealed class StageForeground : Renderer
     // How much the nearest layer is shifted and enlarged when the camera moves, compared with the floor's far edge.
     private const float NearShare = 1.8f;
 
+    private const double FallsPerSecond = 0.05, CrossingsPerSecond = 0.03, RadiansPerSecond = 1.5;
+
     public StageForeground() => SortingOrder = StageOrder.Foreground;
 
     public override void Draw(Painter painter, in Projection view, float alpha)
@@ -30,12 +32,12 @@ internal sealed class StageForeground : Renderer
     {
         // Each thing sinks to the floor, and then begins anew at the top. It is also blown to the left, and comes back at the
         // right. The fractions by which the index is multiplied spread the things evenly.
-        var fallen = (float)((index * 0.618 + Clock.Time * 0.05) % 1);
-        var blown = (float)((index * 0.754 + Clock.Time * 0.03) % 1);
+        var fallen = (float)((index * 0.618 + Clock.Time * FallsPerSecond) % 1);
+        var blown = (float)((index * 0.754 + Clock.Time * CrossingsPerSecond) % 1);
         var nearness = index * 0.37f % 1;
         var place = new Vector3(
             float.Lerp(Right, Left, blown), float.Lerp(Top, Floor, fallen), float.Lerp(Far, Near, nearness));
-        var turn = (float)((Clock.Time * 1.5 + index) % Math.Tau);
+        var turn = (float)((Clock.Time * RadiansPerSecond + index) % Math.Tau);
 
         // A size of 100 is one world unit.
         var mesh = FlatMesh.Shared;

@@ -57,7 +57,7 @@ public sealed class StagePicture : Graphic
         // Without a window, drawing waits until the stage is painted.
         if (HostWindow.IsOpen && !painting!.IsCompleted) lastDarkAt = Clock.RealTime;
         var light = Math.Min((float)(Clock.RealTime - lastDarkAt) / LightingSeconds, 1);
-        if (light < 1) Fill(null, Unlit * brush.Tint, toScreen, painter);
+        if (light < 1) Fill(picture: null, Unlit * brush.Tint, toScreen, painter);
         if (light <= 0) return;
         var tint = Color.WithAlpha(Color.A * light) * brush.Tint;
         Fill(texture, tint, toScreen, painter);

@@ -8,6 +8,14 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 {
     private const float RockRadians = 0.13f;
 
+    // The speeds are in radians a second.
+    private const float BreathSpeed = 2.6f, BreathDepth = 0.014f, SwaySpeed = 1.7f, SwayRadians = 0.03f;
+    private const float SwingSpeed = 2.4f, SwingDelay = 0.8f, SwingPerLag = 14, LagPerSpeed = 0.0004f, MostLag = 0.3f;
+
+    private const float HipPerSquash = 420, MostStretched = 0.1f, MostSquashed = 0.15f;
+    private const float LeanShare = 0.55f, BendShare = 0.6f;
+    private const float NarrowedEye = 0.5f, ShutEye = 0.12f, GlowPerRadius = 2.2f;
+
     // About how deep the hips are and how far the body leans when a hero stands ready to fight. The clips are made for heroes. In
     // this pose, a creature stands upright.
     private const float OrdinaryHip = 34, OrdinaryLean = 8;
@@ -17,7 +25,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private readonly float phase = Random.Shared.NextSingle() * MathF.Tau;
     private readonly Matrix3x2[] turns = new Matrix3x2[build.Parts.Length];
 
-    private Spring trail;
+    private Spring lag;
 
     private float lastWay;
 
@@ -29,8 +37,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         get
         {
             // Where a hero would bend the knees, a creature is squashed.
-            var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - OrdinaryHip) / 420, -0.1f, 0.15f);
-            var breath = MathF.Sin(Clock * 2.6f + phase) * 0.014f;
+            var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - OrdinaryHip) / HipPerSquash, -MostStretched, MostSquashed);
+            var breath = MathF.Sin(Clock * BreathSpeed + phase) * BreathDepth;
 
             // When a clip turns the figure round, a creature only rocks. It is too broad to turn, and letters on it would be
             // mirrored.
@@ -60,7 +68,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         foreach (var light in build.Lights)
         {
             FlatMesh.Shared.AddRigid(
-                atlas.Pieces["glow"], FxSquare.At(Bend(new Vector2(light.X, light.Y)), new Vector2(light.Z * 2.2f)));
+                atlas.Pieces["glow"], FxSquare.At(Bend(new Vector2(light.X, light.Y)), new Vector2(light.Z * GlowPerRadius)));
         }
     }
 
@@ -81,25 +89,26 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         var way = Way + Pose[BodyX];
         if (seconds > 0)
         {
-            trail.Follow(Math.Clamp((lastWay - way) / seconds * 0.0004f, -0.3f, 0.3f), stiffness: 160, damping: 10, seconds);
+            var wantedLag = Math.Clamp((lastWay - way) / seconds * LagPerSpeed, -MostLag, MostLag);
+            lag.Follow(wantedLag, stiffness: 160, damping: 10, seconds);
             lastWay = way;
         }
 
-        var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * 0.55f;
-        var swaying = MathF.Sin(Clock * 1.7f + phase) * 0.03f;
-        bend = leaning + swaying + trail.Value / 2;
-        for (var i = 0; i < turns.Length; i++) turns[i] = TurnOf(build.Parts[i], delay: i * 0.8f);
+        var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * LeanShare;
+        var swaying = MathF.Sin(Clock * SwaySpeed + phase) * SwayRadians;
+        bend = leaning + swaying + lag.Value / 2;
+        for (var i = 0; i < turns.Length; i++) turns[i] = TurnOf(build.Parts[i], delay: i * SwingDelay);
     }
 
     private Matrix3x2 TurnOf(CreatureBuild.Part part, float delay)
     {
         if (part.Name == "eye")
         {
-            var opening = Pose.Choices.Face is "hurt" or "closed" or "sleep" or "dizzy" ? 0.5f : 1;
-            if (IsBlinking) opening = 0.12f;
+            var opening = Pose.Choices.Face is "hurt" or "closed" or "sleep" or "dizzy" ? NarrowedEye : 1;
+            if (IsBlinking) opening = ShutEye;
             return Matrix3x2.CreateScale(1, opening, part.Pivot);
         }
-        var swing = (MathF.Sin(Clock * 2.4f + phase - delay) + trail.Value * 14) * part.Swing;
+        var swing = (MathF.Sin(Clock * SwingSpeed + phase - delay) + lag.Value * SwingPerLag) * part.Swing;
         return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
     }
 
@@ -107,7 +116,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
     private Vector2 Bend(Vector2 point)
     {
         var height = build.Foot.Y - point.Y;
-        return point with { X = point.X + EnemySide * bend * 0.6f * height * height / build.Span };
+        return point with { X = point.X + EnemySide * bend * BendShare * height * height / build.Span };
     }
 
     private readonly struct PartWarp(CreaturePuppet creature, Matrix3x2 placement) : IWarp

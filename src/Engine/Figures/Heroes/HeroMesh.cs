@@ -50,7 +50,6 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         }
     }
 
-    // With a slide of 1, the piece moves as far as the face does when the head turns.
     private void AddOnHead(string piece, int columns, int rows, float slide = 1) =>
         mesh.AddWarped(pieces.GetValueOrDefault(piece), columns, rows, new HeadWarp(skeleton, slide));
 
@@ -123,8 +122,10 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
     private void AddArms(int level)
     {
-        if (pose.Choices.LevelF == level) AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", 1, pose[ArmFReach], HandFTurn);
-        if (pose.Choices.LevelB == level) AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", -1, pose[ArmBReach], HandBTurn);
+        if (pose.Choices.LevelF == level)
+            AddArm(skeleton.ArmF, pose.Choices.HandF, "propF", side: 1, pose[ArmFReach], HandFTurn);
+        if (pose.Choices.LevelB == level)
+            AddArm(skeleton.ArmB, pose.Choices.HandB, "propB", side: -1, pose[ArmBReach], HandBTurn);
     }
 
     // The thing in the back hand, whose side is −1, turns the other way. A hand grows when the arm stretches, which gives a punch

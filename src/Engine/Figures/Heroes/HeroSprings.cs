@@ -3,6 +3,9 @@ namespace Yorunami.Engine;
 /// <summary>Lets a hero's hair and skirt swing behind the movement of head and hips.</summary>
 internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[] hair)
 {
+    private const float SwaySpeed = 2.1f, SwayDelay = 0.9f, SwayRadians = 0.03f;
+    private const float LeastSoft = 0.6f, MostPressed = 0.12f, MostLifted = 0.7f;
+
     private readonly Spring[] swings = new Spring[hair.Length];
     private Spring lift, skirt;
     private (Vector2 Head, Vector2 Hips)? before;
@@ -26,13 +29,14 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
         for (var i = 0; i < hair.Length; i++)
         {
             // The hair never hangs quite still: the strips sway a little, one after the other.
-            var sway = MathF.Sin(clock * 2.1f - i * 0.9f) * 0.03f;
+            var sway = MathF.Sin(clock * SwaySpeed - i * SwayDelay) * SwayRadians;
             var wanted = Drag(headSpeed.X * hair[i].Soft, tuning.Hair) + sway * hair[i].Soft;
-            swings[i].Follow(wanted, tuning.Hair.Stiff / MathF.Max(0.6f, hair[i].Soft), tuning.Hair.Damp, seconds);
+            swings[i].Follow(wanted, tuning.Hair.Stiff / MathF.Max(LeastSoft, hair[i].Soft), tuning.Hair.Damp, seconds);
         }
 
         // As y points down, the speed is positive in a fall, which lifts the hair.
-        lift.Follow(Math.Clamp(headSpeed.Y * tuning.Hair.Lift, -0.12f, 0.7f), stiffness: 150, damping: 14, seconds);
+        var wantedLift = Math.Clamp(headSpeed.Y * tuning.Hair.Lift, -MostPressed, MostLifted);
+        lift.Follow(wantedLift, stiffness: 150, damping: 14, seconds);
         skirt.Follow(Drag(hipSpeed.X, tuning.Skirt), tuning.Skirt.Stiff, tuning.Skirt.Damp, seconds);
     }
 

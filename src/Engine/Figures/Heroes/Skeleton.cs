@@ -10,6 +10,11 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     // The height above the floor at which cloth and hair begin to spread, and how far they can sink below this height.
     private const float SpreadHeight = 14, MostSunk = 24;
 
+    private const float SidewaysPerLift = 0.4f, WidthPerPuff = 0.012f, HeightPerPuff = 0.014f;
+
+    // How far apart the feet are when a skirt begins to open, and how much further apart they would be at twice its width.
+    private const float ClosedStride = 60, StrideToDouble = 700, WidestOpening = 0.22f;
+
     // The vertebrae from the hips up, each with its place and the angle in radians by which the trunk is turned there.
     private readonly (Vector2 Point, float Angle)[] spine = new (Vector2, float)[20];
 
@@ -55,7 +60,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
         var index = Math.Min((int)height, spine.Length - 2);
         var below = spine[index];
         var above = spine[index + 1];
-        var across = new Vector2(offset.X * (1 + 0.012f * pose[Puff]), 0);
+        var across = new Vector2(offset.X * (1 + WidthPerPuff * pose[Puff]), 0);
         return Vector2.Lerp(below.Point, above.Point, height - index)
             + Rotate(across, float.Lerp(below.Angle, above.Angle, height - index));
     }
@@ -80,7 +85,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 
         // The deeper the point, the larger the share of its depth that is taken back. So less than MostSunk is left of the depth.
         var lift = depth * depth / (depth + MostSunk);
-        return point + new Vector2(MathF.Sign(side) * 0.4f, -1) * lift;
+        return point + new Vector2(MathF.Sign(side) * SidewaysPerLift, -1) * lift;
     }
 
     private static Vector2 Rotate(Vector2 vector, float radians)
@@ -92,7 +97,7 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
     private void BendSpine()
     {
         var point = Hips;
-        var step = new Vector2(0, -VertebraLength * (1 + 0.014f * pose[Puff]));
+        var step = new Vector2(0, -VertebraLength * (1 + HeightPerPuff * pose[Puff]));
         for (var i = 0; i < spine.Length; i++)
         {
             // The trunk bends most just above the hips, and from a certain height on it is straight.
@@ -111,7 +116,8 @@ internal sealed class Skeleton(RigLayout rig, Pose pose)
 
         // When the hips sink, there is less room above the floor, and the skirt becomes shorter.
         offset.Y *= MathF.Min(1, (FloorY - Hips.Y) / (rig.Ground.Y - rig.Hips.Y));
-        var opening = Math.Clamp((MathF.Abs(pose[FootFX] - pose[FootBX]) - 60) / 700, 0, 0.22f);
+        var stride = MathF.Abs(pose[FootFX] - pose[FootBX]);
+        var opening = Math.Clamp((stride - ClosedStride) / StrideToDouble, 0, WidestOpening);
         return AboveFloor(Hips + Rotate(offset with { X = offset.X * (1 + looseness * opening) }, angle), offset.X);
     }
 

@@ -17,11 +17,17 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // How far the content follows a drag beyond its end at first, as a share of the drag.
     private const float RubberStiffness = 0.55f;
 
+    // With a rate of 20, a value follows another one within about a twentieth of a second.
+    private const float MeasuringRate = 20, WheelRate = 18;
+
+    // Sizes are rounded, so content that is larger than the viewport by less than this still fits.
+    private const float LeastExcess = 0.01f;
+
     private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, wheelWayLeft;
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging;
 
-    // Meanwhile the content must not follow the bars.
+    // While the bars are set to the content's place, the content must not follow them.
     private bool isSettingBars;
 
     /// <summary>
@@ -166,17 +172,16 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         return toView;
     }
 
-    // Follows the speed of the drag, averaged over about a twentieth of a second.
     private void MeasureSpeed(float seconds)
     {
         var speed = (Position - lastPosition) / seconds;
-        Velocity = Inertia ? Vector2.Lerp(Velocity, speed, Math.Min(seconds * 20, 1)) : Vector2.Zero;
+        Velocity = Inertia ? Vector2.Lerp(Velocity, speed, Math.Min(seconds * MeasuringRate, 1)) : Vector2.Zero;
     }
 
     private void Coast(float seconds)
     {
         // In each frame the content goes a part of the way that is left. So it starts quickly and ends softly.
-        var wheelWay = wheelWayLeft.Length() < 1 ? wheelWayLeft : wheelWayLeft * Math.Min(seconds * 18, 1);
+        var wheelWay = wheelWayLeft.Length() < 1 ? wheelWayLeft : wheelWayLeft * Math.Min(seconds * WheelRate, 1);
         wheelWayLeft -= wheelWay;
         var back = WayBack(Vector2.Zero);
         var way = wheelWay + new Vector2(CoastAlong(0, back.X, seconds), CoastAlong(1, back.Y, seconds));
@@ -252,7 +257,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         if (Content == null) return start;
         var bounds = Bounds;
         var hidden = bounds.Size[axis] - View.Size[axis];
-        return hidden > 0.01f ? (View.Rect.Min[axis] - bounds.Min[axis]) / hidden : start;
+        return hidden > LeastExcess ? (View.Rect.Min[axis] - bounds.Min[axis]) / hidden : start;
     }
 
     private void Report()
@@ -271,7 +276,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
         var content = reported.Content.Size[axis];
         var view = View.Size[axis];
-        if (HidesIdleBars) bar.Owner.SetActive(content > view + 0.01f);
+        if (HidesIdleBars) bar.Owner.SetActive(content > view + LeastExcess);
 
         // The handle shrinks while the content is pulled beyond its end.
         var seen = view - Math.Abs(WayBack(Vector2.Zero)[axis]);
