@@ -89,7 +89,7 @@ public static class Atlas
             using var surface = SKSurface.Create(new SKImageInfo(width * scale, height * scale));
             foreach (var (picture, place) in sheet) Stamp(surface.Canvas, picture, place, scale);
 
-            // A backdrop also lights the figures in front of it. For any other picture, LightOf returns null.
+            // A backdrop is alone on its sheet, and lights the figures in front of it. LightOf returns null for other pictures.
             if (scale == 1 && sheet.Count == 1) light = Lamps.LightOf(surface, sheet[0].Place.Size);
             yield return new PackedAsset(prefix + sheetName + mark + Texture.Extension, Png(surface));
         }

@@ -10,7 +10,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class SpiritFileStep : PackStep
 {
-    // The drawing of the empty file card. It has placeholders like {name} in it.
+    // It has placeholders such as {name} for the facts.
     private const string EmptyCard = "World/spirit-file.svg";
 
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;

@@ -88,13 +88,13 @@ public sealed class FacePictures(
         // The rays are drawn in a square of 128. They reach over the picture's sides.
         if (rays != null) Place(canvas, rays, new Vector2(64), facePlace, crop.Width * 1.7f / 128);
 
-        var (scale, lower) = RoomForHat(crop);
-        Place(canvas, figure, face, facePlace + lower * Vector2.UnitY, scale);
+        var (scale, shift) = FitHat(crop);
+        Place(canvas, figure, face, facePlace + shift * Vector2.UnitY, scale);
         Fade(canvas, crop.FootY, crop.Height, Colour(deep, 0), Colour(deep, 0.95f));
     }
 
     // The figure's scale, and how far down it moves. A figure with a high hat becomes smaller first, and then moves.
-    private (float Scale, float Lower) RoomForHat(Crop crop)
+    private (float Scale, float Shift) FitHat(Crop crop)
     {
         var scale = crop.Scale * zoom;
         if (!crop.ShowsHat || crown is not { } top) return (scale, 0);

@@ -26,7 +26,7 @@ internal static class FigureCheck
             if (!creatures.Contains(figure)) throw row.Fault($"there is no figure '{figure}'", creatures);
         }
 
-        // Players know a soloist by its colour. Bosses are larger than it.
+        // Players tell a soloist by its colour from others with the same figure. Bosses differ by their size.
         var twins = world["enemies"].Where(enemy => !EnemyTables.IsBoss(enemy))
             .GroupBy(enemy => (Figure: enemy["figure"], Element: enemy["element"]))
             .FirstOrDefault(alike => alike.Count() > 1 && alike.Any(EnemyTables.IsSoloist));

@@ -14,7 +14,7 @@ internal sealed class Director(Scene scene, StoryAssets assets)
     private readonly TabTable commands =
         new("Command", "Name", "Picture", "Layer", "X", "Mirrored", "Gesture", "Text", "Voice", "Light");
 
-    // The figures on the stage. The last one is whoever has spoken last.
+    // In the order in which they have last spoken.
     private readonly List<Actor> actors = [];
 
     // For each sound that a voice has in several versions (takes), the number of the take that was used last. The key is the name

@@ -50,9 +50,9 @@ public static class MasterTables
             .. enemies.Tables,
             .. rewards.Tables,
             .. skills.Tables,
-            .. buffs.Finished(),
+            .. buffs.Finish(),
             discs.Table,
-            structures.Finished(),
+            structures.Finish(),
         ];
     }
 }

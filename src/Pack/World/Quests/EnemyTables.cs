@@ -64,13 +64,14 @@ internal sealed class EnemyTables
     // Two kinds with the same number would also have the same skills.
     private static void RequireOwnNumbers(List<SourceRow> kinds)
     {
-        var numbers = Enumerable.Range(1, SubBossOffset - 1).Select(number => $"{number}").ToList();
-        var wellNumbered = kinds.DistinctBy(kind => kind["number"]).Where(kind => numbers.Contains(kind["number"]));
-        var misfit = kinds.Except(wellNumbered).FirstOrDefault();
-        if (misfit is null) return;
-
-        var freeNumbers = numbers.Except(kinds.Select(kind => kind["number"]));
-        throw misfit.Fault($"the number {misfit["number"]} isn't free", freeNumbers);
+        SourceRow? misfit = null;
+        var freeNumbers = Enumerable.Range(1, SubBossOffset - 1).Select(number => $"{number}").ToList();
+        foreach (var kind in kinds)
+        {
+            var wasFree = freeNumbers.Remove(kind["number"]);
+            if (!wasFree) misfit ??= kind;
+        }
+        if (misfit is not null) throw misfit.Fault($"the number {misfit["number"]} isn't free", freeNumbers);
     }
 
     private void AddFirstBattleEnemy(SourceRow enemy)

@@ -10,8 +10,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private const int SmallEnemyColumns = 6;
     private const int QuestsPerChapter = 10, DungeonWaves = 3;
 
-    // The kind of dungeon that is open in one week of four.
-    private const int Festival = 3;
+    private const int FestivalKind = 3;
 
     private const int WoodenBox = 1, SilverBox = 2, GoldenBox = 3;
     private const int White = 255;
@@ -109,7 +108,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var enemyChapter = ChapterTable.NumberFor(world, level);
 
         // A festival has a treasure box of its own for each grade. The numbers of these boxes follow each other.
-        var isFestival = dungeon.Int("kind") == Festival;
+        var isFestival = dungeon.Int("kind") == FestivalKind;
         var box = dungeon.Int("box");
         if (isFestival) box += index - 1;
         var name = $"{dungeon["name"]} {grade["name"]}";

@@ -31,8 +31,8 @@ internal sealed class BuffTables
         }
     }
 
-    /// <summary>Returns the finished tables. This has to be called last, when all skills have registered their effects.</summary>
-    public DerivedTable[] Finished()
+    /// <summary>Adds the registered effects. To be called last, when all skills have registered theirs.</summary>
+    public DerivedTable[] Finish()
     {
         foreach (var (effect, (id, skill)) in registered) AddBuff(id, effect, KindOf(effect.Word, skill), skill);
         return [buffs, categories];

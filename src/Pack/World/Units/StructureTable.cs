@@ -18,10 +18,8 @@ internal sealed class StructureTable(List<SourceRow> fits)
     private readonly Dictionary<(string Figure, double Zoom), int> ids = [];
     private readonly DerivedTable table = new("Unit/m_unit_structure_list");
 
-    /// <summary>
-    /// Returns the finished table. This has to be called last, when all units and enemies have registered their figures.
-    /// </summary>
-    public DerivedTable Finished()
+    /// <summary>Checks that each row of fits.csv was used. To be called last, when all figures are registered.</summary>
+    public DerivedTable Finish()
     {
         var unused = fits.Find(fit => !ids.ContainsKey(KeyOf(fit)));
         if (unused is not null) throw unused.Fault($"nobody is shown as '{unused["figure"]}' at the zoom {unused["zoom"]}");
