@@ -12,7 +12,7 @@ public abstract class AnimatorBase : Component
     private readonly Dictionary<string, int> integers = [];
     private int nextEvent;
 
-    // Counts on even if the same clip begins again.
+    // Tells a step that one of its callbacks has begun a clip, even if it is the same clip again.
     private int clipsBegun;
 
     private Progress progress;
@@ -155,7 +155,7 @@ public abstract class AnimatorBase : Component
     // Any callback may play another state, or freeze or destroy the animator. The rest of this step is dropped then.
     private void Advance(Clip clip, float seconds)
     {
-        var number = clipsBegun;
+        var clipNumber = clipsBegun;
         var time = Time + seconds;
         while (true)
         {
@@ -165,9 +165,9 @@ public abstract class AnimatorBase : Component
 
             // The end of a pass raises all events that are left, also those placed after the clip's length.
             var reached = ends ? double.MaxValue : Time + FrameClock.Tolerance;
-            while (IsStillPlaying(number) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
+            while (IsStillPlaying(clipNumber) && nextEvent < clip.Events.Count && clip.Events[nextEvent].Time <= reached)
                 OnClipEvent(clip.Events[nextEvent++]);
-            if (!ends || !IsStillPlaying(number)) return;
+            if (!ends || !IsStillPlaying(clipNumber)) return;
 
             if (clip.Loop)
             {
@@ -181,8 +181,8 @@ public abstract class AnimatorBase : Component
             }
 
             PassEnded.Invoke(clip.Name);
-            if (!IsInterrupted(number)) TakeTransition(isAtEnd: true);
-            if (!IsStillPlaying(number)) return;
+            if (!IsInterrupted(clipNumber)) TakeTransition(isAtEnd: true);
+            if (!IsStillPlaying(clipNumber)) return;
         }
     }
 
@@ -198,6 +198,6 @@ public abstract class AnimatorBase : Component
         }
     }
 
-    private bool IsStillPlaying(int number) => progress == Progress.Playing && !IsInterrupted(number);
-    private bool IsInterrupted(int number) => number != clipsBegun || progress == Progress.Frozen || IsGone;
+    private bool IsStillPlaying(int clipNumber) => progress == Progress.Playing && !IsInterrupted(clipNumber);
+    private bool IsInterrupted(int clipNumber) => clipNumber != clipsBegun || progress == Progress.Frozen || IsGone;
 }

@@ -14,7 +14,7 @@ public sealed class Bundle : EngineObject
     private readonly ZipArchive archive;
     private readonly Resources resources;
     private readonly Dictionary<string, ZipArchiveEntry> entries = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<ZipArchiveEntry, WeakReference<Asset>> taken = [];
+    private readonly Dictionary<ZipArchiveEntry, WeakReference<Asset>> loaded = [];
 
     private Bundle(string name, ZipArchive archive, Resources resources)
     {
@@ -55,7 +55,7 @@ public sealed class Bundle : EngineObject
     public T? Load<T>(string name) where T : Asset, IAssetKind<T>
     {
         if (IsGone) return null;
-        if (Find(name, T.Extension) is { } entry) return Take<T>(entry, name);
+        if (Find(name, T.Extension) is { } entry) return ReuseOrRead<T>(entry, name);
 
         // The name is first tried as it is, since it may have a dot that begins no extension.
         return Path.HasExtension(name) ? Load<T>(Path.ChangeExtension(name, null)) : null;
@@ -84,20 +84,23 @@ public sealed class Bundle : EngineObject
         archive.Dispose();
         resources.OpenBundles.Remove(this);
         if (!withObjects) return;
-        foreach (var reference in taken.Values)
+        foreach (var reference in loaded.Values)
             if (reference.TryGetTarget(out var asset)) asset.Release();
     }
 
     internal string PathOf(string entryName) => Name == "" ? entryName : $"{Name}/{entryName}";
 
-    private ZipArchiveEntry? Find(string name, string extension) =>
-        (resources.Scale > 1 ? entries.GetValueOrDefault(name + DoubleScaleMark + extension) : null)
-        ?? entries.GetValueOrDefault(name + extension);
+    private ZipArchiveEntry? Find(string name, string extension)
+    {
+        var takesDouble = resources.Scale > 1;
+        if (takesDouble && entries.TryGetValue(name + DoubleScaleMark + extension, out var doubled)) return doubled;
+        return entries.GetValueOrDefault(name + extension);
+    }
 
-    private T? Take<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
+    private T? ReuseOrRead<T>(ZipArchiveEntry entry, string name) where T : Asset, IAssetKind<T>
     {
         Asset? held = null;
-        if (taken.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
+        if (loaded.TryGetValue(entry, out var known)) known.TryGetTarget(out held);
 
         // The caller may have written the name in another letter case.
         var ownName = entry.FullName[..name.Length];
@@ -112,7 +115,7 @@ public sealed class Bundle : EngineObject
         {
             var asset = T.Read(new AssetSource(this, name, BytesOf(entry)));
             asset.Name = name[(name.LastIndexOf('/') + 1)..];
-            taken[entry] = new WeakReference<Asset>(asset);
+            loaded[entry] = new WeakReference<Asset>(asset);
             return asset;
         }
         catch (Exception error)

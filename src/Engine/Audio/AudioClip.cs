@@ -19,7 +19,7 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
         this.file = file;
         Length = OggFile.SecondsOf(file);
 
-        // A track isn't converted to the mixer's format while it plays.
+        // A Track can't convert samples, so the file must already have the mixer's format.
         isDecodedWhilePlaying =
             Length > MostSecondsDecodedWhole && OggFile.FormatOf(file) == (Mixer.SampleRate, Mixer.Channels);
     }
@@ -51,14 +51,19 @@ public sealed class AudioClip : Asset, IAssetKind<AudioClip>
     /// <summary>
     /// Starts to read the clip for one voice. Each call of the returned function gives that voice its next samples.
     /// </summary>
-    internal Func<Task<Stretch>> Read()
+    internal Func<Task<Stretch>> StartReading()
     {
         Prepare();
 
+        if (!isDecodedWhilePlaying)
+        {
+            var whole = decodedWhole!;
+            return () => whole;
+        }
+
         // A track has its own place in the file, so voices can't share one.
-        if (isDecodedWhilePlaying) return Interlocked.Exchange(ref trackForNextVoice, null)!.Next;
-        var whole = decodedWhole!;
-        return () => whole;
+        var track = Interlocked.Exchange(ref trackForNextVoice, null)!;
+        return track.Next;
     }
 
     protected override void OnReleased()

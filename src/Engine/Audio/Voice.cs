@@ -21,7 +21,7 @@ internal sealed class Voice
     public Voice(AudioClip clip)
     {
         this.clip = clip;
-        read = clip.Read();
+        read = clip.StartReading();
         next = read();
     }
 

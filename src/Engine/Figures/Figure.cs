@@ -12,9 +12,9 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn only in advance, to compile the OpenGL shader that Shaders.Grey and Shaders.Figure share. The material below can't be
-    // used for this: until the figure flashes or turns grey, it is drawn with the plain shader.
-    private static readonly Material GreyPicture = new(Shaders.Grey);
+    // Drawn in advance to compile the shader that grey pictures and flashing figures share. The material below wouldn't compile
+    // it: until the figure flashes or turns grey, it is drawn with the plain shader.
+    private static readonly Material ShaderRehearsal = new(Shaders.Grey);
 
     // Used only while the figure flashes or turns grey, since its shader is slower than the plain one.
     private readonly Material flashing = new(Shaders.Figure);
@@ -160,7 +160,7 @@ public sealed class Figure : Renderer
 
         // With a rehearsal, the next frame waits until the figure is painted. Later frames don't have to.
         Rehearsal.Add(atlas.Texture);
-        Rehearsal.Add(atlas.Texture, GreyPicture);
+        Rehearsal.Add(atlas.Texture, ShaderRehearsal);
     }
 
     public override void Draw(Painter painter, in Projection view, float alpha)

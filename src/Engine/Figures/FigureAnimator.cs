@@ -123,8 +123,8 @@ public sealed class FigureAnimator : AnimatorBase
     private void EndPass(string state)
     {
         var finished = TakeCallback();
-        var returns = !isKept && !IsResting && state != Death;
-        if (returns) Rest();
+        var returnsToRest = !isKept && !IsResting && state != Death;
+        if (returnsToRest) Rest();
         finished?.Invoke();
     }
 

@@ -32,7 +32,7 @@ public abstract class Painter
         var min = screenRect.Min;
         var max = screenRect.Max;
         var packed = color.Packed();
-        Quads(null, [Corner(min.X, min.Y), Corner(min.X, max.Y), Corner(max.X, max.Y), Corner(max.X, min.Y)]);
+        Quads(texture: null, [Corner(min.X, min.Y), Corner(min.X, max.Y), Corner(max.X, max.Y), Corner(max.X, min.Y)]);
 
         Vertex Corner(float x, float y) => new(new Vector2(x, y), Vector2.Zero, packed);
     }

@@ -94,7 +94,7 @@ public abstract class Host : IDisposable
     /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
-    /// <summary>To be called before another host is made, since a new host becomes the current one.</summary>
+    /// <summary>Lets another host be made. Once the turn is disposed, the present host is the current one again.</summary>
     public static Turn Interlude() => new(current);
 
     public Turn Enter() => new(this);

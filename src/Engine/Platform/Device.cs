@@ -32,7 +32,7 @@ public static class Device
 
     public static void Quit() => Host.Current.Quit();
 
-    /// <summary>Opens a web or mail address outside the program. Any other is refused, since it could start a program.</summary>
+    /// <summary>Opens a web or mail address outside the program. Others are refused: they could start a program.</summary>
     public static void OpenAddress(string address)
     {
         if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is "http" or "https" or "mailto")

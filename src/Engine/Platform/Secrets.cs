@@ -19,9 +19,12 @@ public static class Secrets
     {
         var plain = Encoding.UTF8.GetBytes(secret);
         var box = new byte[HeadSize + plain.Length].AsSpan();
-        RandomNumberGenerator.Fill(box[..NonceSize]);
-        using var cipher = new AesGcm(Key() ?? Store(RandomNumberGenerator.GetBytes(KeySize)), TagSize);
-        cipher.Encrypt(box[..NonceSize], plain, box[HeadSize..], box[NonceSize..HeadSize]);
+        var nonce = box[..NonceSize];
+        var tag = box[NonceSize..HeadSize];
+        RandomNumberGenerator.Fill(nonce);
+        var key = RecoverKey() ?? Store(RandomNumberGenerator.GetBytes(KeySize));
+        using var cipher = new AesGcm(key, TagSize);
+        cipher.Encrypt(nonce, plain, box[HeadSize..], tag);
         return Convert.ToBase64String(box);
     }
 
@@ -33,12 +36,14 @@ public static class Secrets
         try
         {
             // No new key is made here: somebody may still put the lost one back.
-            if (Key() is not { } key) return null;
+            if (RecoverKey() is not { } key) return null;
             var box = Convert.FromBase64String(stored).AsSpan();
             if (box.Length < HeadSize) return null;
+            var nonce = box[..NonceSize];
+            var tag = box[NonceSize..HeadSize];
             var plain = new byte[box.Length - HeadSize];
             using var cipher = new AesGcm(key, TagSize);
-            cipher.Decrypt(box[..NonceSize], box[HeadSize..], box[NonceSize..HeadSize], plain);
+            cipher.Decrypt(nonce, box[HeadSize..], tag, plain);
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception error) when (error is FormatException or CryptographicException)
@@ -49,7 +54,7 @@ public static class Secrets
 
     // Without the key, the player could never log in again. So there is a copy, and a running program also remembers the key. A
     // file that is missing or damaged is written anew.
-    private static byte[]? Key()
+    private static byte[]? RecoverKey()
     {
         var stored = Read(KeyFiles[0]);
         if (stored is not { Length: KeySize }) stored = null;

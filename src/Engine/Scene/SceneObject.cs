@@ -18,7 +18,8 @@ public sealed partial class SceneObject : EngineObject
         Layer = parent?.Layer ?? 0;
 
         // An object that is made below a destroyed object becomes a root.
-        Attach(parent is not null && parent.RefuseWhenGone() ? null : parent);
+        var isRefused = parent is not null && parent.RefuseWhenGone();
+        Attach(isRefused ? null : parent);
         IsActive = !draft && (Parent?.IsActive ?? true);
     }
 

@@ -51,7 +51,7 @@ public sealed class Template : Asset, IAssetKind<Template>
     public void CopyAsScene()
     {
         var holder = Copy();
-        foreach (var child in holder.Children) child.SetParent(null);
+        foreach (var child in holder.Children) child.SetParent(parent: null);
         holder.Destroy();
     }
 

@@ -197,7 +197,8 @@ public abstract class Tween : ICompletion
     private void Finish()
     {
         IsDone = true;
-        Show(passes != Endless && IsBackward(passes - 1) ? 0 : 1);
+        var endsWhereItBegan = passes != Endless && IsBackward(passes - 1);
+        Show(endsWhereItBegan ? 0 : 1);
         EngineLog.Guard(onStep, this);
         EngineLog.Guard(onPass, this);
         EngineLog.Guard(onComplete, this);

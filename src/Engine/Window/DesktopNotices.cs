@@ -10,8 +10,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
     private const string Service = "org.freedesktop.Notifications", ServicePath = "/org/freedesktop/Notifications";
     private const string ClickAction = "default";
 
-    // Lets the desktop decide how long a notice is shown.
-    private const int UsualTime = -1;
+    private const int TimeChosenByDesktop = -1;
 
     // The connection stays open, since some desktops remove the notices of a program that has left.
     private readonly DBusConnection? bus =
@@ -86,7 +85,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
         writer.WriteString(text.Replace("&", "&amp;").Replace("<", "&lt;")); // The service would read markup in the text.
         writer.WriteArray(new[] { ClickAction, "" }); // No buttons, only the notice itself
         writer.WriteDictionary(new Dictionary<string, VariantValue>());
-        writer.WriteInt32(UsualTime);
+        writer.WriteInt32(TimeChosenByDesktop);
         return writer.CreateMessage();
     }
 }

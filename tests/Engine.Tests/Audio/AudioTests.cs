@@ -9,7 +9,7 @@ public sealed class AudioTests : HostTest
     {
         var clip = AudioClip.FromOgg(file);
 
-        Assert.Equal((await clip.Read()()).Length / 2f / SoundRecording.SampleRate, clip.Length, 0.0001);
+        Assert.Equal((await clip.StartReading()()).Length / 2f / SoundRecording.SampleRate, clip.Length, 0.0001);
         Assert.Throws<InvalidDataException>(() => AudioClip.FromOgg(file[..100]));
         Assert.Throws<InvalidDataException>(() => AudioClip.FromOgg([]));
     }
@@ -37,7 +37,7 @@ public sealed class AudioTests : HostTest
     {
         var recording = SoundRecording.Start();
         var source = Play(volume: 0.5f, loop: true);
-        var pass = (await source.Clip!.Read()()).Samples.Select(sample => sample * 0.5f / 32768).ToArray();
+        var pass = (await source.Clip!.StartReading()()).Samples.Select(sample => sample * 0.5f / 32768).ToArray();
 
         Host.Run(source.Clip.Length * 2.5);
         source.Loop = false;
@@ -96,7 +96,7 @@ public sealed class AudioTests : HostTest
     {
         var recording = SoundRecording.Start();
         var beneath = Play(loop: true);
-        var pass = (await beneath.Clip!.Read()()).Samples.Select(sample => sample / 32768f).ToArray();
+        var pass = (await beneath.Clip!.StartReading()()).Samples.Select(sample => sample / 32768f).ToArray();
         Play(volume: 0, shareOfOthers: 0.25f);
         Host.Run(0.1);
         Assert.Equal(1, ShareAt(0.05), 0.001);

@@ -31,7 +31,7 @@ public sealed class MessageWindow : Component
 
     public void Blank()
     {
-        Show(null, "");
+        Show(speaker: null, page: "");
         AsksForTap = false;
     }
 

@@ -95,7 +95,8 @@ public sealed class NovelReader : Component
     {
         front.Alpha = backlog.IsOpen ? 0 : 1;
         window.wave.IsDancing = player.sounds.IsSpeaking;
-        player.stage.characters.Talking = window.words.IsWhole ? "" : window.Speaker?.Label ?? "";
+        var talking = window.words.IsWhole ? null : window.Speaker;
+        player.stage.characters.Talking = talking?.Label ?? "";
         if (Clock.UnscaledTime - askedAt >= SkipQuestionSeconds) skipQuestion.SetActive(false);
         TakeKeys();
         if (Input.Wheel > 0 && !isCovered && !backlog.IsOpen) OpenBacklog();

@@ -6,6 +6,8 @@ namespace Yorunami.Engine;
 /// </summary>
 internal sealed class Placement
 {
+    private const string Fill = "fill";
+
     private static readonly Vector2 Middle = new(0.5f), UpperLeft = new(0, 1);
 
     // offsetMin leads from anchorMin to the lower left corner, and offsetMax from anchorMax to the upper right corner.
@@ -24,18 +26,8 @@ internal sealed class Placement
     /// <summary>Reads a place, such as "10 20 300 40" or "fill 8".</summary>
     public void SetPlace(string text)
     {
-        var fills = text.StartsWith("fill", StringComparison.Ordinal);
-        (anchorMin, anchorMax, offsetMin, offsetMax) = (fills, PlainValues.Numbers(fills ? text["fill".Length..] : text)) switch
-        {
-            (true, []) => (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero),
-            (true, [var inset]) => (Vector2.Zero, Vector2.One, new Vector2(inset), new Vector2(-inset)),
-            (true, [var left, var top, var right, var bottom]) =>
-                (Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top)),
-            (false, [var width, var height]) => (Middle, Middle, new Vector2(width, height) / -2, new Vector2(width, height) / 2),
-            (false, [var x, var y, var width, var height]) =>
-                (UpperLeft, UpperLeft, new Vector2(x, -y - height), new Vector2(x + width, -y)),
-            _ => throw new FormatException("a place is 'x y width height', 'width height', or 'fill' with 0, 1 or 4 insets"),
-        };
+        if (text.StartsWith(Fill, StringComparison.Ordinal)) FillParent(PlainValues.Numbers(text[Fill.Length..]));
+        else SetRectangle(PlainValues.Numbers(text));
     }
 
     /// <summary>
@@ -64,6 +56,43 @@ internal sealed class Placement
         transform.LocalScale = Scale;
         if (Position is { } position) transform.LocalPosition = position;
     }
+
+    private void FillParent(float[] insets)
+    {
+        var (left, top, right, bottom) = insets switch
+        {
+            [] => default,
+            [var all] => new Margins(all, all, all, all),
+            [_, _, _, _] => new Margins(insets[0], insets[1], insets[2], insets[3]),
+            _ => throw NoPlace(),
+        };
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
+        offsetMin = new Vector2(left, bottom);
+        offsetMax = Vector2.Zero - new Vector2(right, top);
+    }
+
+    private void SetRectangle(float[] numbers)
+    {
+        switch (numbers)
+        {
+            case [var width, var height]:
+                anchorMin = anchorMax = Middle;
+                offsetMax = new Vector2(width, height) / 2;
+                offsetMin = -offsetMax;
+                break;
+            case [var x, var y, var width, var height]:
+                anchorMin = anchorMax = UpperLeft;
+                offsetMin = new Vector2(x, -y - height);
+                offsetMax = new Vector2(x + width, -y);
+                break;
+            default:
+                throw NoPlace();
+        }
+    }
+
+    private static FormatException NoPlace() =>
+        new("a place is 'x y width height', 'width height', or 'fill' with 0, 1 or 4 insets");
 
     // Reads words such as "left" as anchors. An axis that no word names keeps the anchors that were handed in.
     private static (Vector2 Min, Vector2 Max) Span(string words, Vector2 min, Vector2 max)

@@ -65,7 +65,8 @@ public class Text : Graphic, ILayoutSource
         get
         {
             var hash = 0;
-            foreach (var letter in text is null ? CollectionsMarshal.AsSpan(written) : text.AsSpan())
+            var letters = text is null ? CollectionsMarshal.AsSpan(written) : text.AsSpan();
+            foreach (var letter in letters)
                 if (!char.IsDigit(letter)) hash = hash * 31 + letter;
             return hash;
         }

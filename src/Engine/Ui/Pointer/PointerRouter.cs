@@ -12,8 +12,7 @@ internal sealed class PointerRouter(InputState input)
     // If an object comes up within this many seconds after a press, the press counts as the reason.
     private const double SecondsToFollow = 0.3;
 
-    // How long a list goes on moving after a turn of the wheel.
-    private const double SecondsToTurn = 0.5;
+    private const double SecondsListMovesAfterWheel = 0.5;
 
     private readonly Sight sight = new();
 
@@ -69,7 +68,8 @@ internal sealed class PointerRouter(InputState input)
     public void ReleaseHidden()
     {
         if (clickable is { IsActive: false }) clickable = null;
-        if (isPressing || pressed is not { IsActive: false }) return;
+        var isPressedHidden = pressed is { IsActive: false };
+        if (!isPressedHidden || isPressing) return;
         clickable = null;
         Release(pointer);
     }
@@ -91,7 +91,7 @@ internal sealed class PointerRouter(InputState input)
         var receiver = ReceiverOn(target);
 
         // If only the pointer or a list has moved, the object under the pointer was there before. So it doesn't count as new.
-        var isListMoving = Clock.RealTime - turnedAt < SecondsToTurn;
+        var isListMoving = Clock.RealTime - turnedAt < SecondsListMovesAfterWheel;
         var wasThereBefore = isListMoving || HasMovedTo(receiver, lastPosition);
         if (wasThereBefore) sight.TurnTo(receiver);
 

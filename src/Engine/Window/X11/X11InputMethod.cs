@@ -38,8 +38,7 @@ internal static unsafe class X11InputMethod
     private static IKeyboardFocus? field;
     private static (int Left, int Right) shiftKeys;
 
-    // Where the input method shows its candidates.
-    private static Vector2 toldSpot;
+    private static Vector2 candidateSpot;
     private static bool methodHasFocus;
 
     /// <summary>Connects to the input method, if the player has one.</summary>
@@ -148,8 +147,8 @@ internal static unsafe class X11InputMethod
         if (!methodHasFocus) XSetICFocus(context);
         methodHasFocus = true;
         var pixel = letterbox.ToPixel(field.CaretFoot);
-        if (pixel == toldSpot) return;
-        toldSpot = pixel;
+        if (pixel == candidateSpot) return;
+        candidateSpot = pixel;
         var spot = stackalloc short[] { (short)pixel.X, (short)pixel.Y };
         var attributes = XVaCreateNestedList(0, Name("spotLocation"u8), (nint)spot);
         XSetICValues(context, Name("preeditAttributes"u8), attributes);

@@ -8,9 +8,9 @@ namespace Yorunami.Engine;
 /// </summary>
 internal static unsafe class X11Preedit
 {
-    // Numbers of the X library: the looks of a character, and the ways in which the caret moves.
+    // Numbers of the X library: the looks of a character, the ways in which the caret moves, and a text of any length.
     private const ulong Reversed = 1, Highlighted = 4, Marked = Reversed | Highlighted;
-    private const int Forward = 0, Backward = 1, ToPosition = 10;
+    private const int Forward = 0, Backward = 1, ToPosition = 10, AnyLength = -1;
 
     private static readonly List<(Rune Character, bool IsConverting)> Characters = [];
     private static readonly Callback* Callbacks = (Callback*)NativeMemory.AllocZeroed(4, (nuint)sizeof(Callback));
@@ -40,9 +40,8 @@ internal static unsafe class X11Preedit
         ShowInField();
     }
 
-    // -1 means that the text may have any length.
     [UnmanagedCallersOnly]
-    private static int Started(nint context, nint own, nint nothing) => -1;
+    private static int Started(nint context, nint own, nint nothing) => AnyLength;
 
     [UnmanagedCallersOnly]
     private static void Done(nint context, nint own, nint nothing) => Clear();
