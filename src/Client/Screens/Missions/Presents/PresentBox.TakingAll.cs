@@ -7,6 +7,8 @@ public sealed partial class PresentBox
 
     private static PresentBoxManager Manager => PresentBoxManager.GetInstance();
 
+    private bool IsTakingPage => takingPage is { IsDone: false };
+
     private List<MailData> showMailList => MailList.GetMailDataList();
     private bool mailIsGetAll => showMailList.Exists(mail => mail.IsTakenWithAll);
     private bool presentIsGetAll => PresentList.itemList.Count > 0;
@@ -47,6 +49,7 @@ public sealed partial class PresentBox
     private string IdsToTake(int listType) =>
         string.Join(',', showMailList.Where(mail => mail.listType == listType && mail.IsTakenWithAll).Select(mail => mail.id));
 
+    // Shows which rewards the player has received, and for which there was no room.
     private void onRefreshShowListEvent()
     {
         if (Manager.HaveSomeLapsed) MessageBoxManage.Tell("presentLapsed");

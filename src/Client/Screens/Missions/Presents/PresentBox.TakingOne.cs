@@ -10,8 +10,8 @@ public sealed partial class PresentBox
         }
         else
         {
-            var hasToWait = TellOrAskFirst(row.mailData!);
-            if (hasToWait) return;
+            var isReady = PrepareToTake(row.mailData!);
+            if (!isReady) return;
             EnterGetItem(row.mailData!);
         }
 
@@ -22,15 +22,14 @@ public sealed partial class PresentBox
         if (!isExperience) UiSound.Select();
     }
 
-    // Returns whether there was something to tell or to ask. Then the mail isn't received at once.
-    private bool TellOrAskFirst(MailData mail)
+    // Returns whether the mail can be received now. If not, a message box says why, or asks the player first.
+    private bool PrepareToTake(MailData mail)
     {
         // Only the check for units may sell the player more room, so only this one runs within a Purpose.
         if (mail.rewardResType == MResourceType.Unit)
-            return !Purpose.Allows(() => !TellIfGone(mail), ValidateManager.PresentGetUnitCheck);
+            return Purpose.Allows(() => CheckIsValid(mail), ValidateManager.PresentGetUnitCheck);
 
-        // Unlike the check for units, this one returns true if there is no room.
-        if (mail.rewardResType == MResourceType.Disc) return ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
+        if (mail.rewardResType == MResourceType.Disc) return !ValidateManager.DiscIsFullCheck(ValidateManager.TakingAPresent);
         var box = mail.Item?.type switch
         {
             MItem.DoubleExperience => Offers.Question("querenshiyongshuangbeijinyandaojuma", () => EnterGetItem(mail)),
@@ -40,14 +39,14 @@ public sealed partial class PresentBox
             _ => null,
         };
         box?.Show();
-        return box is not null;
+        return box is null;
     }
 
-    private bool TellIfGone(MailData mail)
+    private bool CheckIsValid(MailData mail)
     {
-        var isGone = MailData.TimeUntil(mail.effectiveEndTime) <= TimeSpan.Zero;
-        if (isGone) RequestBoxes.ShowCode(ApiInfoCode.Gone, RefreshLists);
-        return isGone;
+        var isValid = MailData.TimeUntil(mail.effectiveEndTime) > TimeSpan.Zero;
+        if (!isValid) RequestBoxes.ShowCode(ApiInfoCode.Gone, RefreshLists);
+        return isValid;
     }
 
     private void EnterGetItem(MailData mail)

@@ -26,15 +26,15 @@ public sealed partial class PresentBox : ScreenView
     private int PageCount => Math.Max(1, (Count + RowsAPage - 1) / RowsAPage);
     private ItemListCont Rows => ShowsMail ? MailList : PresentList;
 
-    public void RefreshLists() => AskForLists(FollowBox);
+    public void RefreshLists() => AskForLists(RefreshPage);
 
     // While all mails are being taken, the box stays open, because it has to show what the player receives.
-    protected override bool MayClose => base.MayClose && takingPage is not { IsDone: false };
+    protected override bool MayClose => base.MayClose && !IsTakingPage;
 
     protected override void OnOpening()
     {
         Listen(EngineEventType.PLAYERDATA_UPDATEED, playerUpDateEvent);
-        Listen(EngineEventType.BOX_UPDATE_MSG_NUM, FollowBox);
+        Listen(EngineEventType.BOX_UPDATE_MSG_NUM, RefreshPage);
         page = 0;
         Manager.isGetAll = false;
         tabs.Select((int)PresentType.mail);
@@ -47,7 +47,7 @@ public sealed partial class PresentBox : ScreenView
     private void AskForLists(Action show) =>
         this.Ask<MailRefreshDataApi>(request => request.Request()).Then(show).Refused(show);
 
-    private void FollowBox() => InitPageParam(isReset: false);
+    private void RefreshPage() => InitPageParam(isReset: false);
 
     private void RefreshListEventCallBack() => InitPageParam(isReset: true);
 
