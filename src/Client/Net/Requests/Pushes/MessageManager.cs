@@ -155,7 +155,7 @@ public static class MessageManager
 
     // Gives a refused chat message back to the player as a draft, so that they can send it again.
     private static void TakeBack(ChatItemInfo unsaid) =>
-        DataManage.GetInstance().chatData.TakeBack(ChatPlace.Of(unsaid), unsaid.content);
+        DataManage.GetInstance().chatData.ReturnUnsent(ChatPlace.Of(unsaid), unsaid.content);
 
     private static void FileChatLine(MessageEntity entity, Action<ChatItemInfo> decode)
     {

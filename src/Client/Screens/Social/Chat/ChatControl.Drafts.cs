@@ -8,24 +8,23 @@ public sealed partial class ChatControl
 {
     private const double TypingPauseSeconds = 1;
 
-    // The place to which the text in the input line belongs.
-    private ChatPlace place;
+    private ChatPlace inputPlace;
     private double lastTypedAt;
 
     private void SwapDraft()
     {
         if (IsClosed) return;
 
-        var before = place;
-        place = CurrentPlace();
-        if (place == before) return;
+        var before = inputPlace;
+        inputPlace = CurrentPlace();
+        if (inputPlace == before) return;
 
         // A text that was begun before anybody was chosen is for the person who is chosen now.
         var hadNoAddressee = before == new ChatPlace(ChannelType.PRIVATE);
-        if (hadNoAddressee && place.Channel == ChannelType.PRIVATE) return;
+        if (hadNoAddressee && inputPlace.Channel == ChannelType.PRIVATE) return;
 
         KeepDraft(before);
-        chatInputText.Text = ChatData.Drafts.TakeNext(place);
+        chatInputText.Text = ChatData.Drafts.TakeNext(inputPlace);
     }
 
     private ChatPlace CurrentPlace()
@@ -46,7 +45,7 @@ public sealed partial class ChatControl
         var isTyping = Clock.RealTime - lastTypedAt <= TypingPauseSeconds;
         if (chatInputText.Text != "" || isTyping) return;
 
-        var next = ChatData.Drafts.TakeNext(place);
+        var next = ChatData.Drafts.TakeNext(inputPlace);
         if (next != "") chatInputText.Text = next;
     }
 

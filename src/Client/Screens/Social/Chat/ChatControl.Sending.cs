@@ -97,30 +97,30 @@ public sealed partial class ChatControl
 
     public void sendCommonMessageToServer(string text)
     {
-        Say<ChatSendMessageApi>(text, request => request.Request(text));
+        SendLine<ChatSendMessageApi>(text, request => request.Request(text));
         ChatSendToMainSever();
     }
 
     /// <param name="isEachOther">1 if the player and the addressee are friends of each other, otherwise 0.</param>
     public void sendPrivateMessageToServer(string text, string names, int isEachOther)
     {
-        Say<ChatSendPrivateMessageApi>(text, request => request.Request(text, names, isEachOther));
+        SendLine<ChatSendPrivateMessageApi>(text, request => request.Request(text, names, isEachOther));
         ChatSendToMainSever();
     }
 
     // Missions don't count messages to the guild. So this doesn't call ChatSendToMainSever.
     public void sendGuildMessage(string text)
     {
-        if (DataManage.Player.societyId > 0) Say<ChatGuildApi>(text, request => request.Request(text, GuildNotice.LineType));
+        if (DataManage.Player.societyId > 0) SendLine<ChatGuildApi>(text, request => request.Request(text, GuildNotice.LineType));
     }
 
     public void sendOfficialMessage(string text)
     {
         if (!DataManage.Player.IsOfficial) return;
-        var where = place;
+        var where = inputPlace;
 
-        // Unlike the other messages, which Say sends, this one gets a reply. So the server can also refuse it.
-        this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.TakeBack(where, text));
+        // Only this kind of message gets a reply. So the server can also refuse it.
+        this.Ask<ChatSendOfficialMessageApi>(request => request.Request(text)).Refused(() => Store.ReturnUnsent(where, text));
     }
 
     /// <summary>Nothing in the game calls this.</summary>
@@ -170,10 +170,10 @@ public sealed partial class ChatControl
         if (chatInputText.Text == "") chatInputText.Focus();
     }
 
-    private void Say<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()
+    private void SendLine<T>(string text, Action<T> fill) where T : NoReturnSendServiceAPI, new()
     {
-        var where = place;
-        this.Ask(fill).Unheard += () => Store.TakeBack(where, text);
+        var where = inputPlace;
+        this.Ask(fill).Unheard += () => Store.ReturnUnsent(where, text);
     }
 
     // Whether a message can reach somebody on this tab. If not, the player is told why.

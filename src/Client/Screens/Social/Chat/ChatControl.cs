@@ -149,12 +149,12 @@ public sealed partial class ChatControl : PopupView
     protected override void OnClosing()
     {
         chatInputText.Unfocus();
-        KeepDraft(place);
+        KeepDraft(inputPlace);
         StampControl.clearStampBox();
     }
 
     // When the scene changes, the open window is removed without being closed.
-    protected internal override void OnCleared() => KeepDraft(place);
+    protected internal override void OnCleared() => KeepDraft(inputPlace);
 
     private void InitEventListener()
     {

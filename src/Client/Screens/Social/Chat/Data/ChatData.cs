@@ -127,17 +127,17 @@ public sealed class ChatData
         .Where(line => line.isAnswerable && !DataManage.GetInstance().isFriend(line.senderID)).DistinctBy(line => line.senderID);
 
     /// <summary>Gives the player a text back that couldn't be sent. It waits as a draft where it was typed.</summary>
-    public void TakeBack(ChatPlace place, string words)
+    public void ReturnUnsent(ChatPlace place, string text)
     {
         // A private message is shown before it is sent. So it has to be removed again.
         if (place.Channel == ChannelType.PRIVATE)
         {
-            var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == words);
+            var shown = PrivateLines.LastOrDefault(line => line is { IsOwn: true, id: 0 } && line.content == text);
             if (shown is not null) ChatNormalList.Remove(shown);
         }
 
         // Stamps and phrases don't come back. The player can send them again with one click.
-        if (!IsStampOrPhrase(words)) Drafts.Add(place, words);
+        if (!IsStampOrPhrase(text)) Drafts.Add(place, text);
         EngineEventManager.Post(EngineEventType.CHAT_LISTS_CHANGED);
     }
 
@@ -218,8 +218,8 @@ public sealed class ChatData
 
     private static int OneMore(int unread) => Math.Min(unread + 1, MostUnread);
 
-    private static bool IsStampOrPhrase(string words) =>
-        stampList.Any(stamp => stamp.sign == words) || Cookies.GetInstance().GetSettingTextList()?.Contains(words) == true;
+    private static bool IsStampOrPhrase(string text) =>
+        stampList.Any(stamp => stamp.sign == text) || Cookies.GetInstance().GetSettingTextList()?.Contains(text) == true;
 
     private void FileOfficialLine(ChatItemInfo record)
     {

@@ -14,6 +14,7 @@ public static class ChatType
     public const string OwnMark = "#mai", ReplyMark = "#req";
 
     private const string Pictures = "Game/Chat/StampImages/";
+    private const float ReadableBrightness = 0.4f, Paling = 0.55f;
 
     /// <summary>The values of <see cref="ChatItemInfo.chatType"/>. The game gives every message the first one.</summary>
     public enum chatJoinType
@@ -101,6 +102,6 @@ public static class ChatType
     public static Color OnGlass(Color color)
     {
         var brightness = 0.3f * color.R + 0.59f * color.G + 0.11f * color.B;
-        return brightness < 0.4f ? Color.Lerp(color, Color.White, 0.55f) : color;
+        return brightness < ReadableBrightness ? Color.Lerp(color, Color.White, Paling) : color;
     }
 }

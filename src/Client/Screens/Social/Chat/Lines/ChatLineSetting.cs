@@ -29,8 +29,7 @@ public sealed class ChatLineSetting : Component
     public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsFromPlayer(line) ? roomLeft - Beside : 0;
 
     /// <summary>Shows what surrounds a line of a player, an official message or news. Any other line is only text.</summary>
-    /// <param name="words">The area that the rows of text cover.</param>
-    public void Show(ChatItemInfo line, Rect words)
+    public void Show(ChatItemInfo line, Rect textArea)
     {
         var isOfficial = line.targetMsgType == ChatType.TargetMessageType.OFFICIAL_ARTIST;
         var isNews = !isOfficial && (line.unitID != -1 || line.discID != -1);
@@ -47,7 +46,7 @@ public sealed class ChatLineSetting : Component
         if (isOnAir) return;
 
         var start = line.IsOwn ? -Beside : BesideFace;
-        SpanGround(words.Min.X + start, words.Max.X + Beside, words.Height);
+        SpanGround(textArea.Min.X + start, textArea.Max.X + Beside, textArea.Height);
 
         // A private line of somebody else has the mark for answering in the place of the face.
         if (line.IsOwn || line.targetMsgType == ChatType.TargetMessageType.PRIVATE) return;

@@ -49,7 +49,9 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (!message.IsOwn) UiSound.Play("_11_Message");
     }
 
-    /// <summary>Forgets the message even if the tab doesn't show it. So no other view takes it for a new one.</summary>
+    /// <summary>
+    /// Shows the newest message if the tab has such messages. Then forgets it, so that no other view takes it for a new one.
+    /// </summary>
     public void checkIsNewMsgAdded()
     {
         addChatItemFromServer();

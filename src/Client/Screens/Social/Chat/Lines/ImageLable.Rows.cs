@@ -54,7 +54,7 @@ public sealed partial class ImageLable
     public void setText(string text, Color color, bool isBold = false, ChatHyperLinkData? link = null)
     {
         var style = new TextStyle { Size = textSize, Bold = isBold, Color = OnGlass(color), Markup = false };
-        if (_isMiniChat) text = stampList.Aggregate(text, (words, stamp) => words.Replace(stamp.sign, MiniStamp));
+        if (_isMiniChat) text = stampList.Aggregate(text, (result, stamp) => result.Replace(stamp.sign, MiniStamp));
         for (var i = 0; i < text.Length && !isCut; i++)
         {
             if (StampSignAt(text, i) is { } sign)
@@ -125,7 +125,7 @@ public sealed partial class ImageLable
 
         // There is no room even for a closer if an earlier closer sticks out already. So that the new closer doesn't begin the
         // next row, the characters before it move there too.
-        var moved = isCloser ? TakeWhatMoves() : "";
+        var moved = isCloser ? TakeCharactersToMove() : "";
         EndSegment(style, link);
         BreakRow(style);
         pending.Append(moved);
@@ -133,14 +133,14 @@ public sealed partial class ImageLable
 
     // Removes the closers at the end of the pending text and the character before them, and returns all these characters. If
     // there are too many to move, or no character before the closers, they stay, and this returns an empty text.
-    private string TakeWhatMoves()
+    private string TakeCharactersToMove()
     {
-        var words = pending.ToString();
-        var start = words.AsSpan().TrimEnd(Closers).Length - 1;
-        if (start < 0 || words.Length - start > MostMoved) return "";
+        var text = pending.ToString();
+        var start = text.AsSpan().TrimEnd(Closers).Length - 1;
+        if (start < 0 || text.Length - start > MostMoved) return "";
 
         pending.Length = start;
-        return words[start..];
+        return text[start..];
     }
 
     private void BreakRow(TextStyle style)

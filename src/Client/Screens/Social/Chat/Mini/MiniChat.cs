@@ -41,14 +41,14 @@ public sealed class MiniChat : Component
 
     public static void joinChatRoom()
     {
-        if (ChatManager.IsReachable) Join(room: null);
+        if (ChatManager.IsReachable) RequestRoom(room: null);
     }
 
     /// <summary>Joins the same room again after the connection was lost.</summary>
     public static void RestartChatRoom()
     {
         // The rooms are numbered from 1. A number below 0 means that the player was in no room. The number 0 doesn't occur.
-        if (Store.roomID > 0) Join(Store.roomID);
+        if (Store.roomID > 0) RequestRoom(Store.roomID);
     }
 
     /// <summary>Tells the room that an official account has come, if the player has such an account.</summary>
@@ -59,6 +59,7 @@ public sealed class MiniChat : Component
             request => request.Request(LanguageManager.Get("guanfangyonghushangxianliao", player.name)));
     }
 
+    /// <summary>Joins a public room, unless the player is in one already.</summary>
     public static void joinRoom()
     {
         if (Store.roomID >= 0) return;
@@ -142,7 +143,7 @@ public sealed class MiniChat : Component
     protected override void OnDestroyed() => removeEvent();
 
     // room: The number of the room, or null to let the server choose one.
-    private static void Join(int? room) =>
+    private static void RequestRoom(int? room) =>
         SceneConstant.networkController.Ask<ChatJoinRoomApi>(request => request.Request(room)).Then(onJoinRoomComplete);
 
     private static ChatItemInfo Shortened(ChatItemInfo message)

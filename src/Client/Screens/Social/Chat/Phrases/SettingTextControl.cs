@@ -35,6 +35,7 @@ public sealed class SettingTextControl : Component
         slot.inputText.EditEnded.Add(_ => CheckEmptyTextItem());
     }
 
+    /// <summary>Leaves exactly one empty slot, as long as there is room.</summary>
     public void CheckEmptyTextItem()
     {
         removeNeedlessItems();
