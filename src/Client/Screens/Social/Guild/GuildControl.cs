@@ -59,7 +59,7 @@ public sealed partial class GuildControl : ScreenView
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
         room.Expect(clubRoom, backstage, flyerWall);
-        FollowGuild();
+        RefreshGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
         else InitNoGuild();
         TutorialViewController.Inst.DoGuide(TutorialViewController.GuidePageType.guild);
@@ -80,7 +80,7 @@ public sealed partial class GuildControl : ScreenView
         Listen(EngineEventType.PVP_SHOW_FRIEND_TEAM_DATA, OnShowFriendTeamDataEvent);
         Listen(EngineEventType.GUILD_NOT_ENTER_GUILD_CALLBACK, NotEnterGuildCallBack);
         Listen(EngineEventType.GUILE_FAIL, GuildFail);
-        Listen(EngineEventType.GUILE_UPDATE, FollowGuild);
+        Listen(EngineEventType.GUILE_UPDATE, RefreshGuild);
         Listen(EngineEventType.GUILD_NEWS_WAITING, OnNews);
         Listen(EngineEventType.MYPAGE_GUILD_NEW_EVENT, CountApplicants);
         Listen(GlobalEventType.OnJoinGuild, OnTakenIn);
@@ -114,7 +114,7 @@ public sealed partial class GuildControl : ScreenView
     {
         guildLevelType = GuildLevelType.Normal;
         DataManage.GetInstance().ExitGuild();
-        FollowGuild();
+        RefreshGuild();
         InitNoGuild();
     }
 
@@ -129,10 +129,10 @@ public sealed partial class GuildControl : ScreenView
     {
         Log.Warning("CheckExitTimeOver");
         GetGuildInfoCallBack();
-        FollowGuild();
+        RefreshGuild();
     }
 
-    private void FollowGuild()
+    private void RefreshGuild()
     {
         var guild = playerData.societyId == 0 ? null : Guilds.mineGuildInfo;
         headCount.SetActive(guild is not null);
@@ -187,7 +187,7 @@ public sealed partial class GuildControl : ScreenView
         MessageBoxData.Unavoidable(LanguageManager.Get("guildExited"), CloseBtnClickHandle).Show();
         EngineEventManager.Post(EngineEventType.GUILE_UPDATE);
 
-        // The event calls FollowGuild, which may have started this timer again.
+        // The event calls RefreshGuild, which may have started this timer again.
         TimeDelay.inst.Remove(DisBandTimeOn);
     }
 

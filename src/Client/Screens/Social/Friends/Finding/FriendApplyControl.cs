@@ -8,7 +8,11 @@ public sealed class FriendApplyControl : FriendPage
 
     private const string MostApplications = "50", DaysKept = "7";
 
-    [Wired] public Text textMaxApply = null!, textMaxDay = null!, words = null!;
+    [Wired] public Text textMaxApply = null!, textMaxDay = null!;
+
+    /// <summary>What the figure beside the lists says.</summary>
+    [Wired] public Text words = null!;
+
     [Wired] public FriendRows myApplyArea = null!, receivedApplyArea = null!;
 
     public List<FriendAddItemControl> myApplyItemsList => myApplyArea.Items;

@@ -15,7 +15,7 @@ public sealed class messageBoxCheckFriendControl : Component
 
     private static FriendManager Friends => FriendManager.Instance;
 
-    /// <param name="isAgree">Whether the box has a button that accepts the shown player's application instead.</param>
+    /// <param name="isAgree">Whether the button accepts an application of the shown player, and doesn't send one.</param>
     public void setInfo(FriendInfo info, bool isShowApplyButton, bool isAgree)
     {
         friendInfo = info;

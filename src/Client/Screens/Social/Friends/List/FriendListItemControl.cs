@@ -32,7 +32,7 @@ public sealed class FriendListItemControl : FriendItem
 
     protected override void Show(FriendInfo info)
     {
-        if (info.playerID != shownId) MoveOut();
+        if (info.playerID != shownId) ForgetFormerFriend();
         plate.Show(info.Card);
 
         // The server has no accounts of type 2 or 4, so this label stays hidden. Official accounts are of type 3, and the plate
@@ -46,11 +46,11 @@ public sealed class FriendListItemControl : FriendItem
         shownId = info.playerID;
     }
 
-    private void MoveOut()
+    private void ForgetFormerFriend()
     {
         couldLike = false;
 
-        // Otherwise the former friend's figure would stay until the new one has been painted.
+        // Otherwise the former figure would stay until the new one has been painted.
         stand.Show(null);
     }
 

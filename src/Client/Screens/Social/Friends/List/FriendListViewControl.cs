@@ -99,7 +99,7 @@ public sealed class FriendListViewControl : FriendPage
     private string WhyNotToLikeAll()
     {
         const string AllAreLiked = "friend1";
-        if (imgEmpty.ActiveSelf) return "friendsNone";
+        if (Friends.friendInfoList_myFriend is []) return "friendsNone";
         return hasPriseEnable ? "friendsTidying" : AllAreLiked;
     }
 

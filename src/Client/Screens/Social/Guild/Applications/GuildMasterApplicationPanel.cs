@@ -16,7 +16,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         // Nobody can apply to a disbanded guild, so the panel says at once that there are no applications. For other guilds it
         // waits for the server's answer.
         nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
-        Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => FollowApplicants());
+        Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => RefreshForms());
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));
     }
 
@@ -24,12 +24,12 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
         ResoucesManage.LoadPrefab<GuildMemberApply>(PrefabPaths.GUILD_MASTER_APPLYING_MEMBER_ITEM, wall)!;
 
     private static void Fill(GuildMemberApply row, (int Place, GuildApplyingInfo Applicant) form) =>
-        row.SetData(form.Applicant, form.Place, IsWaiting(form.Applicant));
+        row.SetData(form.Applicant, form.Place, hasEnded: !IsWaiting(form.Applicant));
 
     private static bool IsWaiting(GuildApplyingInfo applicant) =>
         Applicants.Exists(each => each.playerId == applicant.playerId);
 
-    private void FollowApplicants()
+    private void RefreshForms()
     {
         nobody.SetActive(Applicants.Count == 0);
         var pinned = Forms.Entries.Select(form => form.Applicant).ToList();

@@ -18,11 +18,10 @@ public sealed class GuildMemberApply : GuildPanel
     private bool isAnswered, isOver;
 
     /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>
-    /// <param name="waits">Whether the application is still open. If not, only its empty place is shown.</param>
-    public void SetData(GuildApplyingInfo applicant, int place, bool waits)
+    /// <param name="hasEnded">Whether the application was answered or withdrawn. Then only its empty place is shown.</param>
+    public void SetData(GuildApplyingInfo applicant, int place, bool hasEnded)
     {
         // If nothing has changed, the sheet is left alone. It may be falling, or waiting for the server's reply.
-        var hasEnded = !waits;
         if (applicant.playerId == applyMember.playerId && isOver == hasEnded) return;
 
         applyMember = applicant;
@@ -34,8 +33,8 @@ public sealed class GuildMemberApply : GuildPanel
         pinned ??= sheet.Transform.AnchoredPosition;
         sheet.Alpha = 1;
         sheet.Transform.AnchoredPosition = pinned.Value;
-        sheet.Owner.SetActive(waits);
-        pin.SetActive(waits);
+        sheet.Owner.SetActive(!hasEnded);
+        pin.SetActive(!hasEnded);
         sheet.Owner.Tilt(place);
 
         // The photograph stays upright, because its edges would look jagged if it were tilted.

@@ -5,8 +5,11 @@ public sealed class GuildCreatPanel : GuildPanel
 {
     [Wired] public GuildForm form = null!;
     [Wired] public InputField guildName = null!;
-    [Wired] public Text createGuildCost = null!, words = null!;
+    [Wired] public Text createGuildCost = null!;
     [Wired] public Button createBtn = null!;
+
+    /// <summary>What the figure beside the form says.</summary>
+    [Wired] public Text words = null!;
 
     private GuildControl guildControl = null!;
 

@@ -35,10 +35,10 @@ public sealed class GuildInfoPanel : GuildPanel
     {
         // The editor may be closed before the server answers. So this panel listens for the answer itself.
         Listeners.Add(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, _ => RefreshData(Guilds.mineGuildInfo));
-        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
+        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => RefreshGuild());
     }
 
-    private void FollowGuild()
+    private void RefreshGuild()
     {
         RefreshData(Guilds.mineGuildInfo);
         if (guildInfo is null) return;

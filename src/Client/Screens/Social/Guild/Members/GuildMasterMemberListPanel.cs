@@ -5,6 +5,8 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GuildMasterMemberListPanel : GuildPanel
 {
+    private const int ListTab = 1;
+
     [Wired] public SceneObject mirrors = null!, memberGrid = null!, listPlace = null!;
 
     [Wired] public MemberMemberItemDetail memberMemberItemDetail = null!;
@@ -36,7 +38,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
 
     protected override void OnStarted()
     {
-        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => FollowGuild());
+        Listeners.Add(EngineEventType.GUILE_UPDATE, _ => RefreshMembers());
         Members.Show(Guilds.mineGuildInfo?.guildMembers ?? []);
     }
 
@@ -57,7 +59,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Chosen = playerId;
     }
 
-    private void FollowGuild()
+    private void RefreshMembers()
     {
         // If the player has no guild any more, the screen is about to change its tabs.
         var guild = Guilds.mineGuildInfo;
@@ -80,10 +82,9 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
         if (list != null) list.Members.Show(Members.Entries);
     }
 
-    // view: 0 shows the members in mirrors, 1 in rows.
-    private void ShowAs(int view)
+    private void ShowAs(int tab)
     {
-        var isList = view == 1;
+        var isList = tab == ListTab;
         mirrors.SetActive(!isList);
         GameUtilTool.ClearChild(listPlace, isImmediate: true);
         if (!isList) return;

@@ -36,8 +36,8 @@ public sealed class GuildItemDetailDlg : PopupView
     protected override void OnOpening()
     {
         Listen(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, ApplyGuildCallBack);
-        Listen(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, FollowApplication);
-        Listen(GlobalEventType.OnJoinGuild, FollowAcceptance);
+        Listen(EngineEventType.GUILD_CHECK_APPLYING_GUILD_CALLBACK, OnApplicationEnded);
+        Listen(GlobalEventType.OnJoinGuild, OnJoinedGuild);
         SetBaseDataValue();
     }
 
@@ -143,15 +143,15 @@ public sealed class GuildItemDetailDlg : PopupView
         ShowButtons(mayApply: false);
     }
 
-    private void FollowAcceptance()
+    private void OnJoinedGuild()
     {
         // If this is now the player's own guild, the guild screen shows more about it than this popup.
         if (GuildManager.IsOwn(guildInfo.societyId)) Close();
         else ShowButtons(mayApply: false);
     }
 
-    // Called when the player's application has ended, because they have taken it back or were refused.
-    private void FollowApplication()
+    // The player has taken the application back, or was refused.
+    private void OnApplicationEnded()
     {
         // If the application was for this guild, the player can apply again even if the guild was full: it may have room by then.
         // If not, the server refuses.
