@@ -11,15 +11,16 @@ internal sealed class ViewPool : HostService
 
     public ViewPool() => RunIn(FramePhase.Housekeeping, CullOne);
 
-    public SceneObject? Spawn(string path, bool takeBack)
+    public SceneObject? Spawn(string path, bool evenIfOpen)
     {
         slots.RemoveAll(slot => slot.Instance == null);
         if (slots.Find(slot => slot.Path == path) is not { } slot) return Create(path);
 
-        // A closed view can be used again even while it is still disappearing.
-        if (slot.View is not { IsClosed: true } && !takeBack) return null;
+        var isFree = slot.View is { IsClosed: true };
+        if (!isFree && !evenIfOpen) return null;
 
-        Despawn(slot.Instance);
+        // The view may still be open or disappearing. It is hidden at once, so that it can appear anew.
+        slot.View?.PutAway();
         slot.View?.TakeOut();
         return slot.Instance;
     }
