@@ -12,12 +12,14 @@ public static class ValidateManager
     private static DataManage Store => DataManage.GetInstance();
     private static PlayerData Player => DataManage.Player;
 
+    private static bool HasTooManyUnits => Store.unitList.Count > Player.unitGridNum;
+
     /// <summary>Whether the player has too little room for units.</summary>
     /// <param name="isMax">True asks whether there are more units than places, whatever the next parameter is.</param>
     /// <param name="multipleFlg">True asks about room for a multiple draw, and false about room for one unit.</param>
     public static bool UnitIsFull(bool isMax, bool multipleFlg)
     {
-        if (isMax) return Store.unitList.Count > Player.unitGridNum;
+        if (isMax) return HasTooManyUnits;
         return multipleFlg ? Player.UnitIsFullMulti : Player.UnitIsFull;
     }
 
@@ -62,11 +64,11 @@ public static class ValidateManager
     public static bool ShopBuyUnitCheck(Cost cost = default) => OfferRoomUnless(
         !Player.UnitIsFull, "goumaiunitshuliangshangxianshifoukuozhan", warning: UnitBoxOffer.WarningBefore(places: 1, cost));
 
-    public static bool HasRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
+    public static bool CheckRoomForDrops() => StartBattleUnitCheck() && !DiscIsFullCheck(StartingABattle);
 
     /// <summary>A battle can begin when all places for units are taken, but not when there are more units than places.</summary>
     public static bool StartBattleUnitCheck() =>
-        OfferRoomUnless(!UnitIsFull(isMax: true, multipleFlg: false), "unitshuliangshangxianshifoukuozhan");
+        OfferRoomUnless(!HasTooManyUnits, "unitshuliangshangxianshifoukuozhan");
 
     public static bool CheckArenaHasTeam()
     {

@@ -35,5 +35,5 @@ public abstract record ChosenQuest
     /// </summary>
     /// <param name="checkEnergy">Returns whether the player has enough energy, and otherwise offers some.</param>
     public bool CheckStart(Func<bool> checkEnergy) =>
-        Purpose.Allows(CheckIsOn, () => ValidateManager.HasRoomForDrops() && checkEnergy());
+        Purpose.Allows(CheckIsOn, () => ValidateManager.CheckRoomForDrops() && checkEnergy());
 }
