@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed partial class MyPage
 {
     private const int NoButton = 0;
-    private const float StoryEffTime = 1.6f, StoryLift = 4;
+    private const float StoryEffTime = 1.6f, StoryEffScale = 1.5f, StoryLift = 4;
 
     [Wired] public Button PresentBtn = null!, InfoTextBtn = null!, EventTextBtn = null!, LimitedsaleBtn = null!;
     [Wired] public Button UnitBtn = null!, GachaBtn = null!, ShopBtn = null!, DiscShop = null!, TaskBtn = null!;
@@ -171,6 +171,6 @@ public sealed partial class MyPage
     {
         storyFace.TweenLocalY(StoryLift, StoryEffTime / 2).Looped(backAndForth: true);
         StoryBtnBg.TweenAlpha(0, StoryEffTime).Looped();
-        StoryBtnBg.Transform.TweenScale(1.5f, StoryEffTime).Looped();
+        StoryBtnBg.Transform.TweenScale(StoryEffScale, StoryEffTime).Looped();
     }
 }

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Gives the icon of a disc another look: the record is in its sleeve, and a part of it is seen at the right.</summary>
 public sealed class DiscSleeve : Component
 {
-    private const float RecordScale = 1.22f, PullSeconds = 0.2f, PlaySeconds = 2;
+    private const float RecordScale = 1.22f, PullSeconds = 0.2f, PlaySeconds = 2, PlayedAngle = -720;
     private static readonly Vector3 SignCorner = new(-35, 35, 0);
 
     [Wired] public GameImage cover = null!, song = null!;
@@ -37,7 +37,7 @@ public sealed class DiscSleeve : Component
         if (!IsOn) return;
         Stop();
         pull = record.TweenLocalX(isOut ? pulledTo : restingAt, PullSeconds);
-        if (isOut) spin = Tween.Number(this, 0, -720, PlaySeconds, angle => record.LocalAngles = new Vector3(0, 0, angle));
+        if (isOut) spin = Tween.Number(this, 0, PlayedAngle, PlaySeconds, angle => record.LocalAngles = new Vector3(0, 0, angle));
     }
 
     protected override void OnEnabled()

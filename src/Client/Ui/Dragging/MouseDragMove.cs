@@ -86,14 +86,14 @@ public class MouseDragMove : Component, IPressHandler
 
     protected override void OnFrame()
     {
-        var way = isMove ? Input.PointerPosition.X - pointerX : 0;
-        if (way == 0) return;
+        var moved = isMove ? Input.PointerPosition.X - pointerX : 0;
+        if (moved == 0) return;
 
-        pointerX += way;
-        var isToTheRight = way > 0;
+        pointerX += moved;
+        var isToTheRight = moved > 0;
         var opensToTheRight = EndPos.X > StartPos.X;
         OpenAndClose = isToTheRight != opensToTheRight;
-        var x = target.LocalPosition.X + way * speed / OneToOneSpeed;
+        var x = target.LocalPosition.X + moved * speed / OneToOneSpeed;
         x = Math.Clamp(x, Math.Min(StartPos.X, EndPos.X), Math.Max(StartPos.X, EndPos.X));
         target.LocalPosition = target.LocalPosition with { X = x };
     }

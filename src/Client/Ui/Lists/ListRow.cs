@@ -12,5 +12,5 @@ internal sealed class ListRow<TRow>(TRow view, Func<SceneObject, TRow> maker) wh
     public object? Key { get; set; }
 
     /// <summary>The number of the version of the list from which the row was filled.</summary>
-    public int Edition { get; set; }
+    public int Version { get; set; }
 }

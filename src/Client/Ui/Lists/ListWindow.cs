@@ -18,9 +18,9 @@ internal sealed class ListWindow(SceneObject place)
     /// <param name="row">Any row of the list. All have the same size.</param>
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {
-        var (way, entriesInLine, pitch) = layout.LinesOf(row);
-        var linesPassed = Passed(way) / pitch;
-        var linesSeen = Scroll.SightOf(place.Transform).Size[(int)way] / pitch;
+        var (axis, entriesInLine, pitch) = layout.LinesOf(row);
+        var linesPassed = Passed(axis) / pitch;
+        var linesSeen = Scroll.SightOf(place.Transform).Size[(int)axis] / pitch;
         var first = (int)MathF.Floor(linesPassed - Overhang);
         var end = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
 
@@ -45,35 +45,35 @@ internal sealed class ListWindow(SceneObject place)
     /// </summary>
     public void MoveTo(int index, SceneObject row, float before)
     {
-        var (way, entriesInLine, pitch) = layout.LinesOf(row);
-        var start = index < entriesInLine ? -PaddingBefore(way) : index / entriesInLine * pitch;
-        var missing = start - before - Passed(way);
-        Scroll.Content!.AnchoredPosition += way == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
+        var (axis, entriesInLine, pitch) = layout.LinesOf(row);
+        var start = index < entriesInLine ? -PaddingBefore(axis) : index / entriesInLine * pitch;
+        var missing = start - before - Passed(axis);
+        Scroll.Content!.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
     }
 
     /// <summary>How much of the visible part is left beside a single line, in pixels.</summary>
     public float RoomBeside(SceneObject row)
     {
-        var (way, _, pitch) = layout.LinesOf(row);
-        return Scroll.SightOf(place.Transform).Size[(int)way] - pitch;
+        var (axis, _, pitch) = layout.LinesOf(row);
+        return Scroll.SightOf(place.Transform).Size[(int)axis] - pitch;
     }
 
     /// <summary>Scrolls back if the list is scrolled beyond one of its ends.</summary>
     public void KeepWithinEnds()
     {
-        var way = Scroll.Vertical ? Axis.Vertical : Axis.Horizontal;
+        var axis = Scroll.Vertical ? Axis.Vertical : Axis.Horizontal;
         Scroll.Content!.Owner.LayoutNow();
-        Scroll.ScrollTo(way, Math.Clamp(Scroll.Value[(int)way], 0, 1));
+        Scroll.ScrollTo(axis, Math.Clamp(Scroll.Value[(int)axis], 0, 1));
     }
 
     // How far the list is scrolled from its first line, in pixels.
-    private float Passed(Axis way)
+    private float Passed(Axis axis)
     {
         var sight = Scroll.SightOf(place.Transform);
         var whole = place.Transform.Rect;
-        var hidden = way == Axis.Horizontal ? sight.Min.X - whole.Min.X : whole.Max.Y - sight.Max.Y;
-        return hidden - PaddingBefore(way);
+        var hidden = axis == Axis.Horizontal ? sight.Min.X - whole.Min.X : whole.Max.Y - sight.Max.Y;
+        return hidden - PaddingBefore(axis);
     }
 
-    private float PaddingBefore(Axis way) => way == Axis.Horizontal ? layout.Padding.Left : layout.Padding.Top;
+    private float PaddingBefore(Axis axis) => axis == Axis.Horizontal ? layout.Padding.Left : layout.Padding.Top;
 }

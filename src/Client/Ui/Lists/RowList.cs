@@ -21,8 +21,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     // The index of the first entry that has a row.
     private int begin;
 
-    // The number of the list's version. It grows whenever new entries are shown.
-    private int edition;
+    private int version;
     private Routine? lookingAhead;
 
     /// <summary>A list whose rows are all of one kind.</summary>
@@ -44,7 +43,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         this.fill = fill;
         window = new ListWindow(place);
         spare = new SpareRows<TRow>(place);
-        window.Scroll.Changed.Add(_ => Follow());
+        window.Scroll.Changed.Add(_ => FillSight());
     }
 
     /// <summary>Shows on a row whether its entry is the chosen one. Null for a list in which no entry can be chosen.</summary>
@@ -81,7 +80,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         get
         {
             var index = begin;
-            while (index < End && shown[index - begin].Edition == edition) index++;
+            while (index < End && shown[index - begin].Version == version) index++;
             return index;
         }
     }
@@ -90,12 +89,12 @@ public sealed class RowList<TData, TRow> where TRow : Component
     public void Show(IEnumerable<TData> entries, object? from = null)
     {
         Entries = [.. entries];
-        edition++;
+        version++;
         if (!IsLinedUp) PutAllAside();
 
         var hasScrolled = false;
         if (from is not null) hasScrolled = TryGoTo(from);
-        if (!hasScrolled) Follow();
+        if (!hasScrolled) FillSight();
     }
 
     /// <summary>Fills all rows anew. To be called when the entries themselves have changed.</summary>
@@ -160,16 +159,15 @@ public sealed class RowList<TData, TRow> where TRow : Component
         window.MoveTo(index, SampleRow(), before);
 
         // This also gives the list its new length. Without the length, KeepWithinEnds wouldn't know where the list ends.
-        Follow();
+        FillSight();
         window.KeepWithinEnds();
 
         // The list may have been scrolled back, to entries that have no row yet.
-        Follow();
+        FillSight();
         return true;
     }
 
-    // Gives each entry that is seen now its row.
-    private void Follow()
+    private void FillSight()
     {
         if (place == null) return;
 
@@ -180,7 +178,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
         while (End < sight.End) AddAfter(sight);
         for (var index = sight.First; index < sight.End; index++)
         {
-            if (shown[index - begin].Edition != edition) Fill(index);
+            if (shown[index - begin].Version != version) Fill(index);
         }
 
         Settle();
@@ -270,10 +268,10 @@ public sealed class RowList<TData, TRow> where TRow : Component
         var row = shown[index - begin];
         var entry = Entries[index];
         var key = keyOf(entry);
-        if (row.Edition == edition && key.Equals(row.Key)) return;
+        if (row.Version == version && key.Equals(row.Key)) return;
 
         row.Key = key;
-        row.Edition = edition;
+        row.Version = version;
         Subject.Set(row.Owner, key);
         fill(row.View, entry);
         MarkChosen(row);

@@ -6,8 +6,9 @@ namespace Yorunami.Client;
 /// </summary>
 public class UIScrollView : Component, IPressHandler, IDragHandler
 {
-    // The directions in which the pages move: to the left for the next page, and to the right for the previous page.
-    private const int ToNext = -1, ToPrevious = 1;
+    // The directions in which the pages move: to the left for the next page, to the right for the previous page, or back to the
+    // present page after a drag.
+    private const int ToNext = -1, ToPrevious = 1, Back = 0;
 
     private const float SlideSeconds = 0.5f;
 
@@ -94,9 +95,9 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         // If a box or another view has appeared over the pages meanwhile, the drag is reported to end exactly where it began.
         // Then the present page moves back to its place.
         var isCancelled = pointer.Position == pointer.PressPosition;
-        var way = pointer.Position.X - pointer.PressPosition.X;
-        var dir = way < 0 ? ToNext : ToPrevious;
-        Swipe(isCancelled ? 0 : dir, dragged: Math.Abs(way));
+        var moved = pointer.Position.X - pointer.PressPosition.X;
+        var dir = moved < 0 ? ToNext : ToPrevious;
+        Swipe(isCancelled ? Back : dir, dragged: Math.Abs(moved));
     }
 
     protected override void OnStarted()
@@ -129,7 +130,6 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         neighbour.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 
-    // dir: ToNext, ToPrevious, or 0 to go back to the present page.
     // dragged: How far the player has dragged the page already.
     private void Swipe(int dir, float dragged)
     {

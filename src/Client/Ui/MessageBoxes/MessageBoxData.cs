@@ -147,6 +147,6 @@ public sealed class MessageBoxData
     /// <summary>Closes the box without an answer. If it still waits, it will never open.</summary>
     public void Close()
     {
-        if (!MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().TakeBack(this);
+        if (!MessageBoxManage.IsNUll) MessageBoxManage.GetInstance().Withdraw(this);
     }
 }

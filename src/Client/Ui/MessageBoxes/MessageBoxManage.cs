@@ -96,7 +96,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
         ShowNext();
     }
 
-    internal void TakeBack(MessageBoxData request)
+    internal void Withdraw(MessageBoxData request)
     {
         if (request == showData) EngineEventManager.Post(EngineEventType.HIDE_MESSAGE_BOX);
         else if (DataArr.Remove(request)) request.Ended.Complete();

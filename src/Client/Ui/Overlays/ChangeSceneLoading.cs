@@ -32,8 +32,7 @@ public sealed class ChangeSceneLoading : Component
     // The fading out of bgInterim.
     private Tween? tw;
 
-    // The fading in or out of the whole screen.
-    private Tween? fade;
+    private Tween? screenFade;
     private bool isFadingOut;
     private EMTipsType occasion;
 
@@ -106,14 +105,14 @@ public sealed class ChangeSceneLoading : Component
 
     private Tween FadeTo(float alpha, float seconds)
     {
-        fade?.Kill();
-        fade = group.TweenAlpha(alpha, seconds).Eased(Ease.InOutSine).Unscaled();
-        return fade;
+        screenFade?.Kill();
+        screenFade = group.TweenAlpha(alpha, seconds).Eased(Ease.InOutSine).Unscaled();
+        return screenFade;
     }
 
     private void EndFade()
     {
-        fade?.Kill();
+        screenFade?.Kill();
         isFadingOut = false;
         touches.Enabled = true;
         progressBar.Reset();

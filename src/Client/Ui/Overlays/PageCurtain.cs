@@ -10,7 +10,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class PageCurtain : Component
 {
-    private const float SecondsIn = 0.62f, SecondsAway = 0.2f, NeedleWay = 170;
+    private const float SecondsIn = 0.62f, SecondsAway = 0.2f, NeedleDistance = 170;
     private const float LongestStay = 0.1f;
 
     // The most seconds that one frame adds to the curtain's stay. The first frame of a new page is often long, and would use up
@@ -31,7 +31,7 @@ public sealed class PageCurtain : Component
     private static bool IsPageComplete => !Figure.AreAwaited && !SentRequests.AreAnyAwaited;
 
     // How far the curtain moves: a little more than its width, so that none of it is seen afterwards.
-    private float Way => cloth.Width * 1.04f;
+    private float Distance => cloth.Width * 1.04f;
 
     public void Cover()
     {
@@ -50,8 +50,8 @@ public sealed class PageCurtain : Component
         Cover();
 
         // With From, curtain and needle jump to the right, and move back to where Cover has put them.
-        curtainMove = cloth.TweenAnchoredX(Way, SecondsIn).From().Eased(Ease.InOutCubic).Unscaled();
-        needleMove = needle.TweenAnchoredX(NeedleWay, secondsToWait).From().Eased(Ease.InOutSine).Unscaled();
+        curtainMove = cloth.TweenAnchoredX(Distance, SecondsIn).From().Eased(Ease.InOutCubic).Unscaled();
+        needleMove = needle.TweenAnchoredX(NeedleDistance, secondsToWait).From().Eased(Ease.InOutSine).Unscaled();
     }
 
     /// <summary>Uncovers the new page as soon as it is complete.</summary>
@@ -67,7 +67,7 @@ public sealed class PageCurtain : Component
         stayed = seconds + Math.Min(Clock.UnscaledDelta, LongestStep);
         if (stayed < LongestStay && !IsPageComplete) return;
         stayed = null;
-        curtainMove = cloth.TweenAnchoredX(-Way, SecondsAway).Eased(Ease.OutSine).Unscaled()
+        curtainMove = cloth.TweenAnchoredX(-Distance, SecondsAway).Eased(Ease.OutSine).Unscaled()
             .OnComplete(() => shield.Touchable = false);
     }
 }

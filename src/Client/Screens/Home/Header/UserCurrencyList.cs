@@ -100,6 +100,7 @@ public sealed class UserCurrencyList : Component
         if (DataManage.GetInstance().playerData is not { } player) return;
         ShowApTime(player);
         ShowAETime(player);
+        ArenaManager.GetInstance().AskForDueTicket(this);
         step = (step + 1) % FramesBetweenChecks;
         if (step == 0) Recovery.RefreshTimerState();
     }
@@ -123,7 +124,6 @@ public sealed class UserCurrencyList : Component
         if (time != shownAETime) AETimeText.Value = $"{LanguageManager.Get("shengyu")} {time}";
         shownAETime = time;
         if (player.arenaEn != ArenaEnergy.EnergyCount) SetArenaEnergy(player.arenaEn);
-        ArenaManager.GetInstance().AskForDueTicket(this);
     }
 
     private void ShowCountdown(bool shown)

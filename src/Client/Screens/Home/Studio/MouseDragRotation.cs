@@ -67,12 +67,12 @@ public sealed class MouseDragRotation : Component, IPressHandler, IClickHandler
 
     protected override void OnFrame()
     {
-        var way = isHeld ? pointerX - Input.PointerPosition.X : 0;
-        var mayStillBeClick = !isDragged && Math.Abs(way) < PixelsBeforeDrag;
-        if (way == 0 || mayStillBeClick) return;
+        var movedLeft = isHeld ? pointerX - Input.PointerPosition.X : 0;
+        var mayStillBeClick = !isDragged && Math.Abs(movedLeft) < PixelsBeforeDrag;
+        if (movedLeft == 0 || mayStillBeClick) return;
 
         settling?.Kill();
-        Angle += speed * way / PixelsPerStep;
+        Angle += speed * movedLeft / PixelsPerStep;
         pointerX = Input.PointerPosition.X;
         isDragged = true;
     }

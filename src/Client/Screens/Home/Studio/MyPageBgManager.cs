@@ -6,6 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class MyPageBgManager : Component
 {
+    private const int DayFrom = 5, NightFrom = 17;
     private const float FadeSeconds = 2, TestSeconds = 5;
     private const float SecondsBetweenChecks = 1800, SecondsBetweenChecksNearChange = 60;
 
@@ -27,7 +28,7 @@ public sealed class MyPageBgManager : Component
     public void Refresh()
     {
         var hour = Hour;
-        ChangeBgAction(night: hour is < 5 or >= 17);
+        ChangeBgAction(night: hour is < DayFrom or >= NightFrom);
 
         // At 17 o'clock the night has already begun, but the checks stay frequent for another hour.
         var isNearChange = hour is 3 or 4 or 16 or 17;

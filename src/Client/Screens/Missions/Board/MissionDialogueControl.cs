@@ -16,7 +16,7 @@ public sealed class MissionDialogueControl : PopupView
 
     private DateTime dayOfOpening;
 
-    public bool isDaily => status is not MissionStatusData;
+    public bool isDaily => status is MissionDailyStatus;
 
     /// <summary>The mission's state: one of <see cref="MissionState"/>.</summary>
     public int CompleteState { get; set; }
@@ -82,7 +82,7 @@ public sealed class MissionDialogueControl : PopupView
         if (IsClosed) return;
         if (!IsClaimable) UiSound.Tap();
         else if (status is MissionStatusData step) board.Claim(step);
-        else board.Claim((MissionDailyStatus)status!);
+        else if (status is MissionDailyStatus daily) board.Claim(daily);
 
         // The OK button has another sound: that of a tap or of a reward.
         cancelSound = false;

@@ -9,7 +9,7 @@ public sealed class MissionItemControl : Component
 
     [Wired] public SceneObject imgClear = null!, imgComplete = null!, imgReceived = null!, imgNew = null!, imgStar = null!;
     [Wired] public SceneObject glow = null!;
-    [Wired] public AlphaGroup words = null!;
+    [Wired] public AlphaGroup texts = null!;
     [Wired] public MissionRewards imgRewardArea = null!;
     [Wired] public Image imgPrecent = null!;
     [Wired] public Text textName = null!, textGoal = null!, textPrecent = null!, textStar = null!, textTime = null!;
@@ -88,7 +88,7 @@ public sealed class MissionItemControl : Component
         imgReceived.SetActive(CompleteState == RECEIVED);
         imgClear.SetActive(CompleteState == CLRARED);
         imgRewardArea.Owner.SetActive(CompleteState is COMPLETE or RECEIVED);
-        words.Alpha = CompleteState == CLRARED ? ClaimedAlpha : 1;
+        texts.Alpha = CompleteState == CLRARED ? ClaimedAlpha : 1;
     }
 
     private void showDialogue() => InstantiateController.Open<MissionDialogueControl>(PrefabPaths.MISSION_DIALOGUE, dialog =>

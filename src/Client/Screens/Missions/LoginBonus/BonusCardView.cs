@@ -88,7 +88,7 @@ public abstract class BonusCardView : GameView, IClickHandler
         curItem?.Owner.BringToFront();
     }
 
-    // Drawing this screen behind the park, too, would double the cost of a frame.
+    // While the park covers that screen, it isn't drawn. Drawing both would double the cost of a frame.
     private void ShowScreenBehind(bool isShown)
     {
         if (screenBehind != null) screenBehind.Alpha = isShown ? 1 : 0;

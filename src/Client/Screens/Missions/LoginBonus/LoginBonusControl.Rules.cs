@@ -15,7 +15,8 @@ public sealed partial class LoginBonusControl
         get
         {
             var cardsDueSince = Store.greetings.Since(Greeting.BonusCards);
-            return cardsDueSince - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds
+            var isBeginner = cardsDueSince - DataManage.Player.tutorialEndTime < BeginnersTime.TotalMilliseconds;
+            return isBeginner
                 && DataManage.Player is { loginBonusBeginCount: < LoginBonusSpecailControl.Days, isReceiveTutorial: true };
         }
     }

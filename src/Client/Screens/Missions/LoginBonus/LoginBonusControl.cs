@@ -7,6 +7,7 @@ namespace Yorunami.Client;
 public sealed partial class LoginBonusControl : BonusCardView
 {
     private const int Days = 24, Blinks = 7;
+    private const float BlinkSeconds = 0.5f;
 
     [Wired] public Text heading = null!, textResetTime = null!;
 
@@ -32,7 +33,7 @@ public sealed partial class LoginBonusControl : BonusCardView
             PrefabPaths.LOGIN_BONUS_ITEM_SMALL, records.Count, clearCount,
             (item, day) => item.setInfo(records[day - 1], day, clearCount));
 
-        // Today isn't counted in clearCount. So on the first day without a stamp it equals Days, and the note isn't shown yet.
+        // The note comes a day late: on the first day without a stamp, clearCount only equals Days.
         ShowFullNote(clearCount > Days);
     }
 
@@ -49,6 +50,6 @@ public sealed partial class LoginBonusControl : BonusCardView
         textBg.Owner.SetActive(isShown);
         textBg.Alpha = 1;
         if (isShown)
-            textBg.TweenAlpha(0, 0.5f).Looped(Blinks, backAndForth: true).OnComplete(() => textBg.Owner.SetActive(false));
+            textBg.TweenAlpha(0, BlinkSeconds).Looped(Blinks, backAndForth: true).OnComplete(() => textBg.Owner.SetActive(false));
     }
 }

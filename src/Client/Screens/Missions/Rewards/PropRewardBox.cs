@@ -20,13 +20,13 @@ public sealed class PropRewardBox : PopupView
     private List<MailData> dataList = [], notReceiveList = [];
     private Step step;
 
-    private enum Step { Received = 1, Refused, Finished }
+    private enum Step { Received, Refused, Finished }
 
-    public static void OpenFor(List<MailData> received, List<MailData>? refused = null) =>
+    public static void OpenFor(List<MailData> received, List<MailData> refused) =>
         InstantiateController.Open<PropRewardBox>(PrefabPaths.MYPAGE_PROPREWARD_BOX_PATH, box =>
         {
             box.dataList = received;
-            box.notReceiveList = refused ?? [];
+            box.notReceiveList = refused;
         });
 
     public override void Open()

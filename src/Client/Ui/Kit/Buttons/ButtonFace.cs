@@ -36,7 +36,7 @@ public sealed class ButtonFace : Component
     protected override void OnEnabled()
     {
         if (wave != null) EnterKey.Add(button);
-        OnLateFrame();
+        Refresh();
     }
 
     protected override void OnDisabled() => EnterKey.Remove(button);
@@ -44,7 +44,9 @@ public sealed class ButtonFace : Component
     // A view may disable its button in the frame that opens it. So this can't wait until the component has started.
     protected override void OnCreated() => button.InteractableChanged.Add(ShowState);
 
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => Refresh();
+
+    private void Refresh()
     {
         if (fittedSize != Transform.Size) Fit();
         ShowState(button.Interactable);

@@ -65,11 +65,13 @@ public sealed class Room : Image
     private static Sprite? PlaneOf(Sprite? place, string depth) =>
         place?.Name is { } name && name.StartsWith("room-") ? Resources.Find<Sprite>($"bg/{name}-{depth}") : null;
 
-    // Returns whether both planes are loaded. Both are counted, and so asked for, to be loaded at the same time.
+    // Returns whether both planes are loaded. The near one is asked for even while the far one is missing, so that both load at
+    // the same time.
     private static bool TryFetch(Sprite place)
     {
-        var missing = PlanesOf(place).Count(plane => !plane.Texture.BringToGraphics());
-        return missing == 0;
+        var areLoaded = true;
+        foreach (var plane in PlanesOf(place)) areLoaded &= plane.Texture.BringToGraphics();
+        return areLoaded;
     }
 
     // Loads one plane after the other, since nobody waits for them yet.

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class SlideIn : Shift
 {
-    private const float Way = 40, Seconds = 0.22f, SecondsApart = 0.03f;
+    private const float Distance = 40, Seconds = 0.22f, SecondsApart = 0.03f;
 
     // The longest time that a frame counts for, in seconds. The frame that builds a screen may take much longer, and the movement
     // would be over before anything is seen.
@@ -27,14 +27,14 @@ public sealed class SlideIn : Shift
     {
         get
         {
-            var left = 1 - Math.Clamp(time / Seconds, 0, 1);
-            if (left <= 0) return default;
+            var remaining = 1 - Math.Clamp(time / Seconds, 0, 1);
+            if (remaining <= 0) return default;
 
             // This is decided when the part is first drawn. Before that, a layout may still move the part.
             from ??= TowardsNearestEdge();
 
             // The square lets the part slow down as it comes to its place.
-            return ToPixels(from.Value * Way * left * left);
+            return ToPixels(from.Value * Distance * remaining * remaining);
         }
     }
 

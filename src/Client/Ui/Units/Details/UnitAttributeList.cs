@@ -62,7 +62,7 @@ public sealed class UnitAttributeList : Component
         var newFill = Share(after.nowExp, after.nowMaxExp);
         SurplusPoint = levelUpNum + newFill - expBar.Fill;
 
-        // A gain without a level-up takes only its share of the new fill, times animationTimer.
+        // Without a level-up, the bar is as fast as if it filled from 0 to newFill in animationTimer seconds.
         totalLengthSize = levelUpNum > 0 ? SurplusPoint : newFill;
         if (levelUpNum > 0 || SurplusPoint > Unnoticeable) changeExpBar(after);
     }

@@ -31,7 +31,7 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     /// </summary>
     public bool isOpenAttributeUI { get; private set; } = true;
 
-    // If so, the popup can't open that screen, since there is only one.
+    // Whether the popup lies over the screen with a unit's details. It can't open that screen then, since there is only one.
     private bool IsOverDetailScreen => Owner.Parent?.Name == Path.GetFileName(PrefabPaths.UNIT_ATTRIBUTE_UI_PATE);
 
     public static void OpenFor(UserUnitData unit) =>

@@ -85,7 +85,7 @@ public sealed class UnitAttributeSkillBar : Component
         foreach (var slot in Slots)
         {
             if (skills.Find(skill => skill.mSkillData == slot.data) is { } skill)
-                slot.SetSkillCD(skill.maxCDTime, skill.maxCDTime);
+                slot.SetSkillCD(now: skill.maxCDTime, max: skill.maxCDTime);
         }
     }
 }

@@ -30,10 +30,12 @@ public sealed class StarRow : Component
     public void Show(int number)
     {
         count = number;
-        if (IsRunning) OnEnabled();
+        if (IsRunning) DropStars();
     }
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => DropStars();
+
+    private void DropStars()
     {
         stars.ForEach(star => star.Destroy());
         stars.Clear();

@@ -37,8 +37,7 @@ public partial class UnitItem
     /// <summary>The language key of the reason that a tap on the masked icon shows, or null.</summary>
     public string? MaskReason { get; set; }
 
-    // Whether the icon is grey because the player has chosen its unit.
-    private bool IsTaken => showType.GreysTheTaken && ChosenAs is UnitMark.Chosen or UnitMark.Material;
+    private bool IsGreyAsChosen => showType.GreysTheTaken && ChosenAs is UnitMark.Chosen or UnitMark.Material;
 
     public void SetMaskStyle(bool masked)
     {
@@ -116,7 +115,7 @@ public partial class UnitItem
 
     private void ShowShade()
     {
-        var shade = maskShade ?? (IsTaken ? Shade.Grey : Shade.None);
+        var shade = maskShade ?? (IsGreyAsChosen ? Shade.Grey : Shade.None);
         if (mask != null)
         {
             mask.Grey = shade.IsGrey;
@@ -124,8 +123,8 @@ public partial class UnitItem
         }
 
         // If the icon is grey because its unit is chosen, it needs no frame that says the same.
-        var isGreyAsChosen = mask != null && IsTaken;
-        isUseing?.Get<Image>()?.Enabled = !isGreyAsChosen;
+        var isSeenGrey = mask != null && IsGreyAsChosen;
+        isUseing?.Get<Image>()?.Enabled = !isSeenGrey;
     }
 
     private sealed record Shade(bool IsGrey, Color Tint)

@@ -38,6 +38,8 @@ public partial class UnitItem : Component
 
     public bool isShowLockIcon = true, isShowTopIcon = true, isShowFriendTitle = true;
     public bool isShowSkillIcon, isShowPlayerName;
+
+    /// <summary>Whether <see cref="ShowIcon"/> has loaded the picture. It does so only once.</summary>
     public bool iconIsInit;
 
     private bool isSetData;
@@ -50,7 +52,9 @@ public partial class UnitItem : Component
 
     public UserUnitData? GetUnitData() => data;
 
-    /// <summary>If the icon has shown another unit, call <see cref="Clear"/> first. Some marks would stay otherwise.</summary>
+    /// <summary>
+    /// Shows a unit. Some marks of the unit that was shown before may stay, such as the lock. <see cref="Clear"/> removes them.
+    /// </summary>
     public void SetUnitData(UserUnitData? unit)
     {
         isSetData = true;
@@ -180,6 +184,8 @@ public partial class UnitItem : Component
         }
 
         var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
+
+        // This is no fault: the old text only says that the friend was found.
         if (owner is not null) EngineLog.QuietWarning("好友不为null");
         var isOfficial = owner?.Card.IsOfficial == true;
         Show(isOfficial, friendTitleIcon02);

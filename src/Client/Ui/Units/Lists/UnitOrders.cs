@@ -10,17 +10,17 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class UnitOrders
 {
-    public static readonly UnitOrders OfGrid = new(raceWay: Up, formWay: Up);
-    public static readonly UnitOrders OfCells = new(raceWay: Down, formWay: Down);
-    public static readonly UnitOrders OfRow = new(raceWay: Up, formWay: Down);
+    public static readonly UnitOrders OfGrid = new(raceDirection: Up, formDirection: Up);
+    public static readonly UnitOrders OfCells = new(raceDirection: Down, formDirection: Down);
+    public static readonly UnitOrders OfRow = new(raceDirection: Up, formDirection: Down);
 
     // The directions: up means that the smallest value comes first.
     private const int Up = 1, Down = -1;
 
     private readonly Comparison<UserUnitData>[] orders;
 
-    // formWay: The direction in which forms are sorted, except in the orders by level and by element.
-    private UnitOrders(int raceWay, int formWay)
+    // formDirection: Has no effect on the orders by level and by element.
+    private UnitOrders(int raceDirection, int formDirection)
     {
         var main = new Key(unit => unit.IsMainUnit ? 1 : 0, Down);
         var stars = new Key(unit => unit.starLevel, Down);
@@ -28,9 +28,9 @@ public sealed class UnitOrders
         var element = new Key(unit => (int)unit.elementalType, Up);
         var evolved = new Key(unit => unit.isEvolution ? 1 : 0, Down);
         var form = new Key(unit => unit.mUnitId, Down);
-        var race = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, raceWay);
+        var race = new Key(unit => unit.mUnitData?.mUnitAttributeId ?? 0, raceDirection);
         var type = new Key(unit => unit.mUnitData?.mUnitTypeId ?? 0, Up);
-        Key[] byStars = [stars, level, element, evolved, form with { Way = formWay }];
+        Key[] byStars = [stars, level, element, evolved, form with { Direction = formDirection }];
 
         orders =
         [
@@ -47,15 +47,15 @@ public sealed class UnitOrders
 
     private static Comparison<UserUnitData> By(Key[] keys) => (a, b) =>
     {
-        foreach (var (valueOf, way) in keys)
+        foreach (var (valueOf, direction) in keys)
         {
             var order = valueOf(a).CompareTo(valueOf(b));
-            if (order != 0) return order * way;
+            if (order != 0) return order * direction;
         }
 
         // Equal units are sorted by their ids. Otherwise they could change places whenever the list is built.
         return a.unitId.CompareTo(b.unitId);
     };
 
-    private sealed record Key(Func<UserUnitData, int> ValueOf, int Way);
+    private sealed record Key(Func<UserUnitData, int> ValueOf, int Direction);
 }

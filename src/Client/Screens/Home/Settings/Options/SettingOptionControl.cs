@@ -29,11 +29,7 @@ public sealed class SettingOptionControl : Component
         sliderBGM.slider.Changed.Add(_ => MusicManager.GetInstance().Paused());
     }
 
-    protected override void OnEnabled()
-    {
-        setUiSlider();
-        setUiBtn();
-    }
+    protected override void OnEnabled() => ShowOptions();
 
     protected override void OnFrame() =>
         noticesNote.Value = LanguageManager.Get(Device.ShowsNotices ? "optionPushWhen" : "optionPushNone");
@@ -64,7 +60,13 @@ public sealed class SettingOptionControl : Component
         Sound.ChooseVolume(SoundType.VOICE, StartingVolumes.Volume);
         foreach (var (_, option) in Switches) Set(option, true);
         DataManage.GetInstance().UpdateLocalNotification();
-        if (!IsGone) OnEnabled();
+        if (!IsGone) ShowOptions();
+    }
+
+    private void ShowOptions()
+    {
+        setUiSlider();
+        setUiBtn();
     }
 
     private void setUiSlider()

@@ -107,7 +107,7 @@ public sealed class MottoEditor : Component
     }
 
     // No motto is shown until the server has answered. But if the player edits it meanwhile, the field starts from the new one.
-    // The request may come from an earlier opening of the screen, so the screen can't rely on the request's own steps.
+    // An earlier screen may have sent the request, whose Then wouldn't reach this one. So this waits for the request itself.
     private IEnumerable<Wait> AwaitReply(SetAutographApi request)
     {
         textShow.Value = request.Motto;
