@@ -14,7 +14,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
     {
         Leave();
 
-        using var aside = Host.Interlude();
+        // A new host becomes the current one. At the end of this method, the server's own host is the current one again.
+        using var interlude = Host.Interlude();
         host = new HeadlessHost(options);
         LoadedTables.Current = tables;
         Chance.Seed(order.Seed);
@@ -85,7 +86,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         var units = manager.battleContext.frendTroops.Concat(manager.battleContext.enemyTroops).OrderBy(unit => unit.unitId);
         var hp = string.Join(' ', units.Select(unit => $"{unit.unitId}={unit.hp}"));
         if (won) return new(SeatWordKind.Won, hp);
-        return new(manager.IsLevel ? SeatWordKind.Tied : SeatWordKind.Lost, hp);
+        return new(manager.IsHpEqual ? SeatWordKind.Tied : SeatWordKind.Lost, hp);
     }
 
     private void OnGameOver(EngineEvent e) => isWon = (bool)((object[])e.eventParams!)[0];

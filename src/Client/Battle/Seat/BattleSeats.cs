@@ -27,7 +27,7 @@ public sealed class BattleSeats(string contentFolder)
 
     private static LoadedTables ReadTables(string contentFolder)
     {
-        using var aside = Host.Interlude();
+        using var interlude = Host.Interlude(); // Whichever host was the current one is so again afterwards.
         using var host = new HeadlessHost(OptionsFor(contentFolder));
         foreach (var table in PackedTable.ReadServed(contentFolder))
         {

@@ -33,7 +33,7 @@ internal static class SeatRehearsal
 
     private static string TeamOf(int playerId)
     {
-        var forms = MasterDataManage.All<MUnit>().Where(unit => unit.skillC is not null).Take(TeamSize);
+        var forms = MasterDataManage.All<MUnit>().Where(unit => unit.specialType == UnitSpecialType.Ordinary).Take(TeamSize);
         var units = forms.Select((form, place) => (JsonNode)new JsonObject
         {
             ["playerId"] = playerId,

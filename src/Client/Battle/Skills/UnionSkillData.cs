@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
+/// <summary>A union skill, with the units of a team that use it together.</summary>
 public sealed class UnionSkillData
 {
     /// <summary>The members' unit ids joined by ",", in their order in battle.</summary>

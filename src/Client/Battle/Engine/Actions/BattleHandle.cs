@@ -58,7 +58,7 @@ public static partial class BattleHandle
         if (healingBan is not null)
         {
             // Instead of the healing, the ban counts one of its turns.
-            healingBan.CalculateTurn(null);
+            healingBan.CalculateTurn(turn: null);
         }
         else
         {

@@ -42,6 +42,8 @@ public static partial class BattleLogic
         foreach (var unit in side)
         {
             total += count(unit);
+
+            // The table may give a range. Then the limit differs from unit to unit.
             if (total >= skill.GetConditionValue(unit.unitId)) return true;
         }
 

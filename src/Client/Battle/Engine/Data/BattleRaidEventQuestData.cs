@@ -10,7 +10,7 @@ public sealed class BattleRaidEventQuestData : BattleNPCQuestData
         this.data = data;
         bossHp = data.surHp;
         isHaveBigBoss = true;
-        data.CleanBattleCache();
+        data.CleanBattleCache(); // Forgets the damage and the points of the last fight.
         GetFightData();
     }
 

@@ -135,7 +135,8 @@ public abstract partial class BattleManage
 
     private void ExecuteAttackCallBack(BattleContext context, BattleItem battleItem)
     {
-        if (context.battleItems.Remove(battleItem) && context.battleItems.Count == 0)
+        var wasRunning = context.battleItems.Remove(battleItem);
+        if (wasRunning && context.battleItems.Count == 0)
         {
             battleItem.attacker.WaitForNextTurn();
             Enabled = true;

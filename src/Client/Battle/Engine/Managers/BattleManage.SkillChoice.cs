@@ -13,12 +13,12 @@ public abstract partial class BattleManage
     /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player.
     /// This is false only for automatic mode before the first wave.
     /// </summary>
-    public bool SetAutomatic(EBattleOperationMode value)
+    public bool SetAutomatic(EBattleOperationMode mode)
     {
         if (ReadyHero is { } choosing) CancelSkill(choosing);
-        battleOperationMode = value;
-        if (Queue is null) return value != EBattleOperationMode.AUTOMATIC_MODE;
-        switch (value)
+        battleOperationMode = mode;
+        if (Queue is null) return mode != EBattleOperationMode.AUTOMATIC_MODE;
+        switch (mode)
         {
             case EBattleOperationMode.MANUAL_MODE:
                 UnSetBespeakSkill();
@@ -53,7 +53,7 @@ public abstract partial class BattleManage
         {
             Markers.SelectedFriendUnit(view);
             CancelSkill(hero);
-            view.IsShowTopIcon(false, EElementalStatus.UNKNOWN);
+            view.IsShowTopIcon(show: false, EElementalStatus.UNKNOWN);
             hero.ShowSkills(forced: false);
         }
     }
@@ -69,19 +69,19 @@ public abstract partial class BattleManage
     }
 
     /// <summary>
-    /// Called when the player taps the skill at a position. In semi-automatic mode the hero <paramref name="value"/> will use the
-    /// skill from now on. In manual mode the hero is the one for whom the player chooses now, and the skill's target comes next.
+    /// Called when the player taps the skill at a position. In semi-automatic mode the given hero will use the skill from now on.
+    /// In manual mode the hero is the one for whom the player chooses now, and the skill's target comes next.
     /// </summary>
-    public void SelectSkill(int index, UnitLogic? value)
+    public void SelectSkill(int index, UnitLogic? hero)
     {
         if (gamePause) return;
         CancelSkill(null);
         ForgetUnionSkill();
         var isReserved = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
-        var unit = isReserved ? value : ReadyHero;
+        var unit = isReserved ? hero : ReadyHero;
         unit?.SelectSkill(index);
         if (unit?.currentSkill is not { } skill) return;
-        if (isReserved) unit.SetBespeak(skill.skillData, true);
+        if (isReserved) unit.SetBespeak(skill.skillData, isBespeak: true);
         else SetSelectDefender(unit, skill);
     }
 
@@ -130,7 +130,7 @@ public abstract partial class BattleManage
     {
         foreach (var hero in LedHeroes.Where(hero => hero.ReservedSkill is null))
         {
-            if (hero.GetSkill(hero.defaultSkillIndex) is { } attack) hero.SetBespeak(attack.skillData, true);
+            if (hero.GetSkill(hero.defaultSkillIndex) is { } attack) hero.SetBespeak(attack.skillData, isBespeak: true);
         }
     }
 
@@ -139,7 +139,7 @@ public abstract partial class BattleManage
         foreach (var hero in LedHeroes)
         {
             hero.SelectSkill(UnitLogic.NoSkill);
-            if (hero.ReservedSkill is { } reserved) hero.SetBespeak(reserved, false);
+            if (hero.ReservedSkill is { } reserved) hero.SetBespeak(reserved, isBespeak: false);
         }
 
         HideSkillBar();

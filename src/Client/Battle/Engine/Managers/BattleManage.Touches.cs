@@ -199,7 +199,8 @@ public abstract partial class BattleManage
         foreach (var target in shownTargets)
         {
             Listeners.Add(TouchEventOf(target), SelectFriendTargetUnitEvent);
-            ViewOf(target)?.IsShowTopIcon(true, BattleLogic.ElementStatus(skill.mUnitLogic, skill.skillData, target));
+            var status = BattleLogic.ElementStatus(skill.mUnitLogic, skill.skillData, target);
+            ViewOf(target)?.IsShowTopIcon(show: true, status);
         }
     }
 
@@ -208,7 +209,7 @@ public abstract partial class BattleManage
         foreach (var target in shownTargets)
         {
             Listeners.Remove(TouchEventOf(target), SelectFriendTargetUnitEvent);
-            ViewOf(target)?.IsShowTopIcon(false, EElementalStatus.UNKNOWN);
+            ViewOf(target)?.IsShowTopIcon(show: false, EElementalStatus.UNKNOWN);
         }
 
         shownTargets.Clear();
@@ -220,6 +221,7 @@ public abstract partial class BattleManage
         CancelSkill(hero);
         if (skillToAim is { } skill)
         {
+            // The dead hero may have been one of the targets.
             HideTargets();
             ShowTargets(skill);
         }

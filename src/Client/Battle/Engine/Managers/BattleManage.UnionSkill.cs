@@ -21,7 +21,7 @@ public abstract partial class BattleManage
         var isWaveRunning = !gamePause && Queue is { isGameOver: false, IsASideDefeated: false };
         if (!isWaveRunning || FriendUnion is not { } union || IsInUse(union)) return false;
 
-        CancelSkill(null);
+        CancelSkill(null); // Takes back the hero's skill whose target is being chosen.
         union.SelectSkill(index);
         isCombination = union.currentSkill is not null;
         if (isCombination)

@@ -87,7 +87,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     protected override void OnAwake()
     {
         Countdown = Owner.Add<BattleCountdown>();
-        GameSpeedUp(0);
+        GameSpeedUp(speed: 0);
     }
 
     protected override void OnStart()
@@ -109,7 +109,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
         Listeners.RemoveAll();
 
         // Ends the quest's music, and that of the arena and of bosses. The radio plays on.
-        BattleSounds.StopMusic(questCue: battleData.questData.bgSound);
+        BattleSounds.StopBattleMusic(questCue: battleData.questData.bgSound);
 
         // The next screens need the normal speed. But if the next battle has already begun, its speed has to stay.
         if (GetInstance() is null) Clock.Scale = 1;

@@ -63,10 +63,10 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override BattleModel Model => BattleModel.TutorialUser;
 
     /// <summary>Keeps the heroes with these ids of the unit table out of all waves that begin from now on.</summary>
-    public static void HideHero(int[] ints)
+    public static void HideHero(int[] ids)
     {
-        NextHide.Value = ints;
-        Log.LogInfo("HideHero", string.Join(',', ints));
+        NextHide.Value = ids;
+        Log.LogInfo("HideHero", string.Join(',', ids));
     }
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
@@ -98,7 +98,7 @@ public sealed class TutorialBattleManage : StoryBattleManage
         base.InitBattle();
     }
 
-    // The hidden heroes don't fight in this wave. They count as dead until they join.
+    // Lets the heroes join that were hidden in the last wave, and hides those of NextHide: they count as dead until they join.
     protected override List<UnitLogic> FightersOf(BattleTroops side)
     {
         var fighters = base.FightersOf(side);

@@ -36,8 +36,10 @@ public sealed class PVPBattleItem(int seed) : BattleItem(seed)
         // The defenders in the order of their places. If the command names a defender twice, that defender is hit twice.
         defenders =
         [
-            .. BattleLogic.GetTargets(attacker, attackerUseSkill, isAll: true)
-                .SelectMany(candidate => pvpData.defenders.Where(id => id == candidate.unitId).Select(_ => candidate)),
+            .. from candidate in BattleLogic.GetTargets(attacker, attackerUseSkill, isAll: true)
+               from defenderId in pvpData.defenders
+               where defenderId == candidate.unitId
+               select candidate,
         ];
     }
 

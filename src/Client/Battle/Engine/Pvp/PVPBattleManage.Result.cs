@@ -10,7 +10,7 @@ public sealed partial class PVPBattleManage
     /// </summary>
     public string GetBattleResult(bool isWin)
     {
-        var haveEqualHp = IsLevel;
+        var haveEqualHp = IsHpEqual;
         var results = PVPBattleResultManager.GetInstance();
         if (Match.friendPVPData is not { } partner)
         {

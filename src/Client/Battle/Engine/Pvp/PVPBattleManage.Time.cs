@@ -19,7 +19,7 @@ public sealed partial class PVPBattleManage
     public bool IsDecidedByTime { get; private set; }
 
     /// <summary>Whether both sides have the same share of their HP left. If the match ends so, both lose.</summary>
-    public bool IsLevel
+    public bool IsHpEqual
     {
         get
         {

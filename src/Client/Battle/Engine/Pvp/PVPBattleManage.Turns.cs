@@ -161,7 +161,7 @@ public sealed partial class PVPBattleManage
         var text = (e.eventParams as MessageEntity)?.ReceiveMessage ?? "";
         try
         {
-            var command = new PVPBattleItem(0);
+            var command = new PVPBattleItem(seed: 0); // The command brings its own seed.
             command.DecodePVPData(PVPData.ObjectOf(JsonNode.Parse(text)), battleContext);
             battleItemQueue.Insert(battleItemQueue.FindLastIndex(IsReceived) + 1, command);
         }

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class BattleQueueManage
 {
-    private const float SettleDelay = 1;
+    private const float SecondsUntilSettled = 1;
 
     // Whether this wave is the battle's last. It is kept here, since the battle's data go on to the next wave before this one's
     // queue is gone.
@@ -70,7 +70,7 @@ public sealed partial class BattleQueueManage
             BattleSounds.Play(BattleSounds.LastEnemyFalls);
         }
 
-        Delay(isWon ? hpRecoveryEff : ShowGameOver, SettleDelay);
+        Delay(isWon ? hpRecoveryEff : ShowGameOver, SecondsUntilSettled);
     }
 
     private void hpRecoveryEff() => Manager.hpRecoveryAllFriends(ShowGameOver);

@@ -32,7 +32,10 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         heroTroops = heroes;
         monsterTroops = monsters;
         isLastWave = Manager.battleData.IsLastWave;
-        readyQueue = new UnitLogic?[heroes.Select(hero => hero.index + 1).DefaultIfEmpty().Max()];
+
+        // A hero waits in the slot with its own index.
+        var slotCount = heroes.Select(hero => hero.index + 1).DefaultIfEmpty().Max();
+        readyQueue = new UnitLogic?[slotCount];
         foreach (var unit in heroes.Concat(monsters))
         {
             unit.WaitForNextTurn();
@@ -132,7 +135,7 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
 
     private static void CountIfNew(BuffLogic buff)
     {
-        if (buff.GetExecuteNum() < 1) buff.CalculateTurn(null);
+        if (buff.GetExecuteNum() < 1) buff.CalculateTurn(turn: null);
     }
 
     private static void Age(List<UnitLogic> side, int milliseconds)

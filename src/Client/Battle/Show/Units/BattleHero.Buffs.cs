@@ -68,7 +68,7 @@ public sealed partial class BattleHero
     // Unlike the methods above, this also ends the buffs themselves.
     private void RemoveAllBuffs()
     {
-        foreach (var buff in mUnitLogic.GetAllBuffs()) buff.ForceUnstall(null);
+        foreach (var buff in mUnitLogic.GetAllBuffs()) buff.ForceUnstall(turn: null);
         while (shownBuffs.Count > 0) HideBuff(shownBuffs[^1]);
     }
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class BattleHero
 {
-    private const float ResurrectionDelay = 1;
+    private const float SecondsUntilRising = 1;
 
     // Counts the unit's revivals. A delayed step of a death does nothing if the unit has been revived since.
     private int life;
@@ -28,7 +28,7 @@ public sealed partial class BattleHero
         mUnitLogic.AwaitResurrection();
 
         // In a match the unit has to rise at the same step on every client, so there the match's clock calls CastResurrection.
-        if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), ResurrectionDelay);
+        if (Manager is not PVPBattleManage) Delay(InThisLife(CastResurrection), SecondsUntilRising);
     }
 
     /// <summary>Shows that the unit has come back to life.</summary>

@@ -51,7 +51,10 @@ public sealed partial class BattleHero : BattleHeroBase
     /// <summary>Whether the unit is marked as a possible target of the chosen skill.</summary>
     public bool isTarget { get; private set; }
 
-    /// <summary>How well the chosen skill's element does against the unit, which the target mark shows by its colour.</summary>
+    /// <summary>
+    /// How well the chosen skill's element does against the unit, which the target mark shows by its colour. For a friend this is
+    /// always GOOD.
+    /// </summary>
     public EElementalStatus TargetStatus { get; private set; } = EElementalStatus.UNKNOWN;
 
     /// <summary>Whether an action has been computed whose hit on this unit hasn't been shown yet.</summary>
@@ -75,7 +78,7 @@ public sealed partial class BattleHero : BattleHeroBase
         ShowGuard.Start(() => Figure = Manager.Stage.CreateFigure(this));
     }
 
-    /// <summary>The opening may call this before the wave is set up.</summary>
+    /// <summary>Lets the figure walk to its place, once. The opening may call this before the wave is set up.</summary>
     public void WalkOn()
     {
         if (arrivesAt is not null) return;
@@ -127,7 +130,7 @@ public sealed partial class BattleHero : BattleHeroBase
     public void Reset()
     {
         RemoveAllBuffs();
-        IsShowTopIcon(false, EElementalStatus.UNKNOWN);
+        IsShowTopIcon(show: false, EElementalStatus.UNKNOWN);
         mUnitLogic.ClearEnergy();
     }
 

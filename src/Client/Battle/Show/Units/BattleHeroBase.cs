@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class BattleHeroBase : Component
 {
-    private bool isReplaced;
+    private bool keepsNumbering;
 
     public UnitLogic mUnitLogic { get; private set; } = null!;
 
@@ -17,13 +17,13 @@ public abstract class BattleHeroBase : Component
     }
 
     /// <summary>
-    /// Says that the view will be destroyed because its side is built anew. The numbering of units then goes on, and doesn't
-    /// start again as after a battle.
+    /// Called before the view is destroyed because its side is built anew. The numbering of units then goes on, and doesn't start
+    /// again as after a battle.
     /// </summary>
-    internal void GiveWay() => isReplaced = true;
+    internal void KeepNumbering() => keepsNumbering = true;
 
     protected override void OnDestroyed()
     {
-        if (!isReplaced) mUnitLogic?.Clear();
+        if (!keepsNumbering) mUnitLogic?.Clear();
     }
 }

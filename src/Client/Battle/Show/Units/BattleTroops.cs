@@ -34,10 +34,9 @@ public sealed class BattleTroops : Component
     /// <summary>Builds the side anew from the battle's data.</summary>
     public void Init()
     {
-        // GiveWay() lets the numbers in the units' names go on from wave to wave. The tutorial's guide finds the enemies by these
-        // numbers.
-        heros.ForEach(hero => hero.GiveWay());
-        battleCombinationUnit?.GiveWay();
+        // The tutorial's guide finds the enemies by the numbers in their names, which go on from wave to wave.
+        heros.ForEach(hero => hero.KeepNumbering());
+        battleCombinationUnit?.KeepNumbering();
         formation?.DestroyNow();
         battleCombinationUnit?.Owner.DestroyNow();
 
@@ -162,8 +161,11 @@ public sealed class BattleTroops : Component
         return loaded ?? new SceneObject(name, Owner);
     }
 
-    private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away) =>
-        heros.Where(hero => !hero.HasFallen && away?.Contains(hero.mUnitLogic.unitData.mUnitId) != true);
+    private IEnumerable<BattleHero> Present(IReadOnlyList<int>? away)
+    {
+        var absentIds = away ?? [];
+        return heros.Where(hero => !hero.HasFallen && !absentIds.Contains(hero.mUnitLogic.unitData.mUnitId));
+    }
 
     private bool IsEligible(UnitLogic unit) => !unit.IsDead && (!IsFriend || BattleManage.IsLed(unit));
 

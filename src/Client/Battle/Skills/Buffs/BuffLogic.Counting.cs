@@ -28,7 +28,7 @@ public abstract partial class BuffLogic
     public void CalculateTurn(BattleTurnStatus? turn)
     {
         turnNum++;
-        var isRepeatDue = mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, 1);
+        var isRepeatDue = mAttachBuff.continueType == EContinueType.TURN && EndsPeriod(turnNum, step: 1);
         CastIfDue(IsStartTURN(), isRepeatDue, turn);
 
         // A buff that lasts for turns ends only after it has acted. A timed buff may end earlier.
@@ -42,11 +42,11 @@ public abstract partial class BuffLogic
     public void CalculateCoolTime(int elapsed)
     {
         coolTime += elapsed;
-        var isRepeatDue = mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, elapsed);
-        CastIfDue(IsStartTime(), isRepeatDue, null);
+        var isRepeatDue = mAttachBuff.continueType == EContinueType.TIME && EndsPeriod(coolTime, step: elapsed);
+        CastIfDue(IsStartTime(), isRepeatDue, turn: null);
 
         var isTimeUp = mAttachBuff.executeType == EExecuteType.TIME && coolTime >= executeValue;
-        if (isTimeUp || IsWorkDone) Unstall(null);
+        if (isTimeUp || IsWorkDone) Unstall(turn: null);
     }
 
     private bool IsWorkDone => executeNum >= mAttachBuff.workNumber;

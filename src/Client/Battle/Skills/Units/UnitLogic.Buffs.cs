@@ -81,8 +81,8 @@ public abstract partial class UnitLogic
     {
         foreach (var buff in attachBuffs.ToArray())
         {
-            if (isForce) buff.ForceUnstall(null);
-            else buff.Unstall(null);
+            if (isForce) buff.ForceUnstall(turn: null);
+            else buff.Unstall(turn: null);
         }
     }
 
@@ -104,7 +104,7 @@ public abstract partial class UnitLogic
     {
         foreach (var buff in GetAPMaxRunBuffs())
         {
-            if (!checkFirst || buff.GetExecuteNum() < 1) buff.CalculateTurn(null);
+            if (!checkFirst || buff.GetExecuteNum() < 1) buff.CalculateTurn(turn: null);
         }
     }
 
@@ -119,7 +119,7 @@ public abstract partial class UnitLogic
 
     public void Resurrection()
     {
-        ResurrectionBuff?.PublicCast(null);
+        ResurrectionBuff?.PublicCast(turn: null);
         ResurrectionBuff = null;
     }
 }

@@ -13,14 +13,14 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
         switch (state)
         {
             case EBattleUnitState.BATTLE_ROUND_START:
-                Go(path.GetInfo(), 0, 0);
+                Go(path.GetInfo(), wait: 0, seconds: 0);
                 Go(path.GetPrepare(), path.prepareWaitTime, path.prepareTime);
                 break;
             case EBattleUnitState.MOVE_OUT_START:
                 Go(path.GetMove(), path.moveWaitTime, path.moveTime);
                 break;
             case EBattleUnitState.MOVE_OUT_END:
-                Go(path.GetDestination(), 0, 0);
+                Go(path.GetDestination(), wait: 0, seconds: 0);
                 break;
             case EBattleUnitState.ATTACK_ANIMATION_START:
                 Go(path.GetAttack(), path.attackWaitTime, path.attackTime);
@@ -29,7 +29,7 @@ internal sealed class CameraWork(StageCamera camera, MCameraPath? path, int atta
                 // Moves that still wait belong to earlier phases.
                 camera.CancelAllDelayed();
                 if (path.GetBack() is { } back) Go(back, path.backWaitTime, path.backTime);
-                else camera.MoveTo(Vector2.Zero, 0);
+                else camera.MoveTo(Vector2.Zero, seconds: 0);
                 break;
         }
     }

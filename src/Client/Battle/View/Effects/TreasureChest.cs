@@ -8,7 +8,8 @@ public sealed class TreasureChest : Component
 {
     private const float Height = 0.62f, DropHeight = 1.2f;
     private const float DropSeconds = 0.45f, ShineSeconds = 0.6f, FlightSeconds = 0.4f;
-    private const float ShineSpeed = 1.7f;
+    private const float ShineSpeed = 1.7f, SizeAtCounter = 0.35f;
+    private const int MostPrecious = 4;
 
     // The counter's place on the screen; z is the distance from the camera.
     private static readonly Vector3 CounterOnScreen = new(246, 612, 13.52f);
@@ -16,7 +17,7 @@ public sealed class TreasureChest : Component
     public static void Drop(DrawnStage stage, TreasureBoxData box, Vector3 ground)
     {
         var picture = new SceneObject("TreasureChest", stage.Owner).Add<SpriteRenderer>();
-        picture.Sprite = Resources.Find<Sprite>($"result/box-{Math.Clamp(box.mTreasureBoxRarity, 1, 4)}");
+        picture.Sprite = Resources.Find<Sprite>($"result/box-{Math.Clamp(box.mTreasureBoxRarity, 1, MostPrecious)}");
         picture.SortingOrder = StageOrder.OverAll;
         picture.Transform.Pivot = new Vector2(0.5f, 0.05f);
         picture.Transform.LocalScale = new Vector3(Height * Canvas.UnitsPerWorldUnit / (picture.Sprite?.Size.Y ?? 1));
@@ -35,7 +36,7 @@ public sealed class TreasureChest : Component
         }
 
         yield return Wait.Seconds(ShineSeconds);
-        Transform.TweenScale(Transform.LocalScale * 0.35f, FlightSeconds).Eased(Ease.InQuad);
+        Transform.TweenScale(Transform.LocalScale * SizeAtCounter, FlightSeconds).Eased(Ease.InQuad);
         yield return Wait.For(
             Transform.TweenPosition(stage.Camera.Lens.ScreenToWorld(CounterOnScreen), FlightSeconds).Eased(Ease.InCubic));
         Owner.Destroy();

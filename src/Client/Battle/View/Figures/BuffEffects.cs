@@ -20,7 +20,7 @@ internal sealed class BuffEffects(UnitFigure unit)
         foreach (var (step, avatar) in shown) carried.Add(new Carried(buff, kind, step, avatar));
 
         // Even without an effect the unit carries the buff.
-        if (shown.Count == 0) carried.Add(new Carried(buff, kind, null, null));
+        if (shown.Count == 0) carried.Add(new Carried(buff, kind, Step: null, Avatar: null));
     }
 
     public void Remove(ShownBuff buff)

@@ -46,8 +46,9 @@ public sealed partial class UnitFigure
 
         // A fallen friend stays in sight, so it lies in its own place.
         if (IsFriend) LeapTo(Home, KnockBackSeconds);
-        var weight = BattleData.GetInstance().isHaveGreatBoss ? GreatBossWeight : 1;
         if (IsLastEnemy() && !IsInACrowd) Stage.Camera.Linger(Home);
+
+        var weight = BattleData.GetInstance().isHaveGreatBoss ? GreatBossWeight : 1;
         if (IsBoss) Stage.Camera.Shake(BossFallShake * weight, BossFallSeconds * weight);
         Play(FigureStates.Die, GiveOut);
     }
@@ -61,7 +62,7 @@ public sealed partial class UnitFigure
         isDown = false;
         isSpent = false;
         FadeTo(1);
-        MoveTo(Home, 0, height: 0);
+        MoveTo(Home, seconds: 0, height: 0);
         Play(FigureStates.Revive);
     }
 

@@ -3,13 +3,15 @@ namespace Yorunami.Client;
 public sealed partial class UnitFigure
 {
     private const float EntryDistance = 3, AppearSeconds = 0.35f;
-    private const float BossDropHeight = 3, BossDropSeconds = 0.3f;
+    private const float BossDropHeight = 3, BossDropSeconds = 0.3f, BossSpringSeconds = 0.6f, RingPerHalfWidth = 2.2f;
     private const float LeapHeight = 0.25f, AuraSeconds = 0.25f;
 
     // A unit that moves no further than this only slides. A run would be over before the player sees it.
     private const float ShortWay = 0.4f;
 
     private const float CheerSize = 1.4f;
+
+    private static readonly Vector3 Squashed = new(1.14f, 0.8f, 1);
 
     private Tween? move;
 
@@ -125,10 +127,10 @@ public sealed partial class UnitFigure
         body.Transform.LocalPosition = new Vector3(0, BossDropHeight, 0);
         MoveTo(Home, BossDropSeconds, height: 0, Ease.InQuad).OnComplete(() =>
         {
-            body.Transform.LocalScale = new Vector3(1.14f, 0.8f, 1);
-            body.Transform.TweenScale(1, 0.6f).Eased(Ease.OutElastic);
+            body.Transform.LocalScale = Squashed;
+            body.Transform.TweenScale(1, BossSpringSeconds).Eased(Ease.OutElastic);
             bossRing = Stage.Effects.Play("presence", Home, new EffectStyle(Element));
-            bossRing?.Transform.LocalScale = new Vector3(2.2f * HalfWidth);
+            bossRing?.Transform.LocalScale = new Vector3(RingPerHalfWidth * HalfWidth);
         });
     }
 

@@ -13,10 +13,13 @@ internal static class ActionSpots
     private const float CastingLine = 0.15f, CastersApart = 0.62f;
     private const float CheerSpacing = 220, CheerWidth = 900;
 
+    // Places on the screen, from its upper edge: that of the middle winner, and how much higher each further winner stands.
+    private const float CheerLine = 556, CheerRise = 28;
+
     /// <summary>
     /// The spot for a treasure chest of the last wave. Neither the cheering winners nor the frame of the scenery hide it.
     /// </summary>
-    public static Vector3 BesideTheWinners => StageLens.FloorAt(1050, 624);
+    public static Vector3 BesideTheWinners => StageLens.FloorAt(x: 1050, y: 624);
 
     public static Vector3 StepAhead(UnitFigure unit) => unit.Home + new Vector3(unit.Facing * Step, 0, -Nearer);
 
@@ -37,7 +40,6 @@ internal static class ActionSpots
         var fromMiddle = index - (count - 1) / 2f;
         var x = Canvas.Width / 2 + fromMiddle * Math.Min(CheerSpacing, CheerWidth / count);
 
-        // The further a winner is from the middle, the further back they stand. The numbers are heights on the screen.
-        return StageLens.FloorAt(x, 556 - 28 * Math.Abs(fromMiddle));
+        return StageLens.FloorAt(x, CheerLine - CheerRise * Math.Abs(fromMiddle));
     }
 }

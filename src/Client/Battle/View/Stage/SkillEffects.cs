@@ -72,7 +72,8 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         var style = new EffectStyle(ElementOf(performer), facing, Subject: flies ? null : unit);
         var avatar = stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), style, OnEvent);
         shown.Add((step, avatar));
-        if (flies) avatar.Shown += () => Fly(avatar, step, record, step.flyTargetPos.IsOnTarget() ? target : performer, style);
+        var goal = step.flyTargetPos.IsOnTarget() ? target : performer;
+        if (flies) avatar.Shown += () => Fly(avatar, step, record, goal, style);
 
         // An effect without a life time is removed when the action ends. If the action has ended already, it is removed at once.
         if (record.lifeTime <= 0 && reached.Contains(EBattleUnitState.BATTLE_ROUND_END)) avatar.Destroy();

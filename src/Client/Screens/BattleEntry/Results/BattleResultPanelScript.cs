@@ -60,7 +60,7 @@ public sealed partial class BattleResultPanelScript : GameView
     public override void Close()
     {
         if (IsClosed) return;
-        BattleSounds.StopMusic(BattleSounds.QuestMusic);
+        BattleSounds.StopBattleMusic(BattleSounds.QuestMusic);
 
         // On a new day the game restarts instead.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay(isLeavingFight: true);

@@ -109,7 +109,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
     protected override void OnClosed()
     {
         // A match has the music of bosses. StopMusic always ends this music too, whatever quest music it is given.
-        BattleSounds.StopMusic(BattleSounds.QuestMusic);
+        BattleSounds.StopBattleMusic(BattleSounds.QuestMusic);
     }
 
     // The opening clip calls this when the screen covers the stage. From then on, the stage needn't be drawn.

@@ -12,6 +12,6 @@ public abstract class CleansingBuffLogic(MAttachBuff record, int buffType) : Buf
     {
         base.Install(attacker, defender);
         foreach (var buff in mHeroLogic.GetAllBuffs().Where(buff => buff.mAttachBuff.buffCategory?.buffType == buffType))
-            buff.ForceUnstall(null);
+            buff.ForceUnstall(turn: null);
     }
 }

@@ -10,7 +10,7 @@ public sealed class StunLogic(MAttachBuff record) : KnockOutBuffLogic(record)
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         base.Install(attacker, defender);
-        if (mHeroLogic.IsEnergyFull) PublicCast(null);
+        if (mHeroLogic.IsEnergyFull) PublicCast(turn: null);
     }
 
     protected override bool Act(BattleTurnStatus? turn)

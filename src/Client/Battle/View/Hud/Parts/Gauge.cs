@@ -40,7 +40,8 @@ public sealed class Gauge : Component
         if (share is not { } target) return;
         level.Fill = Math.Min(target, level.Fill + FillPerSecond * Clock.Delta);
         hold -= Clock.Delta;
-        lost.Fill = Math.Max(level.Fill, lost.Fill - (hold > 0 ? 0 : DrainPerSecond * Clock.Delta));
+        var drained = hold > 0 ? 0 : DrainPerSecond * Clock.Delta;
+        lost.Fill = Math.Max(level.Fill, lost.Fill - drained);
         lost.Enabled = lost.Fill > level.Fill;
     }
 }

@@ -5,6 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 {
+    private const string ReadyKey = "hudUnionReady";
     private const float TitleInsets = 36, FaceStep = 42;
     private const float PullToFire = 56, SpringBackSeconds = 0.2f;
 
@@ -42,7 +43,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         {
             if (IsAnotherUnderWay) return "hudAboutToAct";
             if (!SeemMembersFit) return "hudUnionBroken";
-            return Share >= 1 ? "hudUnionReady" : null;
+            return Share >= 1 ? ReadyKey : null;
         }
     }
 
@@ -92,7 +93,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
             if (index < members.Count) UIIconFactory.GetUnitIcon(members[^(index + 1)].unitData.mUnitId, face, isBattle: true);
         }
 
-        ready.SetActive(StateKey == "hudUnionReady");
+        ready.SetActive(StateKey == ReadyKey);
     }
 
     public void OnDragBegin(PointerEvent pointer)
@@ -125,7 +126,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     protected override void OnLateFrame()
     {
         if (union is null) return;
-        var isReady = StateKey == "hudUnionReady";
+        var isReady = StateKey == ReadyKey;
         var becomesReady = isReady && !ready.ActiveSelf;
 
         // The tutorial hides the card's background until it explains the card. Until then the card makes no sound.
@@ -147,7 +148,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         }
 
         EngineEventManager.Post(EngineEventType.OnEnterCombinedSkillUse, this);
-        Bar.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, null);
+        Bar.useSkill(union!.skillData!.mUnionSkillId, SkillIconType.Combined, unit: null);
     }
 
     protected override void OnHold() => ShowTips(TipsType.CombinedSkillShowUnit, union!);

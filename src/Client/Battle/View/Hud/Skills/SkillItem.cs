@@ -36,7 +36,7 @@ public class SkillItem : HoldButton
         data = null;
         icon.Enabled = false;
         selectBlue.Enabled = false;
-        SetSkillCD(0, 0);
+        SetSkillCD(now: 0, max: 0);
     }
 
     public virtual void SetSkillCD(float now, float max)

@@ -53,8 +53,7 @@ public sealed class TeamPanel : Component
         image.Owner.SetActive(firstUnit is not null);
         if (firstUnit is null) return;
 
-        // The sex would only matter for a player without a picture.
         if (iconUrl == "") UIIconFactory.GetUnitIcon(firstUnit.mUnitId, image, isBattle: true);
-        else UIIconFactory.GetUserIcon(iconUrl, image, sex: 0);
+        else UIIconFactory.GetUserIcon(iconUrl, image, sex: 0); // The sex only matters for a player without a picture.
     }
 }

@@ -20,7 +20,7 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     internal static FightResult ResultOf(string stations, bool isWin)
     {
         // A draw needs a parameter of its own, because the text in stations calls a draw a defeat.
-        var isDraw = !isWin && BattleManage.Running is PVPBattleManage { IsLevel: true };
+        var isDraw = !isWin && BattleManage.Running is PVPBattleManage { IsHpEqual: true };
         return FightResult.At(
             ApiPaths.PVP_BATTLE_END, ("battleInfo", stations), ("fitSkillNum", BattleData.GetInstance().UnionSkillsUsed),
             ("isDraw", isDraw ? true : null));
