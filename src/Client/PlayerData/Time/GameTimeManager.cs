@@ -46,6 +46,8 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
 
     private static PlayerData Player => DataManage.Player;
 
+    private long MillisecondsPerPoint => (long)(ApChangeStepTime * 1000);
+
     /// <summary>
     /// Begins to follow the player's stamina and tickets, and to listen for the server's maintenance. Called after each login.
     /// </summary>
@@ -67,8 +69,7 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
         // The update may have brought a higher rank, at which more stamina recovers.
         InitMaxData();
 
-        // This is called because it adds the stamina. The seconds that it returns aren't needed.
-        GetApRecoverySeconds();
+        AddRecoveredStamina(GlobalManager.GetInstance().NowTotaMilillisecond);
         RefreshTimerState();
     }
 
@@ -85,19 +86,9 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     {
         // This uses the server's time and not that of the frames, because there are no frames while the device sleeps.
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
-        var step = (long)(ApChangeStepTime * 1000);
-
-        // If the server's clock was set back, the last point seems to have come later than now.
-        var tick = Math.Min(Player.missionEnLastRecoveryTime, now);
-        var points = (now - tick) / step;
-        Player.missionEnLastRecoveryTime = tick + points * step;
-        if (points > 0)
-        {
-            if (Player.missionEn < maxAp) Player.missionEn = (int)Math.Min(maxAp, Player.missionEn + points);
-            StartApRecoveryTimer();
-        }
-
-        return (int)Math.Ceiling((step - (now - Player.missionEnLastRecoveryTime)) / 1000.0);
+        AddRecoveredStamina(now);
+        var sinceLastPoint = now - Player.missionEnLastRecoveryTime;
+        return (int)Math.Ceiling((MillisecondsPerPoint - sinceLastPoint) / 1000.0);
     }
 
     /// <summary>Always empty. There is no countdown for arena tickets, because only the server adds them.</summary>
@@ -115,6 +106,18 @@ public sealed partial class GameTimeManager : AbsSingleBase<GameTimeManager>
     {
         StartApRecoveryTimer();
         StartAERecoveryTimer();
+    }
+
+    private void AddRecoveredStamina(long now)
+    {
+        // If the server's clock was set back, the last point seems to have come later than now.
+        var lastPoint = Math.Min(Player.missionEnLastRecoveryTime, now);
+        var points = (now - lastPoint) / MillisecondsPerPoint;
+        Player.missionEnLastRecoveryTime = lastPoint + points * MillisecondsPerPoint;
+        if (points == 0) return;
+
+        if (Player.missionEn < maxAp) Player.missionEn = (int)Math.Min(maxAp, Player.missionEn + points);
+        StartApRecoveryTimer();
     }
 
     private void ReadStepTimes()

@@ -121,9 +121,8 @@ public sealed partial class ResFileVersionInfoManage
     {
         if (!IsDownloadNovraSound())
         {
-            // This is called only because it also computes the size of the voices. The settings show this size, and offer to
-            // download the voices later.
-            FilterNewHash();
+            // The settings show this size, and offer to download the voices later.
+            MeasureVoices();
             return;
         }
 

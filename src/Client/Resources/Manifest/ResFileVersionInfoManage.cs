@@ -79,10 +79,9 @@ public sealed partial class ResFileVersionInfoManage
     /// </summary>
     public string FilterNewHash()
     {
-        InitResFileVersionInfoNewHash();
-        var rows = (resFileVersionInfoNewHash ?? []).Values;
-        VoiceBytes.Value = rows.Where(IsOptionalVoice).Sum(row => (long)row.size);
-        return HashOf(rows.Where(row => !IsOptionalVoice(row)).Select(row => row.ToString()));
+        MeasureVoices();
+        var others = (resFileVersionInfoNewHash ?? []).Values.Where(row => !IsOptionalVoice(row));
+        return HashOf(others.Select(row => row.ToString()));
     }
 
     /// <summary>Returns whether an update is needed. In the tutorial this also deletes obsolete files.</summary>
@@ -158,6 +157,12 @@ public sealed partial class ResFileVersionInfoManage
     public void SaveDownloadFlg(MResFileVersionInfo row) => InstalledManifest.Append(row);
 
     private static bool IsOptionalVoice(MResFileVersionInfo row) => !row.isTutorial && row.resFileType == filterType;
+
+    private void MeasureVoices()
+    {
+        InitResFileVersionInfoNewHash();
+        VoiceBytes.Value = (resFileVersionInfoNewHash ?? []).Values.Where(IsOptionalVoice).Sum(row => (long)row.size);
+    }
 
     private static string HashOf(IEnumerable<string> lines)
     {
