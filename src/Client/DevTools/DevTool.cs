@@ -34,10 +34,9 @@ public sealed record DevTool(string Name, string Scene, string Purpose)
     internal static void LoadTables(bool isInitLoad)
     {
         if (ResoucesManage.LoadAssetBundle(ResourcePaths.MasterBundle) is not { } tables) return;
-        var steps = ResoucesManage.InitCSV(tables, isInitLoad, isTutorial: false);
 
-        // Counting the steps runs them all.
-        _ = steps.Count();
+        // These steps wait for the next frame again and again. Here the waits are left out.
+        foreach (var _ in ResoucesManage.InitCSV(tables, isInitLoad, isTutorial: false)) { }
         tables.Close(withObjects: true);
     }
 

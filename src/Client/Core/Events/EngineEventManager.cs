@@ -37,7 +37,10 @@ public sealed class EngineEventManager
         else eventHashtable[eventType] = others;
     }
 
-    /// <summary>An exception in a callback reaches the caller, and the remaining callbacks aren't called.</summary>
+    /// <summary>
+    /// Calls the event's callbacks, and returns whether there are any. An exception in one reaches the caller, and the remaining
+    /// ones aren't called.
+    /// </summary>
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);

@@ -17,23 +17,33 @@ public sealed partial class AppDebug
 
     private static float H => Canvas.Size.Y;
 
+    // The entries take the left part of the screen, and the switches a column to the right of them.
+    private static float EntriesWidth => 0.8f * W;
+
+    private static float ColumnWidth => 0.2f * W;
+
+    // The line with the search field is as high as a button. It is at the lower edge of the screen.
+    private static float SearchTop => 0.9f * H;
+
+    private static float ButtonHeight => 0.1f * H;
+
     protected override void OnGui(Gui gui)
     {
         if (!isDebug) return;
 
         // The game can be seen behind the entries. The column beside them is opaque, because that is faster to draw without a
         // graphics card.
-        gui.Fill(new Rect(0, 0, 0.8f * W - BarWidth, H), GuiSkin.Backdrop);
-        gui.Fill(new Rect(0.8f * W, 0, 0.2f * W, H), GuiSkin.Panel);
-        GuiEntries(gui, new Rect(0, 0, 0.8f * W - BarWidth, 0.9f * H));
-        sy = gui.VerticalScrollBar(new Rect(0.8f * W - BarWidth, 0, BarWidth, H), sy, ThumbShare);
-        gui.Label(new Rect(0, 0.9f * H, 0.2f * W - Margin, 0.1f * H), "検索", aside);
-        Search(gui.TextArea(new Rect(0.2f * W, 0.9f * H, 0.6f * W, 0.1f * H), inputStr));
-        GuiCounts(gui, new Rect(0.8f * W, 0, 0.2f * W, 0.4f * H));
+        gui.Fill(new Rect(0, 0, EntriesWidth - BarWidth, H), GuiSkin.Backdrop);
+        gui.Fill(new Rect(EntriesWidth, 0, ColumnWidth, H), GuiSkin.Panel);
+        GuiEntries(gui, new Rect(0, 0, EntriesWidth - BarWidth, SearchTop));
+        sy = gui.VerticalScrollBar(new Rect(EntriesWidth - BarWidth, 0, BarWidth, H), sy, ThumbShare);
+        gui.Label(new Rect(0, SearchTop, 0.2f * W - Margin, ButtonHeight), "検索", aside);
+        Search(gui.TextArea(new Rect(0.2f * W, SearchTop, 0.6f * W, ButtonHeight), inputStr));
+        GuiCounts(gui, new Rect(EntriesWidth, 0, ColumnWidth, 0.4f * H));
         GuiSwitches(gui);
     }
 
-    private static Rect ButtonAt(int row) => new(0.8f * W, (0.4f + 0.1f * row) * H, 0.2f * W, 0.1f * H);
+    private static Rect ButtonAt(int row) => new(EntriesWidth, (0.4f + 0.1f * row) * H, ColumnWidth, ButtonHeight);
 
     private void GuiEntries(Gui gui, Rect area)
     {

@@ -26,7 +26,7 @@ public sealed class MGameHelpManager : AbsSingleBase<MGameHelpManager>
     public List<MGameHelp>? GetGameHelpDataListOfTable(int tab)
     {
         if (gameHelpList.TryGetValue(tab, out var pages)) return [.. pages.Values];
-        MessageBoxManage.ShowOneBtnPopup($"没有找到对应的help数据 : tabIndex = {tab}", null, "");
+        MessageBoxManage.ShowOneBtnPopup($"没有找到对应的help数据 : tabIndex = {tab}", enterLabel: "");
         return null;
     }
 }

@@ -38,7 +38,7 @@ public sealed class MShopTabManager : AbsSingleBase<MShopTabManager>
     public List<MShop>? GetShopDataListOfTable(int tab)
     {
         if (shopTabList.TryGetValue(tab, out var entries)) return entries;
-        MessageBoxManage.ShowOneBtnPopup($"没有找到对应的商店数据 : tab = {tab}", null, "");
+        MessageBoxManage.ShowOneBtnPopup($"没有找到对应的商店数据 : tab = {tab}", enterLabel: "");
         return null;
     }
 

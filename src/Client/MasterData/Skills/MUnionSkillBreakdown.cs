@@ -32,7 +32,8 @@ public sealed class MUnionSkillBreakdown : MDataCache
     {
         id = row.Int(0);
         mUnionSkillId = row.Int(1);
-        int[] values = Array.ConvertAll(row.List(2), item => int.TryParse(item, out int id) ? id : throw row.Broken(2, "ids"));
+        int[] values = Array.ConvertAll(
+            row.List(2), item => int.TryParse(item, out int value) ? value : throw row.Broken(2, "ids"));
         Array.Sort(values, MasterDataManage.sortFun);
         mUnitId = string.Join(',', values);
         type = row.Int(3);

@@ -9,6 +9,8 @@ internal sealed class UnionSkillIndex
 {
     public const int ByUnit = 1, ByElement = 2, ByUnitType = 3, ByAttribute = 4;
 
+    private const int MostUnits = 4;
+
     public static readonly int[] Types = [ByUnit, ByElement, ByUnitType, ByAttribute];
 
     // All groups that four units can form. The numbers are the places of the units, from 0. A team is offered its union skills in
@@ -38,12 +40,13 @@ internal sealed class UnionSkillIndex
     /// All groups of two or more of these values. The values of a group are joined by commas. For more than four values there are
     /// no groups, because no team has so many units.
     /// </summary>
-    public static List<string> Groups(int[] values) =>
-    [
-        .. from places in GroupsOfFour
-           where values.Length <= 4 && places[^1] < values.Length
-           select string.Join(',', places.Select(place => values[place])),
-    ];
+    public static List<string> Groups(int[] values)
+    {
+        if (values.Length > MostUnits) return [];
+
+        var groups = GroupsOfFour.Where(places => places[^1] < values.Length);
+        return [.. groups.Select(places => string.Join(',', places.Select(place => values[place])))];
+    }
 
     private Dictionary<string, MUnionSkillBreakdown>? IndexOf(int type) => type switch
     {

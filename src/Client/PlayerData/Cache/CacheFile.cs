@@ -25,12 +25,17 @@ internal sealed class CacheFile(string path)
         }
 
         var restored = Parse(twinPath);
-        if (restored is null && !FileManage.Exists(path)) return null;
-        Log.Err($"{path} is damaged{(restored is null ? "" : "; restored from its copy")}");
         if (restored is not null)
+        {
+            Log.Err($"{path} is damaged; restored from its copy");
             Save(restored);
-        else
+        }
+        else if (FileManage.Exists(path))
+        {
+            Log.Err($"{path} is damaged");
             FileManage.Move(path, path + ".damaged");
+        }
+
         return restored;
     }
 

@@ -18,7 +18,7 @@ public readonly struct CompactText(string text, char separator = '^')
 
     public long Long(int index, long whenEmpty = 0) => DataManage.StrToLong(this[index], whenEmpty);
 
-    public bool Flag(int index) => DataManage.StrToBool(this[index], false);
+    public bool Flag(int index) => DataManage.StrToBool(this[index]);
 
     /// <summary>
     /// The text of a field, or the default if it is empty or "0", which is how the server writes a missing text.

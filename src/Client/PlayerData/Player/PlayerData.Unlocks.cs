@@ -73,7 +73,7 @@ public sealed partial class PlayerData
             if (IsMet(kind, value)) continue;
             str = kind == OpenLimiteType.lv ? $"{value}" : RequiredQuest(kind, value).name;
             if (!string.IsNullOrEmpty(autoMsg))
-                MessageBoxManage.ShowOneBtnPopup(Explanation(kind, value, autoMsg), null, "ok");
+                MessageBoxManage.ShowOneBtnPopup(Explanation(kind, value, autoMsg), enterLabel: "ok");
             return false;
         }
 

@@ -75,7 +75,7 @@ public sealed class UpdateInfoManager : AbsSingleBase<UpdateInfoManager>
 
         if (value.ContainsKey("code") && value["code"].AsText() != "000")
         {
-            MessageBoxManage.ShowOneBtnPopup("UpdateInfo api code!=‘000’", null, "");
+            MessageBoxManage.ShowOneBtnPopup("UpdateInfo api code!=‘000’", enterLabel: "");
             return;
         }
 

@@ -74,6 +74,7 @@ public sealed class DownLoadManager : Component
         foreach (var task in m_downLoadArray) task.DestroyNow();
     }
 
+    // Starts the downloads, unless the player has to be asked about the voices first.
     private IEnumerable<Wait> TipSound()
     {
         if (!ResFileVersionInfoManage.IsSetDownloadNovraSound() && mDownloadFileInfoList.Count > 0)
@@ -83,7 +84,6 @@ public sealed class DownLoadManager : Component
                 .Sum(file => (long)file.size);
             if (voiceBytes > 0)
             {
-                // If the player is asked, the download starts with the answer.
                 var isAsked = TryAskForVoices(voiceBytes);
                 if (isAsked) yield break;
             }

@@ -22,13 +22,13 @@ public static partial class ResoucesManage
         ResourcePaths.TypeOf(path) is { } type ? Load<T>(type, GetAssetBundleKey(type, path), path) : Resources.BuiltIn<T>(path);
 
     /// <summary>Loads an asset from the built-in resources or, if it isn't there, from a bundle.</summary>
-    /// <param name="key">
+    /// <param name="path">
     /// The asset's path. Built-in resources are found without the ending, such as ".png", and in the bundle only the part after
     /// the last slash counts.
     /// </param>
-    public static T? Load<T>(ResourceType resourceType, string assetBundleKey, string key) where T : Asset, IAssetKind<T> =>
-        Resources.BuiltIn<T>(key.Split('.')[0])
-        ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(key));
+    public static T? Load<T>(ResourceType resourceType, string assetBundleKey, string path) where T : Asset, IAssetKind<T> =>
+        Resources.BuiltIn<T>(path.Split('.')[0])
+        ?? OpenPooled(resourceType, assetBundleKey)?.LoadAsset<T>(ResourcePaths.NameOf(path));
 
     public static SceneObject? LoadPrefab(
         string prefabPath, SceneObject? parent, Vector3 localPosition = default, Vector3? localScale = null)

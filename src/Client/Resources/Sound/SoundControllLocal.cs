@@ -86,6 +86,7 @@ public sealed class SoundControllLocal
     private static float GainOfUnits()
     {
         var player = SoundControll.GetInstance();
-        return player.ChosenVolume(SoundType.VOICE) / Math.Max(player.ChosenVolume(SoundType.SE), 0.01f);
+        var effects = Math.Max(player.ChosenVolume(SoundType.SE), 0.01f); // Without effects, this would divide by 0.
+        return player.ChosenVolume(SoundType.VOICE) / effects;
     }
 }

@@ -64,6 +64,8 @@ public sealed class MusicWebView : Component
     protected override void OnFrame()
     {
         if (download is { IsDone: true } done) Receive(done);
+
+        // While a track is being loaded, its time stands at 0.
         if (download is not null) Report(second: 0);
         else if (Source.Clip == null) PassBadTrack();
         if (!isOn || Source.Clip == null) return;
