@@ -3,8 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Leads the player into a live match and out of it, for one against one as well as for two against two.</summary>
 public static class PvpMatching
 {
-    // The tab for PVP teams on the screen where teams are formed.
-    private const int PvpPanel = 1;
+    private const int PvpTeamsTab = 1;
 
     /// <summary>Whether the player is looking for a live match, preparing for one, or fighting in one.</summary>
     public static bool IsUnderWay => IsInMatch
@@ -37,7 +36,7 @@ public static class PvpMatching
     /// <summary>Opens the screen where teams are formed, at the PVP teams.</summary>
     /// <param name="page">The number of the team that is shown first, or null for the default one.</param>
     public static void FormTeam(int? page = null) =>
-        InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpPanel, page);
+        InstantiateController.Open<UnitTeamUI>(PrefabPaths.UNIT_UI_NEW_PATH)?.ChangePanel(PvpTeamsTab, page);
 
     /// <summary>Tells the server that the player gives up their search, their invitation or their partner.</summary>
     /// <remarks>Players search without regard to their camp. So the camp isn't given here either.</remarks>

@@ -5,7 +5,6 @@ namespace Yorunami.Server;
 /// </summary>
 internal interface IEngagement
 {
-    /// <summary>Whether the player is in this stage now.</summary>
     bool Holds(int playerId);
 
     /// <summary>Takes a player out of this stage, if they are in it, and tells the players who were waiting for them.</summary>

@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A card that shows a player's tile, name and rank, and the week's win rate. Each template has only the parts that it needs.
-/// </summary>
+/// <summary>A player's card. Each template has only the parts that it needs.</summary>
 public sealed class PVPPlayerInfoItem : Component
 {
     private const string Green = "#00FF00FF", Red = "#FF0000FF";

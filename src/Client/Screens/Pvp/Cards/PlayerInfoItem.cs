@@ -1,8 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// A tile that shows a player's face, rank and camp, and what they are doing. Each template has only the parts that it needs.
-/// </summary>
+/// <summary>A player's tile. Each template has only the parts that it needs.</summary>
 public sealed class PlayerInfoItem : Component
 {
     private const float BusyVeil = 0.4f, OfflineVeil = 0.7f;
@@ -57,9 +55,6 @@ public sealed class PlayerInfoItem : Component
         statusPlate?.Owner.SetActive(words != "");
     }
 
-    /// <summary>
-    /// Shows or hides the badge that marks a friend. Despite the old method name, the player's name isn't affected.
-    /// </summary>
     public void ShowName(bool isShown) => nameTxt?.Owner.SetActive(isShown);
 
     public void SetSel(bool isSelected)

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows a player's wins, defeats and draws of this week, and their win rate.</summary>
 public sealed class WeekRecord : Component
 {
     [Wired] public Counter winTxt = null!, loseTxt = null!, drawTxt = null!;

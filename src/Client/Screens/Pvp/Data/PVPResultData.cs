@@ -7,7 +7,6 @@ public sealed class PVPResultData
 {
     private const int Won = 1, Drawn = 2;
 
-    /// <summary>1 after a victory, 2 after a draw and 0 after a defeat.</summary>
     public int winTag { get; set; }
 
     /// <summary>How many medals the player gets.</summary>

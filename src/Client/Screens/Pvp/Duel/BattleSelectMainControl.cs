@@ -17,8 +17,7 @@ public sealed class BattleSelectMainControl : ScreenView
     /// <summary>The light of each box, which is seen while the box is chosen, and the shade, which is seen otherwise.</summary>
     [Wired] public List<SceneObject> lights = [], shades = [];
 
-    // The number of the chosen box: Duel or Pairs.
-    private int chosen;
+    private int chosenBox;
 
     public override void Show()
     {
@@ -54,12 +53,12 @@ public sealed class BattleSelectMainControl : ScreenView
 
     public void onBtnClose() => Close();
 
-    protected override void OnOpening() => Light(chosen);
+    protected override void OnOpening() => Light(chosenBox);
 
     // The first tap chooses a box, and a second one on the same box opens its screen.
     private void Choose(int box)
     {
-        if (box == chosen)
+        if (box == chosenBox)
         {
             (box == Duel ? btn1v1 : btn2v2).Clicked.Invoke();
             return;
@@ -71,7 +70,7 @@ public sealed class BattleSelectMainControl : ScreenView
 
     private void Light(int box)
     {
-        chosen = box;
+        chosenBox = box;
         foreach (var (place, light) in lights.Index()) light.SetActive(place == box);
         foreach (var (place, shade) in shades.Index()) shade.SetActive(place != box);
         btn1v1.Owner.SetActive(box == Duel);

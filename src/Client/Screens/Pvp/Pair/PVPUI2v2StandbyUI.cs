@@ -19,7 +19,6 @@ public sealed partial class PVPUI2v2StandbyUI : ScreenView
 
     [Wired] public SceneObject chat = null!;
 
-    // Whether the camps' members are shown as numbers, and not in percent.
     private bool countOrscale = true;
 
     private static PVPUIManager Lobby => PVPUIManager.GetInstance();

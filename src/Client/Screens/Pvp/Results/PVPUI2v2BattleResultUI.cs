@@ -1,9 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// The result screen of a live match. It shows who has won and what the player gets, and leaves them half a minute to ask the
-/// others to be friends.
-/// </summary>
+/// <summary>The result screen of a live match, which leaves the player half a minute to ask the others to be friends.</summary>
 public sealed class PVPUI2v2BattleResultUI : GameView
 {
     private const int StaySeconds = 30;

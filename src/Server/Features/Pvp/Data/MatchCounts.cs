@@ -12,7 +12,6 @@ internal sealed record MatchCounts(int Wins = 0, int Defeats = 0, int Draws = 0)
         into[span + "Draw"] = Draws;
     }
 
-    /// <summary>The counts after one more match.</summary>
     public MatchCounts With(Standing standing) => standing switch
     {
         Standing.Won => this with { Wins = Wins + 1 },

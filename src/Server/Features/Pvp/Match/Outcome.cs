@@ -10,7 +10,6 @@ internal sealed record Outcome(MatchSide? Winner)
         _ => new(side == MatchSide.First ? MatchSide.Second : MatchSide.First),
     };
 
-    /// <summary>How the match has ended for the given side: won, lost or drawn.</summary>
     public Standing For(MatchSide side)
     {
         if (Winner is null) return Standing.Drawn;

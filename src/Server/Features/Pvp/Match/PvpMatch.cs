@@ -173,7 +173,6 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     private bool HasPassed(long time, long since) => Now - since >= time + excused;
 
-    // Lets a client go. If it hasn't finished the battle, the others are told. A side loses once all of its clients have left.
     private void Retire(Participant who, Progress progress, bool isThrownOut)
     {
         if (!who.IsPlaying) return;

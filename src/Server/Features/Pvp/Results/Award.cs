@@ -3,7 +3,6 @@ namespace Yorunami.Server;
 /// <summary>How a match of two against two has ended for a player, and what it has brought them.</summary>
 internal sealed record Award(Standing Standing, int Medals, int CampPoints)
 {
-    // The client shows the player this result, and not the one that it has computed itself.
     private int WinTag => Standing switch
     {
         Standing.Won => 1,

@@ -62,7 +62,7 @@ internal sealed class MatchResults(
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
 
                 // If the store has just failed to write, as on a full disk, the result waits until the store is tried again.
-                if (!MayStillReport(line) && !transactions.MustWait) BookAlone(line, standing);
+                if (!MayStillReport(line) && !transactions.MustWait) BookInOwnTransaction(line, standing);
             }
 
             if (clock.Steady - line.Match.Found >= Keeping) lines.Remove(line);
@@ -196,15 +196,14 @@ internal sealed class MatchResults(
         call.Update[PvpRecords.Section] = records.Write(call.Player, into: []);
     }
 
-    // Records a result in the present transaction. If the transaction fails, the line has no award again, and is recorded later.
+    // If the present transaction fails, the line has no award again, and is recorded later.
     private void BookNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
         line.Award = Book(line, standing);
     }
 
-    // Records a result in a transaction of its own.
-    private void BookAlone(ResultLine line, Standing standing)
+    private void BookInOwnTransaction(ResultLine line, Standing standing)
     {
         var isBooked = transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing));
 
