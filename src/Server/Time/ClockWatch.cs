@@ -126,7 +126,7 @@ internal sealed class ClockWatch(
         var isMoved = transactions.Try(now, "Moving what was stored with the clock", () =>
         {
             if (isSetBack) MoveBack(now, -by);
-            else BringAlong(now, by);
+            else MoveForward(now, by);
 
             Note(now, lost: 0);
             sessions.SignedIn.ForEach(session => updates.SendEverything(session.Login!));
@@ -157,15 +157,15 @@ internal sealed class ClockWatch(
         deeds.BookAnew(now);
     }
 
-    private void BringAlong(long now, long by)
+    private void MoveForward(long now, long by)
     {
-        times.BringAlong(lostAt, by);
+        times.MoveForward(lostAt, by);
         deeds.PayNow(now);
     }
 
     // Older versions believed a clock that stood before the game's first day, and stored its times. This moves them forward.
     private void MoveIntoGame(long by) => transactions.Try(
-        latest, "Bringing times into the game's", () => times.BringAlong(since: 0, by, before: GameCalendar.FirstDay));
+        latest, "Bringing times into the game's", () => times.MoveForward(since: 0, by, before: GameCalendar.FirstDay));
 
     private void Note(long time, long lost) => database.Execute("UPDATE clock SET (latest, lost_at) = ($1, $2)", time, lost);
 }

@@ -32,7 +32,7 @@ internal sealed class StoredTimes(Database database)
     /// player may use something are moved. All other times there stay. So deeds that are overdue now are run at once.
     /// </summary>
     /// <param name="by">How many milliseconds the clock was behind.</param>
-    public void BringAlong(long since, long by, long before = long.MaxValue) =>
+    public void MoveForward(long since, long by, long before = long.MaxValue) =>
         Move(
             first: since, before, by,
             isMovedInTables: column => column == ExpiryColumn,

@@ -196,7 +196,7 @@ public sealed class SetBackTests() : ServerTest(Townspeople.Lively)
         Change(player => Server.Get<PostOffice>().Send(player, new Letter("前", "前"), [Gift.Gold(5)]));
         Server.Do(() =>
         {
-            Server.Get<StoredTimes>().BringAlong(since: 0, -sixYears);
+            Server.Get<StoredTimes>().MoveForward(since: 0, -sixYears);
             Server.Get<Database>().Execute("UPDATE clock SET latest = $1", Now - sixYears);
         });
         Server.Restart();
