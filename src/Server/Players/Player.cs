@@ -138,8 +138,8 @@ internal sealed class Player
     }
 
     /// <summary>
-    /// The load time decides which day, week or month is the present one for the player's states. So this has to be called before
-    /// anybody asks for a state.
+    /// Sets the time that decides which day, week or month is the present one for the player's states. This has to be called
+    /// before anybody asks for a state.
     /// </summary>
     public Player LoadedAt(long now)
     {

@@ -20,7 +20,7 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, Tell);
+        routes.Add(ApiPaths.GUILD_SEARCH_DYNAMIC_MESSAGE, SendNews);
 
         // The player has read only the news that the client has got, and not what has happened since.
         routes.Add(
@@ -58,7 +58,7 @@ internal sealed class GuildNewsBox(Database database, Greetings greetings, Updat
     private int CountFor(int playerId) =>
         database.First<int>("SELECT count(*) FROM guild_news WHERE player = $1 AND NOT is_told", playerId);
 
-    private void Tell(Call call)
+    private void SendNews(Call call)
     {
         database.Execute("UPDATE guild_news SET is_told = TRUE WHERE player = $1 AND NOT is_told", call.PlayerId);
         call.Answer["societyDynamicMsgList"] = database

@@ -71,21 +71,22 @@ internal sealed class Economy(
     public void Pay(Player player, Gift price)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(price.Amount);
-        switch (price.Kind)
+        if (price.Kind is GiftKind.Stamina or GiftKind.ArenaEnergy)
         {
-            case GiftKind.Stamina or GiftKind.ArenaEnergy:
-                energies.Spend(player, EnergyOf(price), price.Amount);
-                break;
-            case var _ when player.IsTownsperson:
-                break;
-            case GiftKind.Item:
-                PayItem(player, price);
-                break;
-            default:
-                Purse.Take(player, price.Kind, price.Amount);
-                Booked?.Invoke(player, price.Kind, -price.Amount);
-                break;
+            energies.Spend(player, EnergyOf(price), price.Amount);
+            return;
         }
+
+        if (player.IsTownsperson) return;
+
+        if (price.Kind == GiftKind.Item)
+        {
+            PayItem(player, price);
+            return;
+        }
+
+        Purse.Take(player, price.Kind, price.Amount);
+        Booked?.Invoke(player, price.Kind, -price.Amount);
     }
 
     public void Refill(Player player, EnergyKind kind)

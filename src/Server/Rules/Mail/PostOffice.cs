@@ -32,7 +32,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
 
             // Only the store gives paid crystals. By mail they become free ones.
             var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
-            Drop(to, kind, letter, sent, keeping);
+            Deliver(to, kind, letter, sent, keeping);
         }
     }
 
@@ -41,7 +41,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
     /// </summary>
     public void SendForLater(Player to, string letter, Gift gift)
     {
-        if (gift.Amount > 0) Drop(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
+        if (gift.Amount > 0) Deliver(to, MailKind.Player, LetterOf(letter), gift, LongKeeping);
     }
 
     /// <summary>
@@ -64,7 +64,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         if (today.Count >= MostPresentsADay) return;
 
         today.Count++;
-        Drop(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
+        Deliver(to, MailKind.Present, LetterOf("mail.like", from.Name), PresentOfALike, Keeping, from.Id);
     }
 
     public override void OnTurn(Player player, Period period)
@@ -88,7 +88,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
         static (GiftKind, int) ThingOf(Gift gift) => (gift.Kind, gift.MasterId);
     }
 
-    private void Drop(Player to, MailKind kind, Letter letter, Gift gift, TimeSpan keeping, int senderId = 0)
+    private void Deliver(Player to, MailKind kind, Letter letter, Gift gift, TimeSpan keeping, int senderId = 0)
     {
         if (to.IsTownsperson) return;
 

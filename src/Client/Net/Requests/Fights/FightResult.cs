@@ -64,9 +64,9 @@ public sealed record FightResult(JsonObject Fields)
         {
             // If the server has failed, didn't know the player, or waits for a match's end, it hasn't dealt with the result. Then
             // the result stays on the device, and is sent again later. Otherwise End removes it from the device.
-            var isSettled = !ApiInfoCode.IsServersFault(request.Code)
-                && request.Code is not (ApiInfoCode.NotAllowed or ApiInfoCode.MatchUndecided);
-            if (isSettled) FightUnderWay.GetInstance().End(Fight);
+            var isStillOpen = ApiInfoCode.IsServersFault(request.Code)
+                || request.Code is (ApiInfoCode.NotAllowed or ApiInfoCode.MatchUndecided);
+            if (!isStillOpen) FightUnderWay.GetInstance().End(Fight);
         };
         var parameters = Fields.Where(field => field.Key != PathKey).Select(field => (field.Key, field.Value?.DeepClone()));
         request.Launch(Fields.Text(PathKey), [.. parameters]);

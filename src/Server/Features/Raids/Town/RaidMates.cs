@@ -43,9 +43,9 @@ internal sealed class RaidMates(
         if (talk.Pick(TalkKind.Raid, topic, speakers, words) is { } speech) chat.SayInGuild(speech.Speaker.Id, speech.Text);
     }
 
-    public override void OnLogin(Call call, bool isFirstOfDay) => KeepCompany(call.PlayerId);
+    public override void OnLogin(Call call, bool isFirstOfDay) => BeginLookOut(call.PlayerId);
 
-    public void OnJoined(Guild guild, int playerId) => KeepCompany(playerId);
+    public void OnJoined(Guild guild, int playerId) => BeginLookOut(playerId);
 
     public void OnVisit(Townsperson visitor)
     {
@@ -68,7 +68,8 @@ internal sealed class RaidMates(
         if (boss.IsCalled) Say("calmed", boss.Guild);
     }
 
-    private void KeepCompany(int playerId)
+    // As long as a person is connected, their guild shall never be without a boss for long.
+    private void BeginLookOut(int playerId)
     {
         if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)
             agenda.BookOnce<MatesLookOut>(NextLook, subject: playerId);
