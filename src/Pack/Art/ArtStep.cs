@@ -7,7 +7,7 @@ public sealed class ArtStep : PackStep
 {
     private const string SheetPrefix = "art";
 
-    public override string[] Code => Atlas.Code;
+    public override string[] RerunsOnChangesIn => Atlas.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -28,7 +28,7 @@ public sealed class ArtStep : PackStep
         ContentTree content, string name, IEnumerable<PictureOrder> orders, Func<IEnumerable<PackedAsset>> make)
     {
         var sources = orders.SelectMany(order => new Collage(content).SourcesOf(order.Source));
-        return new PackJob(name, sources, make) { Settings = string.Join('\n', orders) };
+        return new PackJob(name, sources, make) { OtherInputs = string.Join('\n', orders) };
     }
 
     private static bool StandsAlone(ContentTree content, PictureOrder order)

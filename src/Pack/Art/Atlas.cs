@@ -12,10 +12,7 @@ public static class Atlas
     private const int Gap = 4;
     private const int SheetMargin = Gap / 2;
 
-    /// <summary>
-    /// The files and folders with the code that shapes sheets and sprites. Every step that makes sprites lists them in its own
-    /// <see cref="PackStep.Code"/>.
-    /// </summary>
+    /// <summary>The code that shapes sheets and sprites. Every step that makes sprites must rerun on changes in it.</summary>
     public static string[] Code => ["Pack/Art", "Engine/Assets/SpriteEntry.cs"];
 
     /// <summary>Makes the sprites "folder/name", and the sheets on which they lie.</summary>

@@ -19,7 +19,7 @@ public sealed class SpiritFileStep : PackStep
     private static readonly Vector2 Size = new(1136, 640);
     private static readonly SKMatrix FigurePlace = SKMatrix.CreateScaleTranslation(1.12f, 1.12f, 506, 6);
 
-    public override string[] Code => ["Pack/Art", .. FigureSources.Code];
+    public override string[] RerunsOnChangesIn => ["Pack/Art", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -34,7 +34,7 @@ public sealed class SpiritFileStep : PackStep
             var texts = TextsByPlaceholder(unit);
             yield return new PackJob(name, sources, () => Draw(content, name, recipe, texts))
             {
-                Settings = recipe.Fingerprint + string.Concat(texts),
+                OtherInputs = recipe.Fingerprint + string.Concat(texts),
             };
         }
     }

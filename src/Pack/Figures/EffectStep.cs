@@ -12,7 +12,7 @@ public sealed class EffectStep : PackStep
     // Also has the colours of all effects, and the default values of their fields.
     private const string MainFile = FigureSources.Fx + "/effects.json";
 
-    public override string[] Code => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
+    public override string[] RerunsOnChangesIn => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {

@@ -10,10 +10,7 @@ public sealed class FigureSources(ContentTree content)
     public const string Fx = "Figures/fx", Props = "Figures/props", Stages = "Figures/stages";
     public const string Icons = "Art/icon";
 
-    /// <summary>
-    /// The files and folders with the code that shapes figures. Every step that draws figures lists them in its own
-    /// <see cref="PackStep.Code"/>.
-    /// </summary>
+    /// <summary>The code that shapes figures. Every step that draws figures must rerun on changes in it.</summary>
     public static readonly string[] Code =
     [
         "Pack/Figures", "Engine/VectorArt/ArtJson.cs", "Engine/VectorArt/VectorPicture.cs", "Protocol/Content/PackedPaths.cs",

@@ -11,7 +11,7 @@ public sealed class FigureStep : PackStep
 {
     private static readonly string[] SharedSources = [FigureSources.Fx + "/glow.svg", FigureSources.Fx + "/rays.svg"];
 
-    public override string[] Code =>
+    public override string[] RerunsOnChangesIn =>
     [
         .. FigureSources.Code, "Pack/Story/Pictures", "Pack/Art/Finish.cs", "Engine/Figures/FigureSheet.cs",
         "Engine/Assets/SpriteEntry.cs",
@@ -34,7 +34,7 @@ public sealed class FigureStep : PackStep
         ];
 
         PackJob HeroJob(string name, HeroRecipe recipe, Func<IEnumerable<PackedAsset>> make) =>
-            new(name, heroFiles, make) { Settings = recipe.Fingerprint };
+            new(name, heroFiles, make) { OtherInputs = recipe.Fingerprint };
     }
 
     private static IEnumerable<PackedAsset> DefaultIcon(HeroRecipe recipe)
@@ -59,7 +59,7 @@ public sealed class FigureStep : PackStep
                 string[] files = [.. SharedSources, $"{FigureSources.Creatures}/{recipe.Id}.svg"];
                 yield return new PackJob($"{recipe.Id}-{element}", files, () => Creature(sources, recipe, element, palette))
                 {
-                    Settings = $"{entry}{colours}{book["keys"]}",
+                    OtherInputs = $"{entry}{colours}{book["keys"]}",
                 };
             }
         }

@@ -10,7 +10,7 @@ public sealed class FormationStep : PackStep
 {
     private const string File = FigureSources.Stages + "/formations.txt";
 
-    public override string[] Code => ["Pack/Figures/FormationStep.cs", "Engine/Stages/StageLens.cs"];
+    public override string[] RerunsOnChangesIn => ["Pack/Figures/FormationStep.cs", "Engine/Stages/StageLens.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
         [new PackJob("formations", [File], () => content.Rows(File).Select(row => Formation(row.Line, row.Cells)))];

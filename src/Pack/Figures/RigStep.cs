@@ -10,7 +10,7 @@ public sealed class RigStep : PackStep
 
     private const string ClipsFile = FigureSources.Rig + "/clips.json", HabitsFile = FigureSources.Rig + "/habits.json";
 
-    public override string[] Code => FigureSources.Code;
+    public override string[] RerunsOnChangesIn => FigureSources.Code;
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
         [new PackJob("rig", [LayoutFile, ClipsFile, HabitsFile], () => [Join(new FigureSources(content))])];

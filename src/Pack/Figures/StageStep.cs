@@ -16,7 +16,7 @@ public sealed class StageStep : PackStep
     // The floor, which is repeated in the game. Its tile is drawn below the picture of the place.
     private static readonly Rect FloorTile = new(0, 704, 512, 512);
 
-    public override string[] Code => [.. FigureSources.Code, "Pack/Art/Collage.cs", "Engine/Stages/StageLayers.cs"];
+    public override string[] RerunsOnChangesIn => [.. FigureSources.Code, "Pack/Art/Collage.cs", "Engine/Stages/StageLayers.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {

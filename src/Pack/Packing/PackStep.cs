@@ -6,7 +6,7 @@ public abstract class PackStep
     /// <summary>
     /// The files and folders below "src" whose code shapes the output. After a change there, all jobs of the step run again.
     /// </summary>
-    public abstract string[] Code { get; }
+    public abstract string[] RerunsOnChangesIn { get; }
 
     /// <summary>Lists the jobs of this step. This is called at every build, so all slow work belongs into the jobs.</summary>
     public abstract IEnumerable<PackJob> Plan(ContentTree content);

@@ -56,14 +56,15 @@ public sealed class Packer(ContentTree content, PackCache cache, TextWriter repo
     private List<(PackJob Job, string CodeHash)> Plan(PackStep step)
     {
         // The folders of the code lie beside that of the content. Another version of a library may paint a little differently.
-        var codeHash = Fingerprint.Of([.. step.Code.Select(code => content.HashOf("../" + code)), .. LibraryVersions]);
+        var codeHashes = step.RerunsOnChangesIn.Select(code => content.HashOf("../" + code));
+        var codeHash = Fingerprint.Of([.. codeHashes, .. LibraryVersions]);
         return [.. step.Plan(content).Select(job => (job, codeHash))];
     }
 
     private List<CachedAsset> RunUnlessCached(PackJob job, string codeHash)
     {
         var sources = job.Sources.SelectMany(source => new[] { source, content.HashOf(source) });
-        var hash = Fingerprint.Of([codeHash, job.Name, job.Settings, .. sources]);
+        var hash = Fingerprint.Of([codeHash, job.Name, job.OtherInputs, .. sources]);
         if (cache.Find(hash) is { } known) return known;
 
         Interlocked.Increment(ref jobsRun);

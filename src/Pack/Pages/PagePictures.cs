@@ -74,20 +74,21 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private HeroRecipe Hero(SourceRow row, string column) => row.FindIn(heroes, "unit", row.Words(column)[0]);
 
     private string DrawingAt(string file, string pictureName, Vector2 size, bool isFramed) =>
-        AddImage(pictureName, size, new Collage(content).SourcesOf(file), settings: "", canvas =>
+        AddImage(pictureName, size, new Collage(content).SourcesOf(file), otherInputs: "", canvas =>
         {
             if (isFramed) LabelShape.Clip(canvas, size, radius: 14, cut: 20);
             new Drawing(new Collage(content).Read(file)).Cover(canvas, size);
         });
 
     // The game's icons are made for dark ground, and the pages are light.
-    private string IconOnTile(string name, string file) => AddImage(name, new Vector2(SignHeight), [file], settings: "", canvas =>
-    {
-        using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
-        canvas.DrawRoundRect(0, 0, SignHeight, SignHeight, 8, 8, ground);
-        canvas.Translate(TileRim, TileRim);
-        new Drawing(content.ReadText(file)).Cover(canvas, new Vector2(SignHeight - 2 * TileRim));
-    });
+    private string IconOnTile(string name, string file) =>
+        AddImage(name, new Vector2(SignHeight), [file], otherInputs: "", canvas =>
+        {
+            using var ground = new SKPaint { IsAntialias = true, Color = TileColour };
+            canvas.DrawRoundRect(0, 0, SignHeight, SignHeight, 8, 8, ground);
+            canvas.Translate(TileRim, TileRim);
+            new Drawing(content.ReadText(file)).Cover(canvas, new Vector2(SignHeight - 2 * TileRim));
+        });
 
     private string PosterOf(SourceRow page, Vector2 size)
     {
@@ -102,14 +103,14 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     }
 
     // Returns the HTML of a picture, and adds the job that draws it, unless another page has added it already.
-    private string AddImage(string name, Vector2 size, IEnumerable<string> sources, string settings, Action<SKCanvas> draw)
+    private string AddImage(string name, Vector2 size, IEnumerable<string> sources, string otherInputs, Action<SKCanvas> draw)
     {
         var file = $"pictures/{name}.png";
         var job = new PackJob(file, sources, () =>
         [
             new PackedAsset("pages/" + file, Atlas.DoubleSizePng(new Picture(name, size, draw))) { Place = PackedAsset.Served },
         ]);
-        jobsByFile.TryAdd(file, job with { Settings = settings + size });
+        jobsByFile.TryAdd(file, job with { OtherInputs = otherInputs + size });
         return $"""<img src="{file}" width="{size.X}" height="{size.Y}" alt="">""";
     }
 }

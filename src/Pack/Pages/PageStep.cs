@@ -8,7 +8,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class PageStep : PackStep
 {
-    public override string[] Code => ["Pack/Pages", "Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
+    public override string[] RerunsOnChangesIn => ["Pack/Pages", "Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -16,11 +16,11 @@ public sealed class PageStep : PackStep
         var pictures = new PagePictures(content, world);
         var pages = new Site(content, world, pictures).Pages().ToList();
 
-        // This job reads no files any more. Its settings are the finished pages, so it runs again when one of them has changed.
+        // This job reads no files any more. It only depends on the finished pages.
         var html = new PackJob("pages", [], () => pages.Select(page =>
             new PackedAsset($"pages/{page.Name}.html", Encoding.UTF8.GetBytes(page.Html)) { Place = PackedAsset.Served }));
 
         // The jobs that draw pictures are known only now, when all pages have been laid out.
-        return [html with { Settings = string.Concat(pages) }, .. pictures.Jobs];
+        return [html with { OtherInputs = string.Concat(pages) }, .. pictures.Jobs];
     }
 }

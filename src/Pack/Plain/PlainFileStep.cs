@@ -7,7 +7,7 @@ public sealed class PlainFileStep : PackStep
 {
     private const string Pages = "Pages/", Texts = "Texts/";
 
-    public override string[] Code => ["Pack/Plain/PlainFileStep.cs"];
+    public override string[] RerunsOnChangesIn => ["Pack/Plain/PlainFileStep.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
     [

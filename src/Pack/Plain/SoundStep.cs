@@ -5,7 +5,7 @@ public sealed class SoundStep : PackStep
 {
     private const string Folder = "Sound/", Ogg = ".ogg";
 
-    public override string[] Code => ["Pack/Plain/SoundStep.cs"];
+    public override string[] RerunsOnChangesIn => ["Pack/Plain/SoundStep.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {

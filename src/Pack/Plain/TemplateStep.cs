@@ -8,7 +8,7 @@ public sealed class TemplateStep : PackStep
 {
     private const string Folder = "Templates/";
 
-    public override string[] Code => ["Pack/Plain/TemplateStep.cs"];
+    public override string[] RerunsOnChangesIn => ["Pack/Plain/TemplateStep.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
         content.Files(Folder, "*.xml").Select(file => new PackJob(file, [file], () => [Read(content, file)]));

@@ -8,7 +8,8 @@ public sealed class StoryStep : PackStep
 
     private const string Effects = "NovraSound/SE";
 
-    public override string[] Code => ["Pack/Story", "Pack/Art", "Protocol/Content/StoryFiles.cs", .. FigureSources.Code];
+    public override string[] RerunsOnChangesIn =>
+        ["Pack/Story", "Pack/Art", "Protocol/Content/StoryFiles.cs", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -24,10 +25,10 @@ public sealed class StoryStep : PackStep
         var looks = script.People.ToDictionary(person => person, new LookBook(content, world).Of);
         return
         [
-            // This job reads no files any more. Its settings are the finished tables, so it runs again when one has changed.
+            // This job reads no files any more. It only depends on the finished tables.
             new("scenarios", [], () => tables.Select(table => PackedAsset.Text(StoryFiles.Folder + table.Key, table.Value)))
             {
-                Settings = string.Concat(tables),
+                OtherInputs = string.Concat(tables),
             },
             new("sounds", assets.SoundFiles.Values, () =>
                 assets.SoundFiles.Select(sound => Effect(content, sound.Key, sound.Value))),
@@ -51,7 +52,7 @@ public sealed class StoryStep : PackStep
     private static PackJob PortraitJob(Person person, Look look, List<Expression> expressions) =>
         new("portrait " + person.Id, look.Sources, () => new Portrait(person, look).Pack(expressions))
         {
-            Settings = look.Fingerprint + person.Element + string.Concat(expressions),
+            OtherInputs = look.Fingerprint + person.Element + string.Concat(expressions),
         };
 
     private static string CharacterTable(Script script)

@@ -13,7 +13,7 @@ public sealed class RadioStep : PackStep
 
     private static readonly Vector2 CoverSize = new(176);
 
-    public override string[] Code => ["Pack/World/RadioStep.cs", "Pack/Art", "Protocol/Content/RadioFiles.cs"];
+    public override string[] RerunsOnChangesIn => ["Pack/World/RadioStep.cs", "Pack/Art", "Protocol/Content/RadioFiles.cs"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {

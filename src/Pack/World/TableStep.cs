@@ -12,7 +12,7 @@ public sealed class TableStep : PackStep
     // the downloaded one.
     private const string HelpTable = StartUpFolder + "m_game_help";
 
-    public override string[] Code => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];
+    public override string[] RerunsOnChangesIn => ["Pack/World", "Pack/Story/Script", "Protocol/Content"];
 
     public override IEnumerable<PackJob> Plan(ContentTree content) =>
     [

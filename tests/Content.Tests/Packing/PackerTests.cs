@@ -13,7 +13,8 @@ public sealed class PackerTests : IDisposable
 
     public PackerTests()
     {
-        foreach (var code in new ArtStep().Code.Concat(new TemplateStep().Code)) Write(code, "the step's code");
+        string[] stepsCode = [.. new ArtStep().RerunsOnChangesIn, .. new TemplateStep().RerunsOnChangesIn];
+        foreach (var code in stepsCode) Write(code, "the step's code");
         Write("Content/Templates/Game/A/View.xml", "<Object/>");
         Write("Content/Templates/Game/B/View.xml", "<Object/>");
         Write("Content/Art/Things/square.svg", Square);
@@ -41,7 +42,7 @@ public sealed class PackerTests : IDisposable
     public void AChangeOfAStepsCodeRunsItsJobsAgain()
     {
         Pack();
-        Write(new TemplateStep().Code[0], "other code");
+        Write(new TemplateStep().RerunsOnChangesIn[0], "other code");
 
         Assert.StartsWith("Ran 2 of 3 jobs, wrote 0 files", Pack());
     }

@@ -28,7 +28,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
             .GroupBy(scene => scene.SectionId, (id, scenes) => SectionOf(id, [.. scenes])).ToList();
         var sources = assets.PlaceFiles.Values.SelectMany(new Collage(content).SourcesOf)
             .Concat(looks.Values.SelectMany(look => look.Sources));
-        IEnumerable<string> settings =
+        IEnumerable<string> otherInputs =
         [
             .. sections.Select(section => $"{section.Id}{section.Place}{section.Star.Id}"),
             .. views.Select(view => $"{view}"),
@@ -36,7 +36,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
         ];
         return new PackJob("stills", sources.Distinct(), () => Atlas.Pack("Game/StoryStills", Pictures(sections)))
         {
-            Settings = string.Concat(settings),
+            OtherInputs = string.Concat(otherInputs),
         };
     }
 

@@ -10,7 +10,7 @@ public sealed class IconStep : PackStep
 {
     private const float BuffSize = 48, BuffGlyphShare = 0.64f;
 
-    public override string[] Code => ["Pack/World/Icons", .. Atlas.Code];
+    public override string[] RerunsOnChangesIn => ["Pack/World/Icons", .. Atlas.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -43,7 +43,7 @@ public sealed class IconStep : PackStep
             files,
             () => Atlas.Pack(atlas, icons.Select(icon => icon.ToPicture(content)), sheetPrefix: "composed"))
         {
-            Settings = JsonSerializer.Serialize(icons),
+            OtherInputs = JsonSerializer.Serialize(icons),
         };
     }
 

@@ -3,7 +3,7 @@ namespace Yorunami.Pack;
 /// <summary>Makes the banners of gachas and adverts, which posters.csv lists.</summary>
 public sealed class PosterStep : PackStep
 {
-    public override string[] Code => ["Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
+    public override string[] RerunsOnChangesIn => ["Pack/World/Posters", "Pack/Art", .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
@@ -28,7 +28,7 @@ public sealed class PosterStep : PackStep
         return new PackJob(atlas + " posters", sources, () =>
             Atlas.Pack(atlas, posters.Select(poster => new PosterPainter(poster, content).ToPicture()), "posters"))
         {
-            Settings = string.Concat(posters.Select(poster => poster + poster.Unit.Fingerprint)),
+            OtherInputs = string.Concat(posters.Select(poster => poster + poster.Unit.Fingerprint)),
         };
     }
 }

@@ -15,7 +15,8 @@ public sealed class StampStep : PackStep
     // The part of a figure that a stamp shows: the head. Long hair is cut off in a curve beside the word.
     private const string HeadFrame = """<path d="M-90 -80H690V240Q690 416 510 416H90Q-90 416 -90 240Z"/>""";
 
-    public override string[] Code => ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];
+    public override string[] RerunsOnChangesIn =>
+        ["Pack/World/Stamps", "Pack/Story/Pictures", .. Atlas.Code, .. FigureSources.Code];
 
     public override IEnumerable<PackJob> Plan(ContentTree content)
     {
