@@ -110,10 +110,11 @@ public abstract class AnimatorBase : Component
             // A class may have the method in both forms: then the event's text decides.
             var withText = component.GetType().GetMethod(clipEvent.Method, AnyMethod, [typeof(string)]);
             var plain = component.GetType().GetMethod(clipEvent.Method, AnyMethod, []);
-            var method = clipEvent.Text is null ? plain ?? withText : withText ?? plain;
+            var takesText = withText is not null && (plain is null || clipEvent.Text is not null);
+            var method = takesText ? withText : plain;
             if (method is null) continue;
 
-            object[]? arguments = method == withText ? [clipEvent.Text ?? ""] : null;
+            object[]? arguments = takesText ? [clipEvent.Text ?? ""] : null;
             EngineLog.Guard(() => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null), component);
         }
     }

@@ -72,8 +72,11 @@ public sealed class FigureAnimator : AnimatorBase
 
     protected override void OnCreated() => PassEnded.Add(EndPass);
 
-    protected override Clip? FindClip(string state) =>
-        Figure?.Rig is not { } rig ? null : Figure.Art?.FindOwnClip(rig, state) ?? rig.FindClip(state);
+    protected override Clip? FindClip(string state)
+    {
+        if (Figure?.Rig is not { } rig) return null;
+        return Figure.Art?.FindOwnClip(rig, state) ?? rig.FindClip(state);
+    }
 
     protected override void OnPlay(Clip clip)
     {
@@ -81,11 +84,13 @@ public sealed class FigureAnimator : AnimatorBase
 
         // After a full turn the angle is 360, which looks like 0. Without this, the figure would turn all the way back.
         poseBefore[PoseField.Yaw] = MathF.IEEERemainder(poseBefore[PoseField.Yaw], 360);
-        blendShare = Figure.HasBegun && ((FigureClip)clip).BlendSeconds > 0 ? 0 : 1;
+        var blends = Figure.HasBegun && ((FigureClip)clip).BlendSeconds > 0;
+        blendShare = blends ? 0 : 1;
         isKept = false;
 
         // Figures that appear together begin at different places of the resting clip, so that they don't breathe in step.
-        skippedSeconds = clip.Name == RestState && !Figure.HasBegun ? Random.Shared.NextSingle() * clip.Length : 0;
+        var appearsAtRest = clip.Name == RestState && !Figure.HasBegun;
+        skippedSeconds = appearsAtRest ? Random.Shared.NextSingle() * clip.Length : 0;
 
         // The callback may play another clip. If it were called now, the clip that is just beginning would replace that other
         // clip at once. So the callback is called a moment later.

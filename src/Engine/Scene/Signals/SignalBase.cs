@@ -28,7 +28,8 @@ public abstract class SignalBase
         foreach (var (target, method, takesArgument, fixedArgument) in bindings)
         {
             if (target == null) continue;
-            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, takesArgument ? [fixedArgument ?? value] : null, null);
+            object?[]? arguments = takesArgument ? [fixedArgument ?? value] : null;
+            method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         }
     }
 

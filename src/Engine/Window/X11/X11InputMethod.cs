@@ -182,8 +182,9 @@ internal static unsafe class X11InputMethod
 
         // Letters count as keys only together with Control.
         Key? key = Keys.TryGetValue(symbol, out var named) && (control || symbol > 'z') ? named : null;
-        if (key is not null || text.Any(character => !char.IsControl(character)))
-            Host.Service<InputState>().Add(new Keystroke(key, key is null ? text : "", shift, control));
+        if (key is not null) text = "";
+        else if (text.All(char.IsControl)) return;
+        Host.Service<InputState>().Add(new Keystroke(key, text, shift, control));
     }
 
     // If the text has more bytes than there is room for, the look-up is repeated.
