@@ -14,9 +14,9 @@ public sealed class Soloist : Component
         unit = shown;
         nameplate.Show(unit);
         level.SetData(unit);
-        Offer(enhanceBtn, UnitBars.FromEnhancing(unit));
-        Offer(evolveBtn, UnitBars.FromEvolving(unit));
-        Offer(awakenBtn, UnitBars.FromAwakening(unit));
+        Offer(enhanceBtn, UnitObstacles.ToEnhancing(unit));
+        Offer(evolveBtn, UnitObstacles.ToEvolving(unit));
+        Offer(awakenBtn, UnitObstacles.ToAwakening(unit));
     }
 
     private static void Offer(Button button, string? obstacleKey) =>

@@ -61,7 +61,7 @@ public abstract class GrowthScreen : GameView, IUnitView
 
     protected override bool MayClose => !IsGrowing && listIsInitComplete;
 
-    private bool CanChoose => Store.unitList.Exists(unit => BarFrom(unit) is null);
+    private bool CanChoose => Store.unitList.Exists(unit => ObstacleOf(unit) is null);
 
     /// <summary>Chooses a unit. If this is called right after <see cref="GameView.Open"/>, the screen begins with it.</summary>
     public void SetData(UserUnitData unit)
@@ -153,9 +153,9 @@ public abstract class GrowthScreen : GameView, IUnitView
     protected abstract void Choose(UserUnitData unit);
 
     /// <summary>
-    /// The language key of the reason why a unit can't grow here, or null if it can. See <see cref="UnitBars"/>.
+    /// The language key of the reason why a unit can't grow here, or null if it can. See <see cref="UnitObstacles"/>.
     /// </summary>
-    protected abstract string? BarFrom(UserUnitData unit);
+    protected abstract string? ObstacleOf(UserUnitData unit);
 
     /// <summary>Shows the cost of what is chosen, and whether it can be done. See <see cref="Offer"/>.</summary>
     protected abstract void ShowGold();
@@ -261,7 +261,7 @@ public abstract class GrowthScreen : GameView, IUnitView
         uiMask.SetActive(IsGrowing);
         MarkList();
         RefreshOffer();
-        if (scrollsWhenBuilt) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => BarFrom(unit) is null));
+        if (scrollsWhenBuilt) unitList.Reveal(data ?? unitList.Units.FirstOrDefault(unit => ObstacleOf(unit) is null));
         scrollsWhenBuilt = false;
     }
 

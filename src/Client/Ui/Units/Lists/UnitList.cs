@@ -130,12 +130,13 @@ public sealed class UnitList : UnitListBase
         ShowHighlight(icon);
     }
 
-    protected override string? BarOf(UserUnitData unit) =>
-        listType == UnitListType.UnitTeam ? UnitBars.FromTeams(unit) : base.BarOf(unit);
+    protected override string? ObstacleOf(UserUnitData unit) =>
+        listType == UnitListType.UnitTeam ? UnitObstacles.ToJoiningTeams(unit) : base.ObstacleOf(unit);
 
-    protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakening(unit);
+    protected override string? ObstacleToAwakening(UserUnitData unit) => UnitObstacles.ToAwakening(unit);
 
-    protected override string? BarFromBeingMaterial(UserUnitData unit) => UnitBars.FromLeaving(unit) ?? UnitBars.InATeam(unit);
+    protected override string? ObstacleToBeingMaterial(UserUnitData unit) =>
+        UnitObstacles.ToLeaving(unit) ?? UnitObstacles.InATeam(unit);
 
     private void ShowHighlight(UnitItem icon)
     {

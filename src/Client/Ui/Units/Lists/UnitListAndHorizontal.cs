@@ -57,7 +57,7 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     protected override void SetOptions(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;
 
-    protected override string? BarFromAwakening(UserUnitData unit) => UnitBars.FromAwakeningYet(unit);
+    protected override string? ObstacleToAwakening(UserUnitData unit) => UnitObstacles.ToAwakeningYet(unit);
 
-    protected override string? BarFromBeingMaterial(UserUnitData unit) => UnitBars.FromLeaving(unit);
+    protected override string? ObstacleToBeingMaterial(UserUnitData unit) => UnitObstacles.ToLeaving(unit);
 }

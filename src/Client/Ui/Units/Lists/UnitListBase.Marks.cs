@@ -19,7 +19,7 @@ public abstract partial class UnitListBase
     /// </summary>
     protected IEnumerable<UnitItem> AllIcons => Rows.All.OfType<UnitItem>();
 
-    public bool CanChoose(UserUnitData unit) => BarOf(unit) is null;
+    public bool CanChoose(UserUnitData unit) => ObstacleOf(unit) is null;
 
     public bool IsMarked(UserUnitData unit) => marks.ContainsKey(unit.unitId);
 
@@ -67,37 +67,40 @@ public abstract partial class UnitListBase
     public void RefreshListOfAwake() => ShowMasks();
 
     /// <summary>The language key of the reason why the unit can't be chosen, or null if it can.</summary>
-    protected virtual string? BarOf(UserUnitData unit) => itemType switch
+    protected virtual string? ObstacleOf(UserUnitData unit) => itemType switch
     {
-        UnitItemType.UnitEvolutionList => UnitBars.FromEvolving(unit),
-        UnitItemType.UnitComposeList => BarFromGrowth(
+        UnitItemType.UnitEvolutionList => UnitObstacles.ToEvolving(unit),
+        UnitItemType.UnitComposeList => ObstacleToGrowth(
             unit, UnitComposeManager.GetInstance().unitComposeData_Main,
-            barAsMain: UnitBars.FromEnhancing,
-            barAsMaterialOf: _ => BarFromBeingMaterial(unit)),
-        UnitItemType.UnitAwakeList => BarFromGrowth(
+            obstacleAsMain: UnitObstacles.ToEnhancing,
+            obstacleAsMaterialOf: _ => ObstacleToBeingMaterial(unit)),
+        UnitItemType.UnitAwakeList => ObstacleToGrowth(
             unit, UnitAwakeManager.GetInstance().unitAwakeData_Main,
-            barAsMain: BarFromAwakening,
-            barAsMaterialOf: main => UnitBars.FromAwakeningAnother(unit, main) ?? BarFromBeingMaterial(unit)),
+            obstacleAsMain: ObstacleToAwakening,
+            obstacleAsMaterialOf: main => UnitObstacles.ToAwakeningAnother(unit, main) ?? ObstacleToBeingMaterial(unit)),
         _ => null,
     };
 
-    protected abstract string? BarFromAwakening(UserUnitData unit);
+    protected abstract string? ObstacleToAwakening(UserUnitData unit);
 
-    protected abstract string? BarFromBeingMaterial(UserUnitData unit);
+    protected abstract string? ObstacleToBeingMaterial(UserUnitData unit);
 
     // First the player chooses the unit that shall grow, and then the units that are used up for it.
-    private static string? BarFromGrowth(
-        UserUnitData unit, UserUnitData? main, Func<UserUnitData, string?> barAsMain, Func<UserUnitData, string?> barAsMaterialOf)
+    private static string? ObstacleToGrowth(
+        UserUnitData unit,
+        UserUnitData? main,
+        Func<UserUnitData, string?> obstacleAsMain,
+        Func<UserUnitData, string?> obstacleAsMaterialOf)
     {
-        if (main is null) return barAsMain(unit);
+        if (main is null) return obstacleAsMain(unit);
 
-        var barAsMaterial = barAsMaterialOf(main);
+        var obstacleAsMaterial = obstacleAsMaterialOf(main);
         var isMain = main.unitId == unit.unitId;
-        if (!isMain || barAsMaterial is null) return barAsMaterial;
+        if (!isMain || obstacleAsMaterial is null) return obstacleAsMaterial;
 
         // A tap on the main unit takes back its choice. This has to be possible even if the unit couldn't be used up, for example
         // because it is in a team.
-        return barAsMain(unit);
+        return obstacleAsMain(unit);
     }
 
     private void ShowMark(UnitItem icon)
@@ -122,7 +125,7 @@ public abstract partial class UnitListBase
             return;
         }
 
-        icon.MaskReason = BarOf(unit);
+        icon.MaskReason = ObstacleOf(unit);
         icon.SetMaskStyle(icon.MaskReason is not null);
     }
 }

@@ -43,7 +43,6 @@ public abstract partial class UnitListBase : ListeningComponent
     /// <summary>Whether a reply of the server has replaced the player's units since <see cref="datas"/> was set.</summary>
     public bool IsOutdated { get; private set; }
 
-    /// <summary>The listed units, in their present order.</summary>
     public IEnumerable<UserUnitData> Units => Rows.Entries.Select(place => place.Unit).OfType<UserUnitData>();
 
     /// <summary>The icons of the units in sight, and of a few units before and after them.</summary>

@@ -92,7 +92,7 @@ public sealed class UnitAwakeUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
-    protected override string? BarFrom(UserUnitData unit) => UnitBars.FromAwakening(unit);
+    protected override string? ObstacleOf(UserUnitData unit) => UnitObstacles.ToAwakening(unit);
 
     protected override void MarkList()
     {

@@ -83,7 +83,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetMainUnitData(unit);
 
-    protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEnhancing(unit);
+    protected override string? ObstacleOf(UserUnitData unit) => UnitObstacles.ToEnhancing(unit);
 
     protected override void ShowGold()
     {

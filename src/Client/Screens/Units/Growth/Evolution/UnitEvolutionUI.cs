@@ -66,7 +66,7 @@ public sealed class UnitEvolutionUI : GrowthScreen
 
     protected override void Choose(UserUnitData unit) => SetUnitDataEvent(unit);
 
-    protected override string? BarFrom(UserUnitData unit) => UnitBars.FromEvolving(unit);
+    protected override string? ObstacleOf(UserUnitData unit) => UnitObstacles.ToEvolving(unit);
 
     protected override void MarkList() => unitList.SetSingleItemSel(data);
 

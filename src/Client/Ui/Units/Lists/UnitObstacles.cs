@@ -4,15 +4,15 @@ namespace Yorunami.Client;
 /// The reasons why a unit of a list can't be chosen. Each method returns the language key of a reason, or null if the unit can be
 /// chosen.
 /// </summary>
-internal static class UnitBars
+internal static class UnitObstacles
 {
     private const int MostStarsToAwaken = 4;
 
-    public static string? FromTeams(UserUnitData unit) => unit.IsOnlyMaterial ? "unitBarMaterial" : null;
+    public static string? ToJoiningTeams(UserUnitData unit) => unit.IsOnlyMaterial ? "unitBarMaterial" : null;
 
-    public static string? FromEnhancing(UserUnitData unit) => unit.lv == unit.maxLevel ? "unitBarTopLevel" : null;
+    public static string? ToEnhancing(UserUnitData unit) => unit.lv == unit.maxLevel ? "unitBarTopLevel" : null;
 
-    public static string? FromEvolving(UserUnitData unit) => unit.mUnitData switch
+    public static string? ToEvolving(UserUnitData unit) => unit.mUnitData switch
     {
         { mUnitIdAfterEvolution: not 0 } => null,
         { mUnitIdAfterAwake: not 0 } => "unitBarAwakenFirst",
@@ -20,27 +20,27 @@ internal static class UnitBars
     };
 
     /// <summary>
-    /// Like <see cref="FromAwakening"/>, but checks only the unit's stars and level, and not whether its kind can be awakened.
+    /// Like <see cref="ToAwakening"/>, but checks only the unit's stars and level, and not whether its kind can be awakened.
     /// </summary>
-    public static string? FromAwakeningYet(UserUnitData unit)
+    public static string? ToAwakeningYet(UserUnitData unit)
     {
         if (unit.mUnitData?.StarLevel > MostStarsToAwaken) return "unitBarNoAwakening";
         return unit.lv < unit.maxLevel ? "unitBarLowLevel" : null;
     }
 
-    public static string? FromAwakening(UserUnitData unit)
+    public static string? ToAwakening(UserUnitData unit)
     {
         var canAwaken = unit.mUnitData is
         {
             mUnitIdAfterAwake: not 0,
             specialType: not (UnitSpecialType.GoldUnit or UnitSpecialType.ExpUnit),
         };
-        if (canAwaken) return FromAwakeningYet(unit);
+        if (canAwaken) return ToAwakeningYet(unit);
         return AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
     }
 
     /// <summary>Why the unit can't be sold or used up. Whether it is in a team doesn't count here.</summary>
-    public static string? FromLeaving(UserUnitData unit)
+    public static string? ToLeaving(UserUnitData unit)
     {
         if (unit.IsMainUnit) return "unitBarMain";
         return unit.isLocked ? "unitBarLocked" : null;
@@ -50,7 +50,7 @@ internal static class UnitBars
         UnitTeamManager.GetInstance().IsExistAll(unit.unitId) ? "unitBarInTeam" : null;
 
     /// <summary>Why the unit can't be used up to awaken another one.</summary>
-    public static string? FromAwakeningAnother(UserUnitData unit, UserUnitData main)
+    public static string? ToAwakeningAnother(UserUnitData unit, UserUnitData main)
     {
         var isKin = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial
             || unit.mUnitData?.mUnitCategoryId == main.mUnitData?.mUnitCategoryId;
