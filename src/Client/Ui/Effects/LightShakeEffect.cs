@@ -29,7 +29,6 @@ public class LightShakeEffect : Component
     /// </summary>
     public float angle = 1;
 
-    /// <summary>Whether the band of light moves backwards.</summary>
     public bool forback;
     public float width = 1;
 

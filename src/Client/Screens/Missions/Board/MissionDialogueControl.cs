@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A popup with the details of a mission.</summary>
 public sealed class MissionDialogueControl : PopupView
 {
     private const string ReachedColour = "<color=#1AF60FFF>", UnreachedColour = "<color=#FF0000FF>";

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A row of the present box, with a mail or a present.</summary>
 public sealed class PresentListItem : Component
 {
     private const int MostDaysShown = 99;

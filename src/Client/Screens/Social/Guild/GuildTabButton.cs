@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>A tab of the guild screen.</summary>
 public sealed class GuildTabButton : Component
 {
     private const int LargestCount = 99;

@@ -2,7 +2,6 @@ using static Yorunami.Client.SettingManager;
 
 namespace Yorunami.Client;
 
-/// <summary>The settings' tab for options.</summary>
 public sealed class SettingOptionControl : Component
 {
     private const float LowestShownMusic = 0.01f;

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>The settings' tab for the account.</summary>
 public sealed class SettingAccountControl : Component
 {
     [Wired] public Text textName = null!, textRank = null!, textID = null!, textGuild = null!;

@@ -11,7 +11,6 @@ public sealed partial class FriendManager
 
     public void Send_RefuseApply(int playerId) => Ask<FriendRefuseFriendApi>(request => request.Request(playerId));
 
-    /// <summary>Withdraws the player's own application.</summary>
     public void Send_DeleteMyAllpy(int playerId) => Ask<FriendDeleteMyApplyApi>(request => request.Request(playerId));
 
     public void Send_DeleteFriend(int playerId, Action? callback) =>

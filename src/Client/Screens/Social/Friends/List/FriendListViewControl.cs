@@ -21,6 +21,8 @@ public sealed class FriendListViewControl : FriendPage
     public override void addEvents(GameView screen)
     {
         screen.Listen(EngineEventType.FRIEND_LIST_UPDATE, UpdateItems);
+
+        // This object may have been in use when the screen was open before.
         isRemoving = false;
     }
 

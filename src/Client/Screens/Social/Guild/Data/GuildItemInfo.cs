@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 
 namespace Yorunami.Client;
 
-/// <summary>A guild as the server describes it.</summary>
 public sealed class GuildItemInfo
 {
     public int societyId { get; set; }

@@ -24,8 +24,8 @@ public sealed class GuildForm : GuildPanel
     {
         get
         {
-            if (SpoiltField is null) return null;
-            var isIntroduction = SpoiltField == guildInfo;
+            if (FieldWithBannedWord is null) return null;
+            var isIntroduction = FieldWithBannedWord == guildInfo;
             return LanguageManager.Get(isIntroduction ? "gonghuijianjiebaohanjinyongyu" : "gonghuixiaoxibaohanjinyonghu");
         }
     }
@@ -40,7 +40,7 @@ public sealed class GuildForm : GuildPanel
         }
     }
 
-    private GuildTextField? SpoiltField =>
+    private GuildTextField? FieldWithBannedWord =>
         Array.Find([guildInfo, guildMessage], each => GameUtilTool.hasSensitiveWord(each.Trimmed));
 
     public void Fill(GuildItemInfo guild)
@@ -63,13 +63,13 @@ public sealed class GuildForm : GuildPanel
 
     public void StrikeBannedWords()
     {
-        var input = SpoiltField?.input;
+        var input = FieldWithBannedWord?.input;
         if (input != null) input.Text = GameUtilTool.clearSensitiveWord(input.Text);
     }
 
-    private void GuildInfoInputValueChange() => guildInfoLengthFit = guildInfo.TakeChange();
+    private void GuildInfoInputValueChange() => guildInfoLengthFit = guildInfo.CheckTyped();
 
-    private void GuildMsgInputValueChange() => guildMsgLenghtFit = guildMessage.TakeChange();
+    private void GuildMsgInputValueChange() => guildMsgLenghtFit = guildMessage.CheckTyped();
 
     private void SelectGuildIconClickBack(GuildIconType icon)
     {

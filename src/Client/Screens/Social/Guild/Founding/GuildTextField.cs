@@ -20,7 +20,7 @@ public sealed class GuildTextField : Component
     /// <summary>
     /// Removes emoji from the typed text, shows the number of its characters, and returns whether this number is allowed.
     /// </summary>
-    public bool TakeChange()
+    public bool CheckTyped()
     {
         input.DropEmoji();
         var isFit = limits.Allows(input.Text);
