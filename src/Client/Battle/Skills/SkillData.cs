@@ -98,7 +98,7 @@ public sealed class SkillData
         return best;
     }
 
-    public float GetTotalSkillFactor(MSkillData master) => master.skillFactor * factorAddition;
+    public float GetTotalSkillFactor(MSkillData m) => m.skillFactor * factorAddition;
 
     public List<MAttachBuff> GetAttachEffectList() => [.. otherAttachBuffList, .. mSkillData.GetMAttachBuff()];
 
@@ -108,11 +108,11 @@ public sealed class SkillData
     public void Disable(bool value) => disableCount = Math.Max(0, disableCount + (value ? 1 : -1));
 
     /// <summary>Starts the cool-down of an active skill.</summary>
-    /// <param name="master">The skill's own record, or null for a passive skill, which has no cool-down.</param>
-    public void SetUse(MActiveSkill? master)
+    /// <param name="m">The skill's own record, or null for a passive skill, which has no cool-down.</param>
+    public void SetUse(MActiveSkill? m)
     {
-        if (master is null) return;
-        maxCDTime = CoolDown(master.waitTime);
+        if (m is null) return;
+        maxCDTime = CoolDown(m.waitTime);
         endTime = Now + TimeSpan.FromMilliseconds(Math.Round(maxCDTime * 1000.0));
     }
 
@@ -129,18 +129,18 @@ public sealed class SkillData
 
     public void SetTargetEffectRange(int range) => targetEffectRange = Math.Max(targetEffectRange, range);
 
-    public void AddElementalType(EElementalType element) => elementalTypes.Add(element);
+    public void AddElementalType(EElementalType e) => elementalTypes.Add(e);
 
-    public void AddAttachBuff(MAttachBuff buff) => otherAttachBuffList.Add(buff);
+    public void AddAttachBuff(MAttachBuff b) => otherAttachBuffList.Add(b);
 
-    public void AddChildSkill(MActiveSkill? child)
+    public void AddChildSkill(MActiveSkill? v)
     {
-        if (child is null) return;
+        if (v is null) return;
 
         // As in the tables, a sub-skill with the same mIsMutex is used after this skill. Any other sub-skill could take the place
         // of this skill.
-        var group = child.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas;
-        group.Add(SubSkill(child));
+        var group = v.mIsMutex == mSkillData.mIsMutex ? childSkillDatas : mutexSkillDatas;
+        group.Add(SubSkill(v));
     }
 
     private void RefreshMaxCDTime()

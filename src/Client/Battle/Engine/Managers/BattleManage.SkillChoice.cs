@@ -13,12 +13,12 @@ public abstract partial class BattleManage
     /// Changes who chooses the actions of the player's heroes. Returns whether the HUD shall explain the new mode to the player.
     /// This is false only for automatic mode before the first wave.
     /// </summary>
-    public bool SetAutomatic(EBattleOperationMode mode)
+    public bool SetAutomatic(EBattleOperationMode value)
     {
         if (ReadyHero is { } choosing) CancelSkill(choosing);
-        battleOperationMode = mode;
-        if (Queue is null) return mode != EBattleOperationMode.AUTOMATIC_MODE;
-        switch (mode)
+        battleOperationMode = value;
+        if (Queue is null) return value != EBattleOperationMode.AUTOMATIC_MODE;
+        switch (value)
         {
             case EBattleOperationMode.MANUAL_MODE:
                 UnSetBespeakSkill();
@@ -72,13 +72,13 @@ public abstract partial class BattleManage
     /// Called when the player taps the skill at a position. In semi-automatic mode the given hero will use the skill from now on.
     /// In manual mode the hero is the one for whom the player chooses now, and the skill's target comes next.
     /// </summary>
-    public void SelectSkill(int index, UnitLogic? hero)
+    public void SelectSkill(int index, UnitLogic? value)
     {
         if (gamePause) return;
         CancelSkill(null);
         ForgetUnionSkill();
         var isReserved = battleOperationMode == EBattleOperationMode.SEMI_AUTOMATIC;
-        var unit = isReserved ? hero : ReadyHero;
+        var unit = isReserved ? value : ReadyHero;
         unit?.SelectSkill(index);
         if (unit?.currentSkill is not { } skill) return;
         if (isReserved) unit.SetBespeak(skill.skillData, isBespeak: true);

@@ -63,10 +63,10 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override BattleModel Model => BattleModel.TutorialUser;
 
     /// <summary>Keeps the heroes with these ids of the unit table out of all waves that begin from now on.</summary>
-    public static void HideHero(int[] ids)
+    public static void HideHero(int[] ints)
     {
-        NextHide.Value = ids;
-        Log.LogInfo("HideHero", string.Join(',', ids));
+        NextHide.Value = ints;
+        Log.LogInfo("HideHero", string.Join(',', ints));
     }
 
     public BattleHeroBase GetUnit(string key) => allUnitTroops[key];
