@@ -27,9 +27,7 @@ public sealed class BacklogScreen : Component
 
         voiceHint.SetActive(Pages.Exists(page => page.FindFisttVoiceFileIndex() >= 0));
         list.Owner.LayoutNow();
-
-        // Vertically, 0 is the foot of the list.
-        list.ScrollTo(Axis.Vertical, 0);
+        list.ScrollToBottom();
     }
 
     public void Close()

@@ -91,6 +91,10 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     /// <summary>The rectangle that the viewport shows, in the space of the content or of a part of it.</summary>
     public Rect SightOf(Transform part) => Matrix3x2.Invert(ToView(part), out var back) ? View.Rect.Through(back) : default;
 
+    public void ScrollToTop() => ScrollTo(Axis.Vertical, 1);
+
+    public void ScrollToBottom() => ScrollTo(Axis.Vertical, 0);
+
     /// <summary>Jumps to a value of <see cref="Value"/> along one axis. Vertically, 1 is the top and 0 the bottom.</summary>
     public void ScrollTo(Axis axis, float value)
     {

@@ -47,9 +47,7 @@ public sealed class GachaProbabilityPanel : PopupView
                 if (pair.Length > 1) row.SetData(pair[1], isLeft: false);
             }
         }
-
-        // Vertically, 1 is the top.
-        list.ScrollTo(Axis.Vertical, 1);
+        list.ScrollToTop();
     }
 
     private void ClearList()

@@ -32,7 +32,7 @@ public sealed class ItemListCont : Component
 
     public List<PresentData> GetPresentDataList() => [.. itemList.Select(row => row.presentData).OfType<PresentData>()];
 
-    public void ScrollToTop() => sv.ScrollTo(Axis.Vertical, 1);
+    public void ScrollToTop() => sv.ScrollToTop();
 
     // Entries that are in the list already keep their rows, so that the list stays where it is scrolled to.
     private void Show<T>(List<T> entries, Func<PresentListItem, T?> entryOf, Action<T> add) where T : class

@@ -87,7 +87,7 @@ public sealed class PropRewardBox : PopupView
         ItemCont.Columns = Math.Min(entries.Count, (int)(ItemCont.Transform.Width / ItemCont.CellSize.X));
         dialog.Height = entries.Count > ItemCont.Columns ? fullHeight : lowHeight;
         entries.ForEach(AddItem);
-        scroll.ScrollTo(Axis.Vertical, 1);
+        scroll.ScrollToTop();
     }
 
     private void ClearPalel() => GameUtilTool.ClearChild(ItemCont.Owner, isImmediate: true);

@@ -100,7 +100,7 @@ public sealed partial class StoryLogPanel : Component
         emptyNote.SetActive(sectionItemsList.Count == 0);
         emptyReason.Value = LanguageManager.Get(isHard ? "storyLogNoHardScenes" : "storyLogGoAndPlay");
         SectionScrollRect.Owner.LayoutNow();
-        SectionScrollRect.ScrollTo(Axis.Vertical, 1);
+        SectionScrollRect.ScrollToTop();
     }
 
     private void ShowHead()

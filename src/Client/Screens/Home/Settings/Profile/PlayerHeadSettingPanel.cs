@@ -48,7 +48,7 @@ public sealed class PlayerHeadSettingPanel : PopupView
         foreach (var role in met) AddHeadItem(role, isOpen: true);
         foreach (var role in strangers) AddHeadItem(role, isOpen: false);
         count.Value = LanguageManager.Get("headCount", met.Count, met.Count + strangers.Count);
-        list.ScrollTo(Axis.Vertical, 1);
+        list.ScrollToTop();
     }
 
     private void ClearList()

@@ -134,8 +134,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
         if (!mustScrollDown) return;
         mustScrollDown = false;
         updateHeight();
-
-        // 0 is the bottom, where the newest line is.
-        Scroll.ScrollTo(Axis.Vertical, 0);
+        Scroll.ScrollToBottom();
     }
 }

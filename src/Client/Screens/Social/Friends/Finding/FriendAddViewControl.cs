@@ -101,7 +101,7 @@ public sealed class FriendAddViewControl : FriendPage
     private void SearchByTap(bool isRefresh)
     {
         Search(textInput.Text, isRefresh);
-        list.ScrollTo(Axis.Vertical, 1);
+        list.ScrollToTop();
         UiSound.Tap();
     }
 

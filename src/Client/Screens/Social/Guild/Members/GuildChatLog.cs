@@ -56,7 +56,7 @@ public sealed class GuildChatLog : GuildPanel
     {
         mustScrollDown = false;
         Owner.LayoutNow();
-        lines.ScrollTo(Axis.Vertical, 0);
+        lines.ScrollToBottom();
     }
 
     private void CreateChatLog()

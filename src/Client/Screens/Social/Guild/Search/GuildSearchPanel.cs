@@ -100,7 +100,7 @@ public sealed class GuildSearchPanel : GuildPanel
     {
         UiSound.Tap();
         wall.StopMovement();
-        wall.ScrollTo(Axis.Vertical, 1);
+        wall.ScrollToTop();
 
         // The server counts the styles from 1. For the way of joining, it takes -1 for any, 0 for approval and 1 for at once.
         var style = styleIndex + 1;

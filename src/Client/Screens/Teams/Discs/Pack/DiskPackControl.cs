@@ -79,7 +79,7 @@ public sealed partial class DiskPackControl : Component
         updateSaleDiscIndex();
     }
 
-    public void ScrollToTop() => ItemsList.ScrollTo(Axis.Vertical, 1);
+    public void ScrollToTop() => ItemsList.ScrollToTop();
 
     private static (int, int, int) PlaceOf(DiscData disc) => (disc.discId, disc.equipedUnitId, disc.slotPosition);
 
