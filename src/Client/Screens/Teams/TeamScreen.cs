@@ -18,7 +18,7 @@ public abstract class TeamScreen : ScreenView
 
     public abstract UnitTeamPVEPanel nowUnitPanel { get; }
 
-    protected static UnitTeamManager Store => UnitTeamManager.GetInstance();
+    protected static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
     protected override bool MayClose => listIsInitComplete;
 
@@ -56,7 +56,7 @@ public abstract class TeamScreen : ScreenView
     public override void Hide()
     {
         base.Hide();
-        if (IsClosed || Store.Draft.IsEmpty) return;
+        if (IsClosed || Teams.Draft.IsEmpty) return;
 
         // On the other screen the player may sell a unit that has just left a team. The server allows the sale only after the
         // team has been saved. As a "merge request", the save shows no wait panel, which would get in the player's way.
@@ -94,11 +94,11 @@ public abstract class TeamScreen : ScreenView
         if (!Owner.IsActive) return;
         foreach (var panel in Panels.Where(panel => panel.dataIsChange()))
         {
-            Store.Draft.Edit(panel.type, panel.GetNowTeamMemberListData());
-            panel.TakeSnapshot(Store.Draft[panel.type]);
+            Teams.Draft.Edit(panel.type, panel.GetNowTeamMemberListData());
+            panel.TakeSnapshot(Teams.Draft[panel.type]);
         }
 
-        shownEditCount = Store.Draft.EditCount;
+        shownEditCount = Teams.Draft.EditCount;
     }
 
     protected void AnnounceChange()
@@ -157,7 +157,7 @@ public abstract class TeamScreen : ScreenView
     {
         foreach (var panel in Panels)
         {
-            if (Store.Draft.EditCount != shownEditCount) panel.SetTeamMemberList(Store.Draft[panel.type]);
+            if (Teams.Draft.EditCount != shownEditCount) panel.SetTeamMemberList(Teams.Draft[panel.type]);
             panel.RefreshUnits();
         }
 
@@ -209,7 +209,7 @@ public abstract class TeamScreen : ScreenView
         // The slots are noted before the skill takes one of them. So after PlugIn, UnitCombinedSkillPanel can still read whether
         // there was room for the skill.
         NoteFullSlots();
-        var isFull = skill.isFriend ? Store.nowTeamSkillIsFull_Friend : Store.nowTeamSkillIsFull;
+        var isFull = skill.isFriend ? Teams.nowTeamSkillIsFull_Friend : Teams.nowTeamSkillIsFull;
         if (isFull)
         {
             Toast.Show(LanguageManager.Get("teamUnionsFull"));
@@ -241,7 +241,7 @@ public abstract class TeamScreen : ScreenView
 
     private void NoteFullSlots()
     {
-        Store.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);
-        Store.nowTeamSkillIsFull_Friend = nowUnitPanel.skillIsFull(isFriend: true);
+        Teams.nowTeamSkillIsFull = nowUnitPanel.skillIsFull(isFriend: false);
+        Teams.nowTeamSkillIsFull_Friend = nowUnitPanel.skillIsFull(isFriend: true);
     }
 }

@@ -64,9 +64,9 @@ public sealed class UnitTeamUI : TeamScreen
 
     public void RefreshTeamListData()
     {
-        unitTeamPVEPanel.SetTeamMemberList(Store.unitPVETeamList);
-        unitTeamPVPPanel.SetTeamMemberList(Store.unitPVPTeamList);
-        arenaTeamPanel.SetTeamMemberList(Store.unitArenaTeamList);
+        unitTeamPVEPanel.SetTeamMemberList(Teams.unitPVETeamList);
+        unitTeamPVPPanel.SetTeamMemberList(Teams.unitPVPTeamList);
+        arenaTeamPanel.SetTeamMemberList(Teams.unitArenaTeamList);
     }
 
     /// <summary>Whether there is something to save.</summary>
@@ -88,7 +88,7 @@ public sealed class UnitTeamUI : TeamScreen
     protected override void OnOpening()
     {
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
-        BeginEditing(Store.sortIndex_unitTeam);
+        BeginEditing(Teams.sortIndex_unitTeam);
         RefreshTeamListData();
         SetPvPorPve(PanelIndex);
         if (firstPage is { } page) GotoPageIndex(page);
@@ -97,13 +97,13 @@ public sealed class UnitTeamUI : TeamScreen
     protected override void OnClosing()
     {
         KeepEdits();
-        Store.nowPVETeamIndex = unitTeamPVEPanel.nowPageIndex;
-        Store.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
+        Teams.nowPVETeamIndex = unitTeamPVEPanel.nowPageIndex;
+        Teams.nowPVPTeamIndex = unitTeamPVPPanel.nowPageIndex;
         if (isSave()) UnitTeamApi.Save();
 
         // The device's copies of the chosen union skills. ArenaTeamUI keeps the copy for the arena team.
-        Store.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
-        Store.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
+        Teams.unitTeamCombinedSkillList2 = unitTeamPVEPanel.GetSaveSkillList();
+        Teams.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
     // At present the game has no such loop.

@@ -14,7 +14,7 @@ public sealed class ArenaTeamUI : TeamScreen
 
     public void RefreshTeamListData()
     {
-        unitTeamArenaPanel.SetTeamMemberList(Store.unitArenaTeamList);
+        unitTeamArenaPanel.SetTeamMemberList(Teams.unitArenaTeamList);
         MarkMembers();
         ListUnionSkills();
     }
@@ -27,7 +27,7 @@ public sealed class ArenaTeamUI : TeamScreen
 
     protected override void OnOpening()
     {
-        BeginEditing(Store.sortIndex_arenaTeam);
+        BeginEditing(Teams.sortIndex_arenaTeam);
         RefreshTeamListData();
         ChatManager.GetInstance().ShoworHideMiniChat(chat, true);
     }
@@ -38,6 +38,6 @@ public sealed class ArenaTeamUI : TeamScreen
         UnitTeamApi.Save();
 
         // This changes only the device's copy of the chosen union skills.
-        Store.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
+        Teams.unitTeamCombinedSkillArenaList = unitTeamArenaPanel.GetSaveSkillList();
     }
 }

@@ -72,13 +72,13 @@ public sealed partial class StandbyUI : TeamScreen
         ChatManager.GetInstance().ShoworHideMiniChat(chat, show: true);
         guest = null;
         isStartAccepted = false;
-        BeginEditing(Store.sortIndex_standby_me);
+        BeginEditing(Teams.sortIndex_standby_me);
         Listen(RAID_CANNT_FIGHT, RaidCanntFight);
         Listen(FRIEND_LIST_UPDATE, FollowFriends);
 
         drawer.Shut();
         friendTrain.Leave();
-        unitTeamPVEPanel.SetTeamMemberList(Store.unitPVETeamList);
+        unitTeamPVEPanel.SetTeamMemberList(Teams.unitPVETeamList);
         friendTrain.ListFriends();
         MarkMembers();
         ListUnionSkills();
@@ -202,9 +202,9 @@ public sealed partial class StandbyUI : TeamScreen
     private void RequestChangeTeamEvent(bool isMergeRequest)
     {
         KeepEdits();
-        if (Store.Draft.IsEmpty) return;
+        if (Teams.Draft.IsEmpty) return;
         UnitTeamApi.Save(isMergeRequest);
-        Store.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
+        Teams.unitTeamCombinedSkillList = unitTeamPVEPanel.GetSaveSkillList();
     }
 
     private void OpenFriends()

@@ -20,7 +20,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
     public override IReadOnlyList<TeamPage> Pages => unitTeamItemList;
     public UnitTeamItem nowUnitGroupItem => unitTeamItemList[nowPageIndex];
 
-    private static UnitTeamManager Store => UnitTeamManager.GetInstance();
+    private static UnitTeamManager Teams => UnitTeamManager.GetInstance();
 
     private IEnumerable<int> Places => Pages.SelectMany(page => page.UnitSlots).Select(slot => slot.unitId);
 
@@ -30,9 +30,9 @@ public sealed class UnitTeamPVEPanel : TeamPager
         LoadMembers(teams);
         SetCombSkillList(type switch
         {
-            TeamData.Quest => Store.unitTeamCombinedSkillList,
-            TeamData.Pvp => Store.unitTeamCombinedSkillPVPList,
-            TeamData.Arena => Store.unitTeamCombinedSkillArenaList,
+            TeamData.Quest => Teams.unitTeamCombinedSkillList,
+            TeamData.Pvp => Teams.unitTeamCombinedSkillPVPList,
+            TeamData.Arena => Teams.unitTeamCombinedSkillArenaList,
             _ => [],
         });
         TakeSnapshot(teams);
@@ -66,7 +66,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         EngineLog.QuietWarning($"GetNowTeamMemberIdStr = {now}");
 
         var hasChanged = now != teamMemberIdStr || !Places.SequenceEqual(snapshotPlaces);
-        return hasChanged || nowPageIndex != DefaultIndex || Store.Draft.HasEdits(type);
+        return hasChanged || nowPageIndex != DefaultIndex || Teams.Draft.HasEdits(type);
     }
 
     /// <summary>The teams to save. The shown team becomes the default team. If nothing has changed, the list is empty.</summary>
