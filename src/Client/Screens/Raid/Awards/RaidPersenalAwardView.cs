@@ -18,13 +18,9 @@ public sealed class RaidPersenalAwardView : RaidWindow
     /// <summary>The pointer on the glow stick, at the height up to which it shines.</summary>
     [Wired] public Transform level = null!;
 
-    /// <summary>The text with the player's points, beside <see cref="level"/>. It never leaves the window.</summary>
-    [Wired] public Transform figures = null!;
+    [Wired] public Transform ownPointsText = null!, nextRewardText = null!;
 
-    /// <summary>The text that says how many points are missing for the next reward.</summary>
-    [Wired] public Transform ahead = null!;
-
-    /// <summary>The lowest and the highest place for the texts, measured from the lower end of <see cref="light"/>.</summary>
+    /// <summary>The lowest and the highest place for both texts, measured from the lower end of <see cref="light"/>.</summary>
     public float lowestLabel, highestLabel;
 
     public List<PointRewardRow> items => [.. Rows.Shown];
@@ -48,7 +44,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
         // The text with the player's points moves up with the light. The one about the next reward is above it or below,
         // wherever there is room.
         var isRoomAbove = share < LargestShareWithRoomAbove;
-        ahead.AnchoredPosition = ahead.AnchoredPosition with { Y = isRoomAbove ? highestLabel : HeightBelowPoints };
+        MoveTo(nextRewardText, isRoomAbove ? highestLabel : HeightBelowPoints);
         ShowLight(0);
         Tween.Number(this, 0, share, FillSeconds, ShowLight).Eased(Ease.OutCubic);
         Rows.Show(RaidEventManager.PointRewards.Order(Comparer<MRaidBossPtReward>.Create(ComparePtReward)));
@@ -91,11 +87,14 @@ public sealed class RaidPersenalAwardView : RaidWindow
     private void Fill(PointRewardRow row, MRaidBossPtReward reward) =>
         row.SetData(reward, curPt, Raid.IsClaimed(reward), isTop: reward == Rows.Entries[0], GetAward);
 
+    private static void MoveTo(Transform part, float height) =>
+        part.AnchoredPosition = part.AnchoredPosition with { Y = height };
+
     private void ShowLight(float share)
     {
         var height = share * light.Transform.Height;
         light.Fill = share;
-        level.AnchoredPosition = level.AnchoredPosition with { Y = height };
-        figures.AnchoredPosition = figures.AnchoredPosition with { Y = Math.Clamp(height, lowestLabel, highestLabel) };
+        MoveTo(level, height);
+        MoveTo(ownPointsText, Math.Clamp(height, lowestLabel, highestLabel));
     }
 }

@@ -11,13 +11,13 @@ public sealed class RaidEventMapWorld : RaidEventMypage
     {
         var place = view.Owner.Find("LeftFrame")!;
 
-        // The whole content moves by as much as brings the banner itself to the frame.
+        // Moves the whole content, so that the banner lies on the frame.
         content.Position += place.Transform.Position - img1.Position;
         imgGhost.AnchoredPosition = img1.AnchoredPosition + GhostFromBanner;
         imgGhostHand.Owner.SetActive(false);
 
-        // The banner comes directly in front of the frame. It has to leave its old place first, since that may come before the
-        // frame's, which then moves up by one.
+        // Puts the banner directly in front of the frame. It goes to the very front first: if it was behind the frame, this
+        // changes the frame's index.
         Owner.BringToFront();
         Owner.SiblingIndex = place.SiblingIndex + 1;
     }

@@ -6,8 +6,7 @@ public sealed class RunningTape : Shift
     // The distance from one stripe to the next, as a multiple of the tape's height.
     private const float StripeDistance = 2;
 
-    // How far the stripes have moved, up to the distance from one to the next.
-    private float way;
+    private float movedDistance;
 
     /// <summary>How far the stripes move to the right in a second.</summary>
     public float Speed { get; set; }
@@ -15,10 +14,10 @@ public sealed class RunningTape : Shift
     protected override void OnFrame()
     {
         if (Speed == 0) return;
-        way = (way + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistance);
+        movedDistance = (movedDistance + Speed * Clock.UnscaledDelta) % (Transform.Height * StripeDistance);
 
         // The tape hangs askew, and the stripes move along it.
         var slope = float.DegreesToRadians(Transform.LocalAngles.Z);
-        Offset = new Vector2(MathF.Cos(slope), MathF.Sin(slope)) * way;
+        Offset = new Vector2(MathF.Cos(slope), MathF.Sin(slope)) * movedDistance;
     }
 }
