@@ -90,6 +90,6 @@ public sealed partial class GachaManager
         draw?.Stop();
         DestroyGachaEffect();
         if (gachaResultUI != null) gachaResultUI.Close();
-        else Screen?.Show();
+        else OpenUI?.Show();
     }
 }

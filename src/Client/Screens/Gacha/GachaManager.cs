@@ -68,7 +68,7 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         EngineEventManager.Post(EngineEventType.GACHA_RERESH, gachaData);
     }
 
-    public void RefreshGachaNum() => Screen?.RefreshGachaNum();
+    public void RefreshGachaNum() => OpenUI?.RefreshGachaNum();
 
     /// <summary>
     /// Finds out whether the beginners' gacha, whose type is 2, is still open for the player, and until when. This is called
@@ -119,13 +119,13 @@ public sealed partial class GachaManager : AbsSingleBase<GachaManager>
         base.Destroy();
     }
 
-    private GachaUI? Screen => gachaUI == null || gachaUI.IsClosed ? null : gachaUI;
+    private GachaUI? OpenUI => gachaUI == null || gachaUI.IsClosed ? null : gachaUI;
 
     private void PlayerDataUpdated(object?[] arguments) => RefreshType2Gacha();
 
     private void Type2TimeOut() => RefreshType2Gacha();
 
-    private void RefreshGachaBannerEvent(EngineEvent e) => Screen?.RefreshGachaBanner();
+    private void RefreshGachaBannerEvent(EngineEvent e) => OpenUI?.RefreshGachaBanner();
 
-    private void RefreshTicketTableEvent(EngineEvent e) => Screen?.RefreshTicketTable();
+    private void RefreshTicketTableEvent(EngineEvent e) => OpenUI?.RefreshTicketTable();
 }

@@ -70,15 +70,13 @@ public sealed partial class MapWorldQuestScript
         district.setChapterData(this, standing);
 
         // This shows whether the district is locked or open.
-        district.SetItemLocked(isForced: false);
+        district.SetItemLocked(showsNewAsOpen: false);
         districts.Add(district);
     }
 
     private T Put<T>(string template, MChapter row) where T : MapPlace
     {
         var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PlaceOf(row), 0))!;
-
-        // The places grow to their size one after the other, in the order of their turns.
         place.Turn = row.chapterIndex;
         place.ShowAm();
         itemList.Add(place);

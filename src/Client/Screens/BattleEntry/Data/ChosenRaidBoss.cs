@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <param name="Before">The quest that had been chosen before. It is the chosen one again after the raid.</param>
 public sealed record ChosenRaidBoss(RaidEventData Boss, ChosenQuest? Before) : ChosenQuest
 {
+    // The table of raid bosses has no stages, so every raid has that of this quest.
     private const int StagingQuestId = 110101;
 
     public override QuestType Type => QuestType.Raid;

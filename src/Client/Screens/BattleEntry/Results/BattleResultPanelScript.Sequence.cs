@@ -98,7 +98,7 @@ public sealed partial class BattleResultPanelScript
     {
         var isTutorial = TutorialStage is TutorialViewController.MType.battleTutorial or TutorialViewController.MType.makeTeam;
         var questTitle = $"{quest.Caption.Place} {quest.Caption.Title}".Trim();
-        bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(TutorialTitle) : questTitle;
+        bgImage.titleTxt.Value = isTutorial ? LanguageManager.Get(FirstBattleTitleKey) : questTitle;
     }
 
     private void OpenUIAnimationStep04()

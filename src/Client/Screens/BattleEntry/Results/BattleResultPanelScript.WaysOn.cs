@@ -48,22 +48,23 @@ public sealed partial class BattleResultPanelScript
 
     private void SetOut(ChosenMapQuest next)
     {
-        Page.Chosen = next;
+        Navigation.Chosen = next;
         LeadTo(next.StandbyScreen);
     }
 
     private void LeadTo(UIShowType screen)
     {
-        Page.uiShowType = screen;
+        Navigation.uiShowType = screen;
 
         // The special map opens on the tab of this quest.
-        if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest) Page.dungeonEntranceId = Page.specialQuestType;
+        if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest)
+            Navigation.dungeonEntranceId = Navigation.specialQuestType;
         Close();
     }
 
     private void LeaveTheMaps(UIShowType screen)
     {
-        Page.ForgetWayBack(screen);
+        Navigation.ForgetWayBack(screen);
         Close();
         UiSound.Tap();
     }

@@ -5,8 +5,7 @@ public sealed partial class BattleResultPanelScript : GameView
 {
     private const float RevealSeconds = 0.5f;
 
-    // The language key of the title that the tutorial's first battle has in place of a quest's.
-    private const string TutorialTitle = "屋上-tutorial";
+    private const string FirstBattleTitleKey = "屋上-tutorial";
 
     public bool isWin = true;
 
@@ -30,7 +29,7 @@ public sealed partial class BattleResultPanelScript : GameView
 
     public BattleResultData? brdata { get; private set; }
 
-    private static MyPageManager Page => MyPageManager.GetInstance();
+    private static MyPageManager Navigation => MyPageManager.GetInstance();
 
     private static ChosenStoryQuest Sample => new(MasterDataManage.Require<MQuest>(110102), IsNew: false);
 
@@ -42,8 +41,8 @@ public sealed partial class BattleResultPanelScript : GameView
     public override void Open()
     {
         base.Open();
-        if (testInt != 0) Page.Chosen = Sample;
-        quest = (ChosenMapQuest)Page.Chosen!;
+        if (testInt != 0) Navigation.Chosen = Sample;
+        quest = (ChosenMapQuest)Navigation.Chosen!;
         BattleUIManage.instance?.HideAllUI();
         panel_2.ShowRankBefore();
         banner.gloom.SetActive(!isWin);

@@ -55,7 +55,7 @@ public sealed class GachaEffect : UnitEffectBase
     /// <summary>Called when the unit has been visible for a while, so that the results screen can show its buttons.</summary>
     public Action? Seen { get; set; }
 
-    /// <summary>A guide waits for the end of the summon before it points at the next button.</summary>
+    /// <summary>Whether a guide is running. It waits for the end of the summon before it points at the next button.</summary>
     public static bool IsGuided => TutorialViewController.Inst.curLogic is not null;
 
     public bool IsBuildingUp => film != null && film.CoversScreen;

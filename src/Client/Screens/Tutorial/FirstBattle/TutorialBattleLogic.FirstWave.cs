@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 // The steps of the first wave, in which one hero fights one enemy. They explain the bars, the ordinary attack and the skills.
 public sealed partial class TutorialBattleLogic
 {
-    private const int SlowdownWhileExplaining = 20, WeakAttack = 5, PlainAttack = 40, LuckForSureCriticalHit = 100;
+    private const int SpeedTakenWhileExplaining = 20, WeakAttack = 5, PlainAttack = 40, LuckForSureCriticalHit = 100;
     private const float LookSeconds = 2;
 
     // The HP bar is just above the energy bar. The lit spot ends this much lower than usual, so that the HP bar stays dark.
@@ -26,7 +26,7 @@ public sealed partial class TutorialBattleLogic
     {
         public override void StartStep()
         {
-            Queue.heroTroops[0].AddSpeed(-SlowdownWhileExplaining);
+            Queue.heroTroops[0].AddSpeed(-SpeedTakenWhileExplaining);
             ShowBarFromNear("Hero_0", "tutorialOwnBeat");
             base.StartStep();
         }
@@ -154,7 +154,7 @@ public sealed partial class TutorialBattleLogic
 
         public override bool CheckEventHandel(EngineEvent e) => this.Check_OnExecuteAttack(e, Allies);
 
-        public override void CallHandel(EngineEvent e) => Queue.heroTroops[0].AddSpeed(SlowdownWhileExplaining);
+        public override void CallHandel(EngineEvent e) => Queue.heroTroops[0].AddSpeed(SpeedTakenWhileExplaining);
 
         public override void End()
         {

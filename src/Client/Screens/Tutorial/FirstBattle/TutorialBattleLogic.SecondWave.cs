@@ -6,7 +6,7 @@ public sealed partial class TutorialBattleLogic
     private const float NearlyFull = 0.9f;
 
     // From this wave on, the first hero is slower, so that the other two heroes get their turns.
-    private const int SlowdownForTheOthers = 60;
+    private const int SpeedTakenForTheOthers = 60;
 
     // Makes the enemies' energy bars nearly full, so that they strike first.
     private sealed class Step11() : TutorialEventTrigerItem(EngineEventType.BattleTitleShowEnd)
@@ -20,7 +20,7 @@ public sealed partial class TutorialBattleLogic
         public override void CallHandel(EngineEvent e)
         {
             Queue.monsterTroops.ForEach(enemy => enemy.InitEnergy(enemy.maxSpeedTime * NearlyFull));
-            Queue.heroTroops[0].AddSpeed(-SlowdownForTheOthers);
+            Queue.heroTroops[0].AddSpeed(-SpeedTakenForTheOthers);
         }
     }
 

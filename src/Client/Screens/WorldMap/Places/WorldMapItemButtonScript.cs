@@ -30,9 +30,9 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     /// Shows whether the district is open or locked. A district that has just opened still looks locked until the map has shown
     /// how it opens.
     /// </summary>
-    public void SetItemLocked(bool isForced)
+    public void SetItemLocked(bool showsNewAsOpen)
     {
-        IsReached = Standing.State != ChapterStatusType.LOCK && (isForced || !AwaitsItsOpening);
+        IsReached = Standing.State != ChapterStatusType.LOCK && (showsNewAsOpen || !AwaitsItsOpening);
 
         // With this event, the map shows the light of this district, which is red if the district is locked.
         EngineEventManager.Post(EngineEventType.MAP_SHOW_ARENA, new object[] { chapterData, !IsReached });
@@ -118,7 +118,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
     private IEnumerable<Wait> ShowOpening(Action end)
     {
         yield return Wait.For(Unlock(mapItemImage, lockIcon, mapWorldQuest.LightOf(chapterData.chapterIndex)));
-        SetItemLocked(isForced: true);
+        SetItemLocked(showsNewAsOpen: true);
 
         // Lights the railway to this district too. With 0, no open district stays dark.
         mapWorldQuest.ShowReach(darkChapter: 0);

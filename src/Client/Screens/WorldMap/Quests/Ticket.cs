@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class Ticket : Component
 {
-    private const float TearSeconds = 0.2f, TearWay = 20, TearDegrees = 6;
+    private const float TearSeconds = 0.2f, TearDistance = 20, TearDegrees = 6;
 
     [Wired] public Transform stub = null!;
 
@@ -28,7 +28,7 @@ public sealed class Ticket : Component
 
     private void Show(float share)
     {
-        stub.AnchoredPosition = place - new Vector2(TearWay * share, 0);
+        stub.AnchoredPosition = place - new Vector2(TearDistance * share, 0);
         stub.LocalAngles = new Vector3(0, 0, TearDegrees * share);
     }
 }

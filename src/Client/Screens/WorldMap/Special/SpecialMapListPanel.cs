@@ -138,6 +138,6 @@ public sealed class SpecialMapListPanel : Component
             if (dungeon.dungeonType == DungeonType.DungeonNormal) row.FadeIn(RowFadeSeconds, SecondsARow * place);
         }
 
-        questScrollRect.ScrollTo(Axis.Vertical, 1); // 1 is the top.
+        questScrollRect.ScrollToTop();
     }
 }

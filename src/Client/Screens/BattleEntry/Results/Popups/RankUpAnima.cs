@@ -9,7 +9,7 @@ public sealed class RankUpAnima : Celebration
 
     /// <summary>Returns a completion that comes when the popup has gone, or null if it couldn't be opened.</summary>
     /// <param name="getCoin">
-    /// How many crystals the battle has brought in which the player reached the rank. It is negative if that was in no battle.
+    /// How many crystals the player has won in the battle. It is negative if the rank wasn't reached in a battle.
     /// </param>
     public static Completion? Open(int rank, int getCoin = -1, SceneObject? parent = null)
     {
