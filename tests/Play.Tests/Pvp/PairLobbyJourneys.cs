@@ -83,7 +83,7 @@ public sealed class PairLobbyJourneys
     {
         game.StartAt("pvp-lobby");
         Assert.True(game.Shows("4勝"));
-        game.Server.Change(game.Account.PlayerId, player => game.Server.Get<PvpRecords>().Book(player, Standing.Won));
+        game.Server.Change(game.Account.PlayerId, player => game.Server.Get<PvpRecords>().Record(player, Standing.Won));
         game.WaitForText("5勝", seconds: 10);
     });
 
@@ -245,7 +245,7 @@ public sealed class PairLobbyJourneys
         game.Install(game.Server.Prepare(Prepared.MidGame, draft =>
         {
             draft.Get<Camps>().Choose(draft.Player, Camp.White);
-            draft.Get<PvpRecords>().Book(draft.Player, Standing.Won);
+            draft.Get<PvpRecords>().Record(draft.Player, Standing.Won);
         }));
         game.Server.Now = sunday.AddHours(hour);
 

@@ -311,5 +311,5 @@ public sealed class MatchResultTests() : PvpTest(Townspeople.Still)
 
     // Counts a match for the player without playing it.
     private Award Book(Contender who, Standing standing) =>
-        Server.Read(who.Id, player => Server.Get<PvpRecords>().Book(player, standing));
+        Server.Read(who.Id, player => Server.Get<PvpRecords>().Record(player, standing));
 }

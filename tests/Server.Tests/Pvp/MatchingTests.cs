@@ -352,7 +352,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     public void ATileHasTheMatchesOfThisWeek()
     {
         Standing[] week = [Standing.Won, Standing.Won, Standing.Won, Standing.Lost, Standing.Left, Standing.Drawn];
-        Server.Change(IdOf("ミケ"), player => Array.ForEach(week, standing => Server.Get<PvpRecords>().Book(player, standing)));
+        Server.Change(IdOf("ミケ"), player => Array.ForEach(week, standing => Server.Get<PvpRecords>().Record(player, standing)));
         Assert.Equal((3, 2, 1), Counts());
         Server.Now += TimeSpan.FromDays(7);
         Assert.Equal((0, 0, 0), Counts());
@@ -368,7 +368,7 @@ public sealed class MatchingTests() : PvpTest(Townspeople.Still)
     [Fact]
     public void TheDetailHasAnotherPlayersRecordAndTeam()
     {
-        Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Book(player, Standing.Won));
+        Server.Change(IdOf("ミケ"), player => Server.Get<PvpRecords>().Record(player, Standing.Won));
         var answer = Me.Main.Ask(ApiPaths.PVP_REQUEST_FRIEND_TEAM_MSG, new { playerId = IdOf("ミケ") }).Answer;
 
         var detail = answer["playerPvpDetail"]!;

@@ -118,7 +118,7 @@ public sealed class TurnedBackTests : GuildTest
             Server.Get<RaidRewards>().Claim(player, 1);
             Server.Get<Arena>().Settle(player, isWon: true);
             Server.Get<Camps>().Choose(player, Camp.Red);
-            Server.Get<PvpRecords>().Book(player, Standing.Won);
+            Server.Get<PvpRecords>().Record(player, Standing.Won);
             Server.Get<Festival>().CountWin(player, Server.Get<QuestTables>().Quests[FestivalQuest]);
             Server.Get<Merits>().Record(player, Merit.UnitTrained);
             player.State<MonthsSpending>().Yen = 1000;

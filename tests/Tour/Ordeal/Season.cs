@@ -32,7 +32,7 @@ internal sealed class Season(TestServer server)
 
         var camps = server.Get<Camps>();
         if (camps.Of(player.Id) == Camp.None) camps.Choose(player, Camp.Red);
-        server.Get<PvpRecords>().Book(player, Standing.Won);
+        server.Get<PvpRecords>().Record(player, Standing.Won);
 
         var raids = server.Get<Raids>();
         if (!raids.CanFind(player.Id)) return;

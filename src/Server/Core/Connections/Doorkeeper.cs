@@ -31,7 +31,7 @@ internal sealed class Doorkeeper(Sessions sessions, Marks marks, Transactions tr
         if (marks.PlayerOf(mark, clock.Steady) is not { } playerId) return null;
         if (session.PlayerId is { } known) return known == playerId ? playerId : null;
 
-        if (sessions.LineOf(playerId, session.Kind!.Value) is { } older) CloseAll([older], now);
+        if (sessions.Find(playerId, session.Kind!.Value) is { } older) CloseAll([older], now);
         session.SpeakFor(playerId, mark);
         return playerId;
     }

@@ -7,7 +7,7 @@ namespace Yorunami.Server;
 internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transactions transactions, GameClock clock)
 {
     public void Send(int playerId, Push push) =>
-        transactions.Afterwards(() => sessions.LineOf(playerId, push.Kind)?.Send(push, clock.Now));
+        transactions.Afterwards(() => sessions.Find(playerId, push.Kind)?.Send(push, clock.Now));
 
     public void Send(IEnumerable<int> playerIds, Push push)
     {
@@ -17,6 +17,6 @@ internal sealed class Pushes(Sessions sessions, Doorkeeper doorkeeper, Transacti
     /// <summary>The features hear of this as of any other disconnection.</summary>
     public void Close(int playerId, ConnectionKind kind) => transactions.Afterwards(() =>
     {
-        if (sessions.LineOf(playerId, kind) is { } line) doorkeeper.CloseAll([line], clock.Now);
+        if (sessions.Find(playerId, kind) is { } session) doorkeeper.CloseAll([session], clock.Now);
     });
 }

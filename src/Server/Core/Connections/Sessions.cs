@@ -9,12 +9,12 @@ internal sealed class Sessions
     public List<Session> SignedIn => [.. open.Where(session => session.Login is not null)];
 
     /// <summary>Whether somebody has opened a connection for live matches, and hasn't sent a request on it yet.</summary>
-    public bool HasGuestAtClub => open.Any(session => session is { IsOnPvpPort: true, PlayerId: null });
+    public bool HasNewPvpConnection => open.Any(session => session is { IsOnPvpPort: true, PlayerId: null });
 
     public List<Session> Of(int playerId) => [.. open.Where(session => session.PlayerId == playerId)];
 
     /// <summary>A player has at most one of each kind. A match asks for it at every tick, so this allocates nothing.</summary>
-    public Session? LineOf(int playerId, ConnectionKind kind = ConnectionKind.Main)
+    public Session? Find(int playerId, ConnectionKind kind = ConnectionKind.Main)
     {
         foreach (var session in open)
         {
@@ -27,7 +27,7 @@ internal sealed class Sessions
     public List<int> PlayersOn(ConnectionKind kind) =>
         [.. open.Where(session => session.Kind == kind).Select(session => session.PlayerId).OfType<int>().Order()];
 
-    public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => LineOf(playerId, kind) is not null;
+    public bool IsConnected(int playerId, ConnectionKind kind = ConnectionKind.Main) => Find(playerId, kind) is not null;
 
     public List<Session> WithMark(string mark) => [.. open.Where(session => session.Mark == mark)];
 

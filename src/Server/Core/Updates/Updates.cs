@@ -87,12 +87,12 @@ internal sealed class Updates(Sections sections, Sessions sessions)
         foreach (var (playerId, keys) in due)
         {
             var urgent = keys.Where(key => sections[key].IsSentAtOnce).ToList();
-            var line = sessions.LineOf(playerId);
-            if (urgent is [] || line is null || line.Login == answered) continue;
+            var session = sessions.Find(playerId);
+            if (urgent is [] || session is null || session.Login == answered) continue;
 
             var block = new JsonObject();
             foreach (var key in urgent) block[key] = sections[key].Write(players.Get(playerId));
-            yield return (line, Push.Update(block));
+            yield return (session, Push.Update(block));
         }
     }
 
@@ -104,7 +104,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     {
         // A main connection has a login whenever it has a player.
         foreach (var (playerId, keys) in due)
-            sessions.LineOf(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsSentAtOnce));
+            sessions.Find(playerId)?.Login!.Unsent.UnionWith(keys.Where(key => !sections[key].IsSentAtOnce));
 
         // The client that gets this transaction's reply gets everything with that reply.
         answered?.Unsent.Clear();

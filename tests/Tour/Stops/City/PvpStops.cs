@@ -118,7 +118,7 @@ public sealed class PvpStops : IStops
     private static void PlayAWeek(Draft draft)
     {
         for (var match = 0; match < 6; match++)
-            draft.Get<PvpRecords>().Book(draft.Player, match % 3 == 0 ? Standing.Lost : Standing.Won);
+            draft.Get<PvpRecords>().Record(draft.Player, match % 3 == 0 ? Standing.Lost : Standing.Won);
     }
 
     private static void EndTheSeason(int red, int white)

@@ -30,12 +30,12 @@ internal sealed class Matches(
         if (match is null) return;
 
         if (breaks.MustEnd(match)) results.BreakOff(match);
-        else match.Lose(match.Find(playerId)!);
+        else match.LoseClient(match.Find(playerId)!);
         match.EndIfNoPersonPlays();
 
         // Results are usually recorded at the next tick. But this may have been the last client, and a server without clients
         // ends before that tick.
-        results.BookSoon();
+        results.RecordSoon();
     }
 
     /// <summary>Begins to load the seats that so many townspeople still need. Returns whether none is missing.</summary>

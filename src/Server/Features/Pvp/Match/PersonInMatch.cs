@@ -4,14 +4,14 @@ namespace Yorunami.Server;
 internal sealed class PersonInMatch(Entrant entrant, MatchSide side, Pushes pushes, Sessions sessions)
     : Participant(entrant, side)
 {
-    public override long? SilentSince => sessions.LineOf(Id, ConnectionKind.Pvp)?.SilentSince;
+    public override long? SilentSince => sessions.Find(Id, ConnectionKind.Pvp)?.SilentSince;
 
     public override void Tell(PvpPushType type, string content = "") => pushes.Send(Id, PvpPushes.Of(type, content));
 
     public override void Play(PvpMatch match)
     {
         // While a client loads, it may take long over a frame, and isn't asked.
-        if (match.Began is not null) sessions.LineOf(Id, ConnectionKind.Pvp)?.Probe(match.Now);
+        if (match.Began is not null) sessions.Find(Id, ConnectionKind.Pvp)?.Probe(match.Now);
     }
 
     public override void Dismiss(bool isThrownOut)

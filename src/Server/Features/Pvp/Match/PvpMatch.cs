@@ -112,7 +112,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void Leave(Participant who) => Retire(who, Progress.Left, isThrownOut: false);
 
     /// <summary>Lets a client go whose connection has ended, or that hangs.</summary>
-    public void Lose(Participant who, bool isThrownOut = false) =>
+    public void LoseClient(Participant who, bool isThrownOut = false) =>
         Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
 
     /// <summary>Sets the result of the match, unless the result is known already.</summary>
@@ -140,7 +140,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         foreach (var participant in participants)
         {
             if (participant.IsPlaying) participant.Play(this);
-            if (participant.IsPlaying && HasStalled(participant)) Lose(participant, isThrownOut: true);
+            if (participant.IsPlaying && HasStalled(participant)) LoseClient(participant, isThrownOut: true);
         }
     }
 

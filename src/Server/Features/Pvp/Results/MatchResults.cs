@@ -46,7 +46,7 @@ internal sealed class MatchResults(
     /// Records all results that are known, as soon as the present transaction is over. This doesn't wait for the next tick,
     /// because a server without clients may end before that tick.
     /// </summary>
-    public void BookSoon() => transactions.Afterwards(OnTick);
+    public void RecordSoon() => transactions.Afterwards(OnTick);
 
     public override void AddRoutes(Routes routes) => routes.Add(ApiPaths.PVP_BATTLE_END, TakeReport);
 
@@ -62,7 +62,7 @@ internal sealed class MatchResults(
                 if (!line.Participant.IsPlaying) line.ReportDue ??= clock.Steady + ReportTakes;
 
                 // If the store has just failed to write, as on a full disk, the result waits until the store is tried again.
-                if (!MayStillReport(line) && !transactions.MustWait) BookInOwnTransaction(line, standing);
+                if (!MayStillReport(line) && !transactions.MustWait) RecordInOwnTransaction(line, standing);
             }
 
             if (clock.Steady - line.Match.Found >= Keeping) lines.Remove(line);
@@ -95,7 +95,7 @@ internal sealed class MatchResults(
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
-        if (kind == ConnectionKind.Main) BookSoon();
+        if (kind == ConnectionKind.Main) RecordSoon();
     }
 
     private static (string Key, Standing Claim) Read(Call call)
@@ -138,7 +138,7 @@ internal sealed class MatchResults(
             return;
         }
 
-        BookNow(line, Standing.Left);
+        RecordNow(line, Standing.Left);
         transactions.Afterwards(() => line.Match.Leave(line.Participant));
     }
 
@@ -178,7 +178,7 @@ internal sealed class MatchResults(
             DecideByClaim(line);
         }
 
-        if (line is { Award: null, Standing: { } standing }) BookNow(line, standing);
+        if (line is { Award: null, Standing: { } standing }) RecordNow(line, standing);
         switch (line.Award)
         {
             case null:
@@ -197,24 +197,24 @@ internal sealed class MatchResults(
     }
 
     // If the present transaction fails, the line has no award again, and is recorded later.
-    private void BookNow(ResultLine line, Standing standing)
+    private void RecordNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
-        line.Award = Book(line, standing);
+        line.Award = Record(line, standing);
     }
 
-    private void BookInOwnTransaction(ResultLine line, Standing standing)
+    private void RecordInOwnTransaction(ResultLine line, Standing standing)
     {
-        var isBooked = transactions.Try(clock.Now, "Booking a match", () => BookNow(line, standing));
+        var isRecorded = transactions.Try(clock.Now, "Booking a match", () => RecordNow(line, standing));
 
         // If this has failed although the store works, it would fail again at each tick. So it isn't tried again until the player
         // reports the match, or logs in anew.
-        if (!isBooked && !transactions.MustWait) lines.Remove(line);
+        if (!isRecorded && !transactions.MustWait) lines.Remove(line);
     }
 
     // Records a result in the player's document. If the player is a townsperson and their partner a person, the townsperson will
     // also write to that person.
-    private Award Book(ResultLine line, Standing standing)
+    private Award Record(ResultLine line, Standing standing)
     {
         var match = line.Match;
         var who = line.Participant;
@@ -242,6 +242,6 @@ internal sealed class MatchResults(
         // If the player's next match has begun already, that one is open, and stays so.
         if (record.Open?.Key == key) record.Open = null;
         record.HasForfeited = standing == Standing.Left && Player.IsPerson(player.Id);
-        return records.Book(player, standing);
+        return records.Record(player, standing);
     }
 }

@@ -15,7 +15,7 @@ internal sealed class PvpRecords(
     private ILookup<int, int> RewardsByWins =>
         field ??= tables.Grouped("Pvp/m_pvp_wins_reward", "wins", row => row.Int("m_reward_id"));
 
-    public Award Book(Player player, Standing standing)
+    public Award Record(Player player, Standing standing)
     {
         var award = AwardFor(player, standing);
         var record = player.State<PvpRecord>();

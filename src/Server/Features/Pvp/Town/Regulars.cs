@@ -59,8 +59,8 @@ internal sealed class Regulars(
         var waited = clock.Steady - since;
         if (waited >= LongWait) return true;
 
-        // A guest at the club is a client that has just opened its PVP connection. It may be about to search, too.
-        return waited >= ShortWait && !sessions.HasGuestAtClub && !PersonsAround().Any(mightCome);
+        // Whoever has just opened a PVP connection may be about to search, too.
+        return waited >= ShortWait && !sessions.HasNewPvpConnection && !PersonsAround().Any(mightCome);
     }
 
     /// <summary>Chooses a free townsperson for each of these persons, or returns null when too few are awake.</summary>
