@@ -25,7 +25,7 @@ public static class Census
             .. components.Select(component => $"{component}"),
             .. components.SelectMany(ListenersOf),
             .. Host.Service<TweenRunner>().Running.Select(tween => $"{tween}"),
-            .. Host.Current.Routines.Running.Select(routine => $"a routine of {routine.Host}"),
+            .. Host.Current.Routines.Running.Select(routine => $"a routine of {routine.Component}"),
         ];
     }
 

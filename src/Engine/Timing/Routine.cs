@@ -12,9 +12,9 @@ public sealed class Routine : ICompletion
     private long waitingSinceFrame;
     private bool inStretch;
 
-    internal Routine(Component host, IEnumerable<Wait> steps)
+    internal Routine(Component component, IEnumerable<Wait> steps)
     {
-        Host = host;
+        Component = component;
         this.steps = steps.GetEnumerator();
     }
 
@@ -22,12 +22,12 @@ public sealed class Routine : ICompletion
 
     public bool Failed { get; private set; }
 
-    internal Component Host { get; }
+    internal Component Component { get; }
 
     internal object? Awaited => wait.Subject;
     internal bool WaitsForEndOfFrame => wait.Kind == WaitKind.EndOfFrame;
 
-    private FrameClock Clock => Host.Owner.Host.Clock;
+    private FrameClock Clock => Component.Owner.Host.Clock;
 
     /// <summary>
     /// Ends this routine, and also the routine for which it waits. If this routine's code is running just now, the code still
@@ -51,14 +51,14 @@ public sealed class Routine : ICompletion
         }
         catch (Exception error)
         {
-            EngineLog.Exception(error, Host);
+            EngineLog.Exception(error, Component);
         }
     }
 
     internal void ResumeIfDue()
     {
-        if (Host.IsGone) IsDone = true;
-        if (!IsDone && !inStretch && Host.Owner.IsActive) Run(first: false);
+        if (Component.IsGone) IsDone = true;
+        if (!IsDone && !inStretch && Component.Owner.IsActive) Run(first: false);
     }
 
     private void Run(bool first)
@@ -71,30 +71,31 @@ public sealed class Routine : ICompletion
         catch (Exception error)
         {
             IsDone = Failed = true;
-            EngineLog.Exception(error, Host);
+            EngineLog.Exception(error, Component);
         }
         inStretch = false;
 
         // During the first stretch the routine is only being started. So nobody can be waiting for it yet.
-        if (IsDone && !first) Host.Owner.Host.Routines.ResumeThoseWaitingFor(this);
+        if (IsDone && !first) Component.Owner.Host.Routines.ResumeThoseWaitingFor(this);
     }
 
     private void Advance()
     {
         do
         {
-            if (!steps.MoveNext() || Host.IsGone) IsDone = true;
+            if (!steps.MoveNext() || Component.IsGone) IsDone = true;
             if (IsDone) return;
             Begin(steps.Current);
         }
-        while (!IsDone && Host.Owner.IsActive && !WaitsForEndOfFrame && IsDue());
+        while (!IsDone && Component.Owner.IsActive && !WaitsForEndOfFrame && IsDue());
     }
 
     private void Begin(Wait next)
     {
-        wait = next.Kind == WaitKind.Steps ? Wait.For(Host.StartRoutine((IEnumerable<Wait>)next.Subject!)) : next;
+        wait = next.Kind == WaitKind.Steps ? Wait.For(Component.StartRoutine((IEnumerable<Wait>)next.Subject!)) : next;
         waitingSinceFrame = Clock.FrameCount;
-        dueTime = wait.Length + (wait.Kind == WaitKind.UnscaledTime ? Clock.UnscaledTime : Clock.Time) - FrameClock.Tolerance;
+        var now = wait.Kind == WaitKind.UnscaledTime ? Clock.UnscaledTime : Clock.Time;
+        dueTime = now + wait.Length - FrameClock.Tolerance;
     }
 
     private bool IsDue() => wait.Kind switch

@@ -7,18 +7,18 @@ internal sealed class RoutineRunner
 
     public IEnumerable<Routine> Running => routines.Where(routine => !routine.IsDone);
 
-    public Routine Start(Component host, IEnumerable<Wait> steps)
+    public Routine Start(Component component, IEnumerable<Wait> steps)
     {
-        var routine = new Routine(host, steps);
+        var routine = new Routine(component, steps);
         routines.Add(routine);
         routine.RunFirstStretch();
         return routine;
     }
 
-    public void StopAllOf(Component host)
+    public void StopAllOf(Component component)
     {
         foreach (var routine in routines)
-            if (ReferenceEquals(routine.Host, host)) routine.Stop();
+            if (ReferenceEquals(routine.Component, component)) routine.Stop();
     }
 
     public void RunDue(bool endOfFrame)

@@ -45,8 +45,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
             if (IsSector)
             {
                 // The sector has two cut edges, at its start and at its end.
-                FadeOut(0, -Onward(0));
-                FadeOut(image.Fill, Onward(image.Fill));
+                FadeOut(turns: 0, outward: -Onward(turns: 0));
+                FadeOut(turns: image.Fill, outward: Onward(image.Fill));
             }
         }
         run.End();

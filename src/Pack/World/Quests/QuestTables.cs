@@ -54,7 +54,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     private QuestPlan StoryQuest(SourceRow quest)
     {
         var chapter = quest.FindIn(world["chapters"], "chapter", quest["chapter"]);
-        var number = quest.Int("chapter");
+        var chapterNumber = quest.Int("chapter");
         var index = quest.Int("quest");
         var (first, last) = chapter.Range("levels");
         var light = LightOf(quest);
@@ -69,11 +69,11 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
         // The level rises evenly from the chapter's first quest to its last.
         var level = first + (last - first) * (index - 1.0) / (QuestsPerChapter - 1);
-        return new(Normal + number * 100 + index, number, index, quest["name"], quest["description"])
+        return new(Normal + chapterNumber * 100 + index, chapterNumber, index, quest["name"], quest["description"])
         {
             Energy = quest.Int("energy"),
             Waves = quest.Int("waves"),
-            EnemyChapter = number,
+            EnemyChapter = chapterNumber,
             EnemyLevel = Curves.Rounded(level),
             Enemies = boss is null ? named : KindsOf(chapter),
             Crowd = CrowdOf(quest),

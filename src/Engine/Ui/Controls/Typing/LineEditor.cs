@@ -62,8 +62,10 @@ internal sealed class LineEditor
     public void Erase(bool forwards)
     {
         if (Start == End) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
-        Insert("", limit: 0);
+        RemoveSelection();
     }
+
+    private void RemoveSelection() => Insert("", limit: 0);
 
     private int After(int index) => index + StringInfo.GetNextTextElementLength(Text, index);
 
