@@ -42,8 +42,8 @@ public partial class LinkImgText : Text, IClickHandler
         // If the text has changed since it was drawn, this calls OnArranged, which finds out where the links are now.
         Arranged();
         var point = Transform.ScreenToLocal(pointer.Position);
-        if (m_HrefInfos.Find(link => link.boxes.Exists(box => box.Contains(point))) is { } clicked)
-            onHrefClick.Invoke(clicked.name);
+        var clicked = m_HrefInfos.Find(link => link.boxes.Exists(box => box.Contains(point)));
+        if (clicked is not null) onHrefClick.Invoke(clicked.name);
     }
 
     /// <summary>Returns the text with its links in blue, and remembers where the links are.</summary>

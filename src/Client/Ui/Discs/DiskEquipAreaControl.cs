@@ -66,8 +66,8 @@ public sealed class DiskEquipAreaControl : Component
 
     public void ShowDiscTips(int index)
     {
-        if (isShowTips && shown.ElementAtOrDefault(index) is { } disc)
-            new TipsData { type = TipsType.Disk, data = disc, autoHide = false, pos = tipsPos }.Show();
+        if (!isShowTips || shown.ElementAtOrDefault(index) is not { } disc) return;
+        new TipsData { type = TipsType.Disk, data = disc, autoHide = false, pos = tipsPos }.Show();
     }
 
     public void OnSlotClicked(int index)

@@ -25,6 +25,7 @@ public static partial class UIIconFactory
     /// <summary>Shows the drawing on the disc's sleeve. The discs that units come with have no drawing.</summary>
     public static void GetDiscSong(MDisc discData, GameImage image)
     {
+        // If the new sprite doesn't exist, ResetSprite would keep the old one.
         image.Sprite = null;
         image.ResetSprite(DISK_SLEEVE_ATLAS, $"song_{discData.id}", hasDefault: false);
         image.Enabled = image.Sprite != null;

@@ -181,7 +181,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
             if (shown[index - begin].Version != version) Fill(index);
         }
 
-        Settle();
+        UpdateLayout();
         var isLookingAhead = lookingAhead is { IsDone: false };
         if (HasWorkAhead(sight) && !isLookingAhead) lookingAhead = window.Scroll.StartRoutine(LookAhead());
     }
@@ -211,7 +211,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
             if (outdated < End) Fill(outdated);
             else if (LacksAfter(sight)) AddAfter(sight);
             else if (LacksBefore(sight)) AddBefore(sight);
-            Settle();
+            UpdateLayout();
         }
     }
 
@@ -277,9 +277,9 @@ public sealed class RowList<TData, TRow> where TRow : Component
         MarkChosen(row);
     }
 
-    private void Settle()
+    private void UpdateLayout()
     {
-        spare.Rest();
+        spare.Hide();
         window.KeepRoom(begin, Entries.Count - End);
     }
 

@@ -14,7 +14,8 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
     /// <summary>Takes out a spare row, if possible the entry's earlier one. If none is spare, a new row is made.</summary>
     public ListRow<TRow> Take(Func<SceneObject, TRow> maker, object? key = null)
     {
-        var row = rows.Find(row => row.Maker == maker && Equals(row.Key, key)) ?? rows.Find(row => row.Maker == maker);
+        var former = rows.Find(spare => spare.Maker == maker && Equals(spare.Key, key));
+        var row = former ?? rows.Find(spare => spare.Maker == maker);
         if (row is null) return new ListRow<TRow>(maker(place), maker);
         rows.Remove(row);
         return row;
@@ -23,7 +24,7 @@ internal sealed class SpareRows<TRow>(SceneObject place) where TRow : Component
     /// <summary>
     /// Hides the spare rows, and makes them the last objects in the list. So a search for a row by its name finds a visible one.
     /// </summary>
-    public void Rest()
+    public void Hide()
     {
         foreach (var row in rows)
         {

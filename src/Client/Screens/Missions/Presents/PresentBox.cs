@@ -53,13 +53,13 @@ public sealed partial class PresentBox : ScreenView
 
     private void ResetShowList() => TurnTo(0);
 
-    private void OnLeftPageEvent() => Leaf(-1);
+    private void OnLeftPageEvent() => TurnBy(-1);
 
-    private void OnRightPageEvent() => Leaf(1);
+    private void OnRightPageEvent() => TurnBy(1);
 
     private void OnAttributeBtnEvent() => CommonWebView.OpenLink(PageLink.Presents);
 
-    private void Leaf(int pages)
+    private void TurnBy(int pages)
     {
         UiSound.Swipe();
         TurnTo((page + pages + PageCount) % PageCount);

@@ -53,13 +53,13 @@ public sealed class Room : Image
         near.Color = Color;
         ShowPlanes(true);
         Zoom(1);
-        settling = Tween.Number(this, 1, 0, Seconds, Zoom).Eased(Ease.OutCubic).Unscaled().OnComplete(Rest);
+        settling = Tween.Number(this, 1, 0, Seconds, Zoom).Eased(Ease.OutCubic).Unscaled().OnComplete(RemovePlanes);
     }
 
     protected override void OnDisabled()
     {
         settling?.Kill();
-        Rest();
+        RemovePlanes();
     }
 
     private static Sprite? PlaneOf(Sprite? place, string depth) =>
@@ -99,7 +99,7 @@ public sealed class Room : Image
         near.Transform.LocalScale = new Vector3(1 + NearZoom * share);
     }
 
-    private void Rest()
+    private void RemovePlanes()
     {
         ShowPlanes(false);
         far.Sprite = null;

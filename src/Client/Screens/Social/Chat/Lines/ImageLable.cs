@@ -13,6 +13,9 @@ public sealed partial class ImageLable : Component
 
     private const string Colon = "：", GotIt = "】を獲得しました!";
 
+    // A mark and the blanks beside it are together as wide as EMPTY_SPACE.
+    private const string OwnIndent = "  " + OwnMark + "   ", ReplyIndent = ReplyMark + "  ";
+
     [Wired] public ChatLineSetting setting = null!;
 
     private bool _isMiniChat;
@@ -37,7 +40,7 @@ public sealed partial class ImageLable : Component
         switch (message.targetMsgType)
         {
             case TargetMessageType.PRIVATE when !message.IsOwn:
-                WriteInWindow(ReplyMark + "  ");
+                WriteInWindow(ReplyIndent);
                 WriteSpeech(Color.White);
                 break;
             case TargetMessageType.OFFICIAL_ARTIST_LOGINED or TargetMessageType.LOCALSYSTEM:
@@ -135,7 +138,7 @@ public sealed partial class ImageLable : Component
 
     private void WriteOwnLine()
     {
-        WriteInWindow($"  {OwnMark}   ");
+        WriteInWindow(OwnIndent);
         if (chatinfo.targetMsgType == TargetMessageType.PRIVATE)
         {
             // If the message names no receiver, the player's own name is written in that place.

@@ -61,7 +61,7 @@ public sealed class GuildCreatPanel : GuildPanel
 
     private void EnterSystemClick()
     {
-        form.TurnStyle();
+        form.ChooseNextStyle();
         UiSound.Tap();
     }
 

@@ -59,7 +59,7 @@ public sealed class GuildForm : GuildPanel
     public void ChooseIcon() => InstantiateController.Open<GuildIconSelectPopup>(
         PrefabPaths.GUILD_CREATE_SELECTICON_PATH, popup => popup.SetData(guildIconType, SelectGuildIconClickBack));
 
-    public void TurnStyle() => ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
+    public void ChooseNextStyle() => ShowStyle((enterSystemIndex + 1) % GuildLimits.Styles);
 
     public void StrikeBannedWords()
     {

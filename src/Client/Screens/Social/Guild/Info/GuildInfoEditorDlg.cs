@@ -36,7 +36,7 @@ public sealed class GuildInfoEditorDlg : PopupView
 
     private void GuildSystemBtnClick()
     {
-        form.TurnStyle();
+        form.ChooseNextStyle();
         UiSound.Select();
     }
 

@@ -77,11 +77,11 @@ public sealed class GuildSearchPanel : GuildPanel
         Recommend();
     }
 
-    private void EnterSystemBtnClick() => Turn(ref styleIndex, Guilds.enterSystemStr.Count);
+    private void EnterSystemBtnClick() => ChooseNext(ref styleIndex, Guilds.enterSystemStr.Count);
 
-    private void EnterSelect2Click() => Turn(ref joiningIndex, WaysOfJoining.Length);
+    private void EnterSelect2Click() => ChooseNext(ref joiningIndex, WaysOfJoining.Length);
 
-    private void Turn(ref int filter, int choices)
+    private void ChooseNext(ref int filter, int choices)
     {
         filter = (filter + 1) % choices;
         ShowFilters();
