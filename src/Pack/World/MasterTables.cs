@@ -5,18 +5,25 @@ public static class MasterTables
 {
     public const string HandWrittenFolder = "Tables";
 
+    // The only table written by hand in which several rows have the same first cell: the box that holds their treasures.
+    private const string TreasureBoxes = $"{HandWrittenFolder}/Server/treasure_boxes.csv";
+
     /// <summary>The CSV text of each table by its name, such as "Unit/m_unit".</summary>
     public static Dictionary<string, string> Make(ContentTree content)
     {
         ForbiddenWordCheck.Run(content);
         var handWrittenFiles = content.Files(HandWrittenFolder, "*.csv");
 
-        // The game couldn't load a table with a faulty row.
-        foreach (var file in handWrittenFiles) SourceRow.ReadAll(file, content.ReadText(file));
+        // The game couldn't load a table with a faulty row or a repeated id.
+        foreach (var file in handWrittenFiles)
+            SourceRow.ReadAll(file, content.ReadText(file), areNamed: file != TreasureBoxes);
+
+        var world = new WorldSources(content);
+        ShopCheck.Run(world);
 
         var handWritten = handWrittenFiles
             .Select(file => (Name: file[(HandWrittenFolder.Length + 1)..^".csv".Length], Text: content.ReadText(file)));
-        var derived = Derive(new WorldSources(content)).Select(table => (table.Name, Text: table.ToCsv()));
+        var derived = Derive(world).Select(table => (table.Name, Text: table.ToCsv()));
         var tables = handWritten.Concat(derived).ToDictionary();
         tables[VoiceCues.Table] += VoiceCues.Of(content);
         return tables;

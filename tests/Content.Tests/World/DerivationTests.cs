@@ -27,7 +27,7 @@ public sealed class DerivationTests : IDisposable
     [InlineData("units", "味方全体の速度+15%", "味方全体を50%で無敵", "first targets only")]
     [InlineData("units", "40%で速度-20%（15秒）", "攻撃-5%（15秒）。40%で速度-20%（15秒）", "comes first")]
     [InlineData("units", "自分の運+8", "味方全体の運+8", "on its owner")]
-    [InlineData("units", "raku,8,", "raku,7,", "is taken")]
+    [InlineData("units", "raku,8,", "raku,7,", "the number 7 is taken among the water units. The next is 13")]
     [InlineData("units", "raku,8,", "minamo,8,", "the id 'minamo' is taken")]
     [InlineData("units", "raku,8,", "rakku,8,", "recipes.json has no 'rakku'")]
     [InlineData("units", "精霊,water,5", "精霊,fire,5", "'minamo' for another element")]
@@ -45,6 +45,10 @@ public sealed class DerivationTests : IDisposable
     [InlineData("gachas", "0 0 0 90 10,,homura", "0 0 0 90 10,,yoru", "share one deck")]
     [InlineData("talk", "やめてあげて", "この馬鹿", "forbids '馬鹿'")]
     [InlineData("M_Language", "queren,", "queren,,", "3 cells, the header 2")]
+    [InlineData("m_shop_product", "12,倍速", "11,倍速", "the id '11' is taken")]
+    [InlineData("m_shop", "0,12,0,2026", "0,99,0,2026", "no product '99'. It can be: 1, 2,")]
+    [InlineData("m_shop", "1,0,1,2026", "1,0,9,2026", "no package '9'. It can be: 1, 2,")]
+    [InlineData("m_product_package", "31,12,13", "31,12,99", "no product '99'")]
     public void ATextThatTheGameCouldNotKeepStopsTheBuildAtItsLine(
         string source, string sound, string broken, string why)
     {

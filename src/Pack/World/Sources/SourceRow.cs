@@ -57,7 +57,10 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         Fault($"{problem}. It can be: {string.Join(", ", rightWords.Distinct())}");
 
     /// <param name="file">The path of the file, for reporting faults.</param>
-    /// <param name="areNamed">Whether the first cell of each row is the row's name. If so, all names must be different.</param>
+    /// <param name="areNamed">
+    /// Whether the first cell of each row is the row's name. If so, all names must be different. A row without a name continues
+    /// the row before.
+    /// </param>
     public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)
     {
         try
@@ -77,7 +80,8 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
 
     private static void RequireDifferent(List<SourceRow> rows, string column)
     {
-        var repeated = rows.Except(rows.DistinctBy(row => row[column])).FirstOrDefault();
+        var named = rows.FindAll(row => row[column] != "");
+        var repeated = named.Except(named.DistinctBy(row => row[column])).FirstOrDefault();
         if (repeated is not null) throw repeated.Fault($"the {column} '{repeated[column]}' is taken");
     }
 

@@ -21,7 +21,7 @@ internal sealed class Roster
         Forms.AddRange([.. world["guests"].Select(Guest)]);
 
         var sameId = Forms.GroupBy(form => form.Id).FirstOrDefault(same => same.Count() > 1);
-        if (sameId is not null) throw sameId.Last().Source.Fault($"the id {sameId.Key} is taken");
+        if (sameId is not null) throw NumberIsTaken(sameId.Last());
     }
 
     public List<UnitForm> Forms { get; }
@@ -102,6 +102,13 @@ internal sealed class Roster
         FirstForm(guest, "unit") with { Id = guest.Int("id"), Next = null, IsGuest = true };
 
     private double StrengthOf(SourceRow unit, int stars) => unit.FindIn(world["stars"], "stars", $"{stars}").Number("strength");
+
+    private ContentException NumberIsTaken(UnitForm form)
+    {
+        var nextNumber = Forms.Where(other => other.Element == form.Element).Max(other => other.Source.Int("number")) + 1;
+        return form.Source.Fault(
+            $"the number {form.Source["number"]} is taken among the {form.Element.Key()} units. The next is {nextNumber}");
+    }
 
     private static int IdOf(SourceRow unit, Element element, int step) =>
         (int)element * 100_000 + unit.Int("number") * 100 + 10 + step;
