@@ -6,7 +6,7 @@ namespace Yorunami.Gallery;
 /// </summary>
 public sealed class MannersPage : GalleryPage
 {
-    private const int Columns = 10, Rows = 3;
+    private const int Rows = 3;
     private const float Height = 118;
 
     private static readonly Color Paper = Color.FromRgb(0xF3EEF8);
@@ -28,11 +28,13 @@ public sealed class MannersPage : GalleryPage
     public override void Build(SceneObject canvas)
     {
         var units = Cast.Bundles("Units").Select(bundle => bundle["UM_".Length..])
-            .Where(name => Resources.Find<FigureArt>($"Units/UM_{name}/{name}")!.Sheet.Hero != null && !name.Contains('-'));
+            .Where(name => Resources.Find<FigureArt>($"Units/UM_{name}/{name}")!.Sheet.Hero != null && !name.Contains('-'))
+            .ToList();
+        var columns = (units.Count + Rows - 1) / Rows;
         if (AreShadows) canvas.AddObject("Paper", new Rect(0, 0, Canvas.Width, Canvas.Size.Y)).Add<Image>().Color = Paper;
         foreach (var (index, name) in units.Index())
         {
-            var cell = Cast.Cell(canvas, index, Columns, Rows, name);
+            var cell = Cast.Cell(canvas, index, columns, Rows, name);
             var figure = Cast.Figure(name + Form, cell, new Vector3(0, -78, 0), size: Height);
             if (AreShadows) figure.Tint = Color.Black;
             Cast.Repeat(figure, Clip);
