@@ -38,7 +38,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
-    /// <summary>In the last three minutes before maintenance, not even debug players may start the game.</summary>
+    /// <summary>
+    /// Whether maintenance keeps the player out. In the last three minutes before it, not even debug players may start the game.
+    /// </summary>
     public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
 
     public bool MayPlayThrough => isAppDebug && isDebugPlayer;
@@ -118,8 +120,8 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     }
 
     /// <summary>
-    /// If a new login day has begun, tells the player so, and then restarts the game. If that would interrupt something, this
-    /// does nothing, and is called again later.
+    /// Tells the player that a new login day has begun, if it has, and then restarts the game. If that would interrupt something,
+    /// this does nothing, and is called again later.
     /// </summary>
     /// <param name="isLeavingFight">
     /// Whether the player has read the result of a fight and is leaving the fight. Until then, the game isn't restarted.

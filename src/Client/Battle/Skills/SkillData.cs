@@ -118,7 +118,7 @@ public sealed class SkillData
 
     public void ChangeCDTime(int seconds) => endTime += TimeSpan.FromSeconds(seconds);
 
-    /// <summary>A cool-down that is already running keeps its end.</summary>
+    /// <summary>Changes the full cool-down. One that is already running keeps its end.</summary>
     public void SetCDTimeAddition(float addition)
     {
         cdTimeAddition = addition;

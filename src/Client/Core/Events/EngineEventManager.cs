@@ -13,7 +13,9 @@ public sealed class EngineEventManager
     public delegate void EventCallback(EngineEvent e);
 
     public IEnumerable<(string Event, Delegate Listener)> AllListeners =>
-        eventHashtable.SelectMany(entry => entry.Value?.GetInvocationList() ?? [], (entry, listener) => (entry.Key, listener));
+        from entry in eventHashtable
+        from listener in entry.Value?.GetInvocationList() ?? []
+        select (entry.Key, listener);
 
     public static EngineEventManager GetInstance() => Bus.Value;
 

@@ -38,7 +38,9 @@ public class GameEvent
         private readonly Dictionary<Enum, ImmutableArray<T>> lists = [];
 
         public IEnumerable<(string, Delegate)> All =>
-            lists.SelectMany(entry => entry.Value, (entry, listener) => ($"{entry.Key}", (Delegate)listener));
+            from entry in lists
+            from listener in entry.Value
+            select ($"{entry.Key}", (Delegate)listener);
 
         public ImmutableArray<T> this[Enum key] { get => lists.GetValueOrDefault(key, []); set => lists[key] = value; }
 

@@ -22,7 +22,7 @@ public static partial class FileManage
 
     public static bool DirectoryExists(string path) => Directory.Exists(path);
 
-    /// <summary>If this fails, the file keeps its old contents.</summary>
+    /// <summary>Writes a whole file. If this fails, the file keeps its old contents.</summary>
     public static bool WriteAllBytes(string filePath, byte[] bytes) => Try("IO error .", () => SafeFile.Write(filePath, bytes));
 
     /// <summary>

@@ -73,7 +73,7 @@ public sealed partial class TestEffect
             SavePlayer();
             SaveEffects();
         }
-        if (gui.Button(new Rect(W - 105, H - 110, 100, 30), "Effect")) showEffectSetting = true;
+        if (gui.Button(new Rect(W - 105, H - 110, 100, 30), "Effect")) showEffectSetting = mCurrentHeroId != Nobody;
 
         if (placedIndex < MAX_UNIT_COUNT) GuiPicker(gui);
         else GuiPlay(gui);
@@ -120,10 +120,6 @@ public sealed partial class TestEffect
 
     private void GuiSetting(Gui gui)
     {
-        // As long as no figure is chosen, the window closes again at once.
-        showEffectSetting = mCurrentHeroId != Nobody;
-        if (!showEffectSetting) return;
-
         gui.Box(Window, "Setting", SeeThrough);
         gui.Label(FromCentre(-390, -195, 50), "Name:");
         gui.Label(FromCentre(-285, -195, 40), "Type:");

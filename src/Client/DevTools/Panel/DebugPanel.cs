@@ -23,7 +23,6 @@ public sealed partial class DebugPanel : Component
     /// <summary>Opens the panel, or closes it if it is open.</summary>
     public void Open()
     {
-        // This text is on the panel. It is set for every player, but only developers get to see it.
         versionText.Value = "server:" + LabelOf(ServiceConfigUtil.env);
         if (!IsDebugPlayer) return;
 

@@ -43,8 +43,8 @@ public sealed class MEnemy : DataBase
     // Only a raid boss has the members from here on.
 
     /// <summary>
-    /// Some effects take or give a percentage of a unit's HP. For a raid boss, this number of HP counts as 100 per cent, and not
-    /// the boss's maximum. If the number is 0, the maximum counts.
+    /// How many HP count as 100 per cent for effects that take or give a percentage of a raid boss's HP. If the number is 0, the
+    /// boss's maximum counts.
     /// </summary>
     public int hp_for_effects { get; private set; }
 

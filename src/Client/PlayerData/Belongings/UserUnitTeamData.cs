@@ -24,15 +24,15 @@ public sealed class UserUnitTeamData
 
     public void SetTeamMemberListData(JsonArray? data)
     {
-        foreach (var member in (data ?? []).Select(entry => entry is null ? null : ReplyReading.RequiredObject(entry)))
-        {
-            details.Add(member is null ? null : new TeamMemberData
-            {
-                unitId = member.Int("unitId"),
-                position = member.Int("position"),
-                mUnitId = member.Int("mUnitId", 0),
-                lv = member.Int("lv", 0),
-            });
-        }
+        foreach (var member in data ?? [])
+            details.Add(member is null ? null : MemberOf(ReplyReading.RequiredObject(member)));
     }
+
+    private static TeamMemberData MemberOf(JsonObject member) => new()
+    {
+        unitId = member.Int("unitId"),
+        position = member.Int("position"),
+        mUnitId = member.Int("mUnitId", 0),
+        lv = member.Int("lv", 0),
+    };
 }

@@ -18,7 +18,7 @@ public static partial class BattleLogic
     /// </summary>
     public static List<UnitLogic> GetTargets(UnitLogic unit, SkillLogic skill, bool isAll) => skill.TargetType switch
     {
-        ESkillTargetType.ONESELF => unit is CombinationHeroLogic union ? [.. union.unitLogicList ?? []] : [unit],
+        ESkillTargetType.ONESELF => UsersOf(unit),
         ESkillTargetType.DEATH_FRIEND => GetTargets(unit, skill.skillData.mSkillData).FindAll(other => other.IsDead),
         _ => GetTargets(unit, skill.skillData.mSkillData).FindAll(other => isAll || !other.IsDead),
     };
@@ -61,15 +61,8 @@ public static partial class BattleLogic
     /// <summary>
     /// The best unit to attack: first of all one that is nearly dead, then by element, low level, low HP, debuffs and buffs.
     /// </summary>
-    public static UnitLogic CheckTargetsByAttackSkill(SkillLogic skill, List<UnitLogic> units) => Lowest(units, unit =>
-
-        // Each line counts for more than all lines below it together.
-        (unit.hpProportion <= NearlyDeadShare ? 100_000_000 : 200_000_000)
-        + ElementRank(skill, unit) * 10_000_000
-        + unit.unitData.lv * 100_000
-        + unit.hpProportion * 100
-        + (unit.GetDebuffCount() == 0 ? 10 : 0)
-        + (unit.GetBuffCount() == 0 ? 1 : 0));
+    public static UnitLogic CheckTargetsByAttackSkill(SkillLogic skill, List<UnitLogic> units) =>
+        Lowest(units, unit => AttackRank(skill, unit));
 
     /// <summary>The best unit to heal: the one with the lowest share of its HP, then with the lowest level.</summary>
     public static UnitLogic CheckTargetByReplySkill(List<UnitLogic> units) =>
@@ -84,6 +77,22 @@ public static partial class BattleLogic
     /// <summary>The best unit to strengthen: the one with the highest level, then with the lowest share of its HP.</summary>
     public static UnitLogic CheckTargetByBuffSkill(List<UnitLogic> units) =>
         Lowest(units, unit => unit.hpProportion - unit.unitData.lv * 1000);
+
+    // The unit itself, or all who use a union skill together.
+    private static List<UnitLogic> UsersOf(UnitLogic unit)
+    {
+        if (unit is CombinationHeroLogic union) return [.. union.unitLogicList ?? []];
+        return [unit];
+    }
+
+    // The best target has the lowest rank. Each line counts for more than all lines below it together.
+    private static int AttackRank(SkillLogic skill, UnitLogic unit) =>
+        (unit.hpProportion <= NearlyDeadShare ? 0 : 100_000_000)
+        + ElementRank(skill, unit) * 10_000_000
+        + unit.unitData.lv * 100_000
+        + unit.hpProportion * 100
+        + (unit.GetDebuffCount() == 0 ? 10 : 0)
+        + (unit.GetBuffCount() == 0 ? 1 : 0);
 
     private static UnitLogic PickOne(UnitLogic unit, SkillLogic skill, List<UnitLogic> valid)
     {

@@ -34,14 +34,14 @@ public sealed class ArenaBattleManage : BattleManage
         Arena.battleClearData.selfMaxHp = (int)friend.Total;
     }
 
-    /// <summary>The heroes don't recover in the arena.</summary>
+    /// <summary>Stops the countdown. The heroes don't recover in the arena.</summary>
     public override void hpRecoveryAllFriends(Action callBack)
     {
         Hud.PauseArenaTimer(isBonus: Arena.nowWaveMData is not null);
         callBack();
     }
 
-    /// <summary>The countdown runs on real time, which the game's pause alone doesn't stop.</summary>
+    /// <summary>Also pauses the countdown: it runs on real time, which the game's pause alone doesn't stop.</summary>
     public override void GamePause(bool isPause)
     {
         base.GamePause(isPause);

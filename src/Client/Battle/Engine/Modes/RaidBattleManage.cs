@@ -20,7 +20,7 @@ public sealed class RaidBattleManage : StoryBattleManage
 
     protected override string? Music => battleData.questData.bgSound;
 
-    /// <summary>Damage that the boss heals again doesn't count.</summary>
+    /// <summary>Also notes the damage that the boss has taken. What the boss heals again doesn't count.</summary>
     public override void UnitAddHP(UnitLogic unitLogic, int hp)
     {
         base.UnitAddHP(unitLogic, hp);

@@ -26,7 +26,7 @@ public sealed partial class BattleQueueManage
     public void RemoveEventListener() =>
         EngineEventManager.GetInstance().RemoveEventListener(EngineEventType.BATTLE_UNIT_DIE, GameOverEvent);
 
-    /// <summary>If both sides are defeated, the wave is lost.</summary>
+    /// <summary>Ends the wave once a side is defeated and the player has seen it. If both sides are, the wave is lost.</summary>
     public void EndIfDecided()
     {
         if (!IsASideDefeated || !Manager.IsAllShown) return;

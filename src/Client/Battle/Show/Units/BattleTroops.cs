@@ -25,7 +25,7 @@ public sealed class BattleTroops : Component
 
     public CombinationHeroLogic? GetCombinationHeroLogic() => battleCombinationUnit?.Logic;
 
-    /// <summary>A wave may need the side before this component has started.</summary>
+    /// <summary>Builds the side, unless it is built. A wave may need it before this component has started.</summary>
     public void InitOnce()
     {
         if (formation == null) Init();

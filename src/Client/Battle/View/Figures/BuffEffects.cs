@@ -56,7 +56,7 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     public void Note(string effectName) => lastShown[effectName] = Clock.Time;
 
-    /// <summary>Some buffs, such as a shield, show an effect whenever their unit is hit.</summary>
+    /// <summary>Shows the effects with which some buffs, such as a shield, answer a hit on their unit.</summary>
     public void AnswerBlow()
     {
         var answers = carried.Select(each => unit.Stage.Effects.RecipeOf(each.Step?.GetMEffect())?.Answer);

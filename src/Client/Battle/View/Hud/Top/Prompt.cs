@@ -100,7 +100,10 @@ public sealed class Prompt : Component
         if (battle is null) return null;
         if (battle.IsChoosingTarget) return new Line(LanguageManager.Get("hudChooseTarget"), GoesOn);
         if (battle.battleShow?.Current is { IsOver: false, IsOrdinaryAttack: false } action)
-            return blowCutIn is { IsPlaying: true } ? null : new Line(action.Skill.name);
+        {
+            var isNamedByCutIn = blowCutIn is { IsPlaying: true };
+            return isNamedByCutIn ? null : new Line(action.Skill.name);
+        }
 
         var isGuided = battle is TutorialBattleManage { freeOp: false };
         if (isGuided || battle.Queue is not { isGameOver: false } queue) return null;
