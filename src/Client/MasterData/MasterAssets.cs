@@ -27,8 +27,8 @@ internal static class MasterAssets
         Table<MTips>("InitLoad/m_tips"),
         Table<MTipsBg>("InitLoad/m_tips_bg"),
         Table<MUrls>("InitLoad/m_urls"),
-        new(Folder + "InitLoad/M_Language", null, text => LanguageManager.Init(text)),
-        new(Folder + "InitLoad/sound", null, text => SoundDto.GetInstance().Init(text)),
+        new(Folder + "InitLoad/M_Language", Record: null, text => LanguageManager.Init(text)),
+        new(Folder + "InitLoad/sound", Record: null, text => SoundDto.GetInstance().Init(text)),
 
         Table<MAchievement>("Master/m_achievement"),
         Table<MAchievementDaily>("Master/m_achievement_daily"),

@@ -121,12 +121,13 @@ public sealed partial class DebugPanel : Component
 
     private void ShowPlayerId()
     {
-        if (!DataManage.IsNUll && DataManage.GetInstance().playerData is { } player)
-            playerIdText.Value = "playerId:" + player.playerId;
+        if (DataManage.IsNUll || DataManage.GetInstance().playerData is not { } player) return;
 
         // Before the login the game doesn't know the player, but the device may have their id.
-        if (playerIdText.Value == "playerId:-1")
-            playerIdText.Value = "playerId:" + Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey);
+        var id = player.playerId == PlayerData.UnknownId
+            ? Cookies.GetInstance().GetUserLocalCacheByName(Cookies.PlayerIdKey)
+            : $"{player.playerId}";
+        playerIdText.Value = "playerId:" + id;
     }
 
     private void StorePvpTime(int seconds)

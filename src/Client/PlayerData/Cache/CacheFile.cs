@@ -69,7 +69,7 @@ internal sealed class CacheFile(string path)
         // The copy goes first. If the program ended while only the copy is left, the next start would restore the file from it.
         FileManage.DeleteFile(twinPath);
         FileManage.Move(path, NextOldPath);
-        Host.Service<Unwritten>().Note(this, null);
+        Host.Service<Unwritten>().Note(this, root: null);
     }
 
     /// <summary>

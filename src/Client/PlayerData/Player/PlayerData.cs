@@ -6,12 +6,15 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class PlayerData
 {
+    /// <summary>The id of a player before their record has arrived.</summary>
+    public const int UnknownId = -1;
+
     private const string OpenedHardQuestsKey = "OPENED_HARD_QUESTS";
 
     // Whether ReadData was called. It is only called for the player who is logged in.
     private bool hasReadUpdate;
 
-    public int playerId { get; set; } = -1;
+    public int playerId { get; set; } = UnknownId;
     public int platform { get; set; }
     public string name { get; set; } = "";
     public string motto { get; set; } = "";

@@ -82,7 +82,7 @@ public abstract partial class BattleManage : SingleMono<BattleManage>
     }
 
     /// <summary>Sets the game's time back to normal speed, but remembers the speed that the player has chosen.</summary>
-    public static void ResetGameSpeedUp() => SetTimeScale(1, isPause: false);
+    public static void ResetGameSpeedUp() => SetTimeScale(scale: 1, isPause: false);
 
     protected override void OnAwake()
     {

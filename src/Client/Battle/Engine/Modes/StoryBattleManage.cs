@@ -117,7 +117,7 @@ public class StoryBattleManage : BattleManage
         }
         else
         {
-            ShowGuard.Start(() => Stage.PlayEffect(effect, target, null));
+            ShowGuard.Start(() => Stage.PlayEffect(effect, target, subject: null));
             Delay(finished, BattlePace.Of(effect));
         }
     }

@@ -91,7 +91,7 @@ public sealed class BattleTroops : Component
     /// becomes the default target. Null when there is none.
     /// </summary>
     public BattleHero? GetDefaultTarget() =>
-        defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, 1, IsEligible) : null;
+        defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, direction: 1, IsEligible) : null;
 
     /// <summary>Makes the next unit with full energy the default target, and returns it, or null if there is none.</summary>
     public BattleHero? GetNextDefaultTargetOfEnergyFull(bool forward)
@@ -119,7 +119,7 @@ public sealed class BattleTroops : Component
 
     private static List<BattleHero> PlacesOf(SceneObject formation, int count)
     {
-        var places = formation.GetAllInTree<BattleHero>(true).Take(count).ToList();
+        var places = formation.GetAllInTree<BattleHero>(includeInactive: true).Take(count).ToList();
         while (places.Count < count)
         {
             var place = new SceneObject("Place", formation).Add<BattleHero>();

@@ -87,17 +87,17 @@ public abstract partial class UnitLogic
     /// <param name="isDisableAttack">
     /// Whether the new seal is also for the ordinary attack. When a seal is taken off, this is always false.
     /// </param>
-    public void DisableSkill(bool value, bool isDisableAttack)
+    public void DisableSkill(bool isSealed, bool isDisableAttack)
     {
         // These two flags don't count the seals. So the end of one seal clears the flags, even while another seal lasts.
-        isSeal = value;
+        isSeal = isSealed;
         isSeaAttack = isDisableAttack;
         foreach (var skill in skillList)
         {
             // The end of a seal takes one seal off every skill, even off an ordinary attack that was spared. If the unit is
             // knocked out at that time, its ordinary attack is free too early. This does no harm, because the unit can't act.
-            var isSpared = value && skill.isOrdinaryAttack && !isDisableAttack;
-            if (!isSpared) skill.Disable(value);
+            var isSpared = isSealed && skill.isOrdinaryAttack && !isDisableAttack;
+            if (!isSpared) skill.Disable(isSealed);
         }
 
         RefreshSkillBar();

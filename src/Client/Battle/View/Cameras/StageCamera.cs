@@ -53,7 +53,7 @@ public sealed class StageCamera : Component
     public void Linger(Vector3 place) =>
         CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
 
-    public Tween Back(float seconds) => ZoomTo(1, focus, focus, seconds);
+    public Tween Back(float seconds) => ZoomTo(end: 1, from: focus, to: focus, seconds);
 
     /// <summary>
     /// Shakes the camera by up to <paramref name="strength"/> screen units, unless it is already shaking more strongly.

@@ -61,7 +61,7 @@ public sealed partial class UnitFigure
         if (!isDown) return;
         isDown = false;
         isSpent = false;
-        FadeTo(1);
+        FadeTo(presence: 1);
         MoveTo(Home, seconds: 0, height: 0);
         Play(FigureStates.Revive);
     }
@@ -95,7 +95,7 @@ public sealed partial class UnitFigure
         isSpent = true;
         if (IsFriend) return;
         Stage.Effects.Play("death", Ground, OwnStyle);
-        FadeTo(0);
+        FadeTo(presence: 0);
     }
 
     private void FadeTo(float presence)

@@ -62,7 +62,7 @@ public sealed partial class UnitFigure
     internal void BeginAction(bool showsAura)
     {
         isActing = true;
-        if (showsAura) FadeAura(1);
+        if (showsAura) FadeAura(strength: 1);
     }
 
     internal void RunTo(Vector3 spot, float seconds)
@@ -84,7 +84,7 @@ public sealed partial class UnitFigure
     {
         isActing = false;
         whenReleased = null;
-        FadeAura(0);
+        FadeAura(strength: 0);
         if (IsOutOfTheFight) return;
         Rest();
         LeapTo(Home, seconds);
@@ -137,7 +137,7 @@ public sealed partial class UnitFigure
     private IEnumerable<Wait> LineUp(int place, int count)
     {
         IsCheering = true;
-        foreach (var fallen in Stage.Figures.Where(other => other.isDown)) fallen.FadeTo(0);
+        foreach (var fallen in Stage.Figures.Where(other => other.isDown)) fallen.FadeTo(presence: 0);
         RunTo(ActionSpots.ForCheering(place, count), BattlePace.LineUp);
         yield return Wait.For(body.Transform.TweenScale(CheerGrowth, BattlePace.LineUp));
 

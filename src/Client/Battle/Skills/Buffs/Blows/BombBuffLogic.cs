@@ -27,7 +27,7 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
     {
         if (turn is null && executeNum == 0)
         {
-            ChangeHolderHp(-ValueOf(mHeroLogic.hpForEffects), null);
+            ChangeHolderHp(-ValueOf(mHeroLogic.hpForEffects), turn: null);
             Report(BattleResultItemType.BUFF_CAST);
         }
     }

@@ -8,10 +8,10 @@ public abstract class KnockOutBuffLogic(MAttachBuff record) : BuffLogic(record)
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         base.Install(attacker, defender);
-        mHeroLogic.DisableSkill(true, isDisableAttack: true);
+        mHeroLogic.DisableSkill(isSealed: true, isDisableAttack: true);
     }
 
-    protected override void Undo(BattleTurnStatus? turn) => mHeroLogic.DisableSkill(false, isDisableAttack: false);
+    protected override void Undo(BattleTurnStatus? turn) => mHeroLogic.DisableSkill(isSealed: false, isDisableAttack: false);
 
     protected override void ReportEnd(BattleTurnStatus? turn) => Report(EndReport, turn);
 }

@@ -12,7 +12,7 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
     {
         base.Install(attacker, defender);
         mHeroLogic.provocationBuff = this;
-        mHeroLogic.DisableSkill(true, isDisableAttack: false);
+        mHeroLogic.DisableSkill(isSealed: true, isDisableAttack: false);
 
         // A union skill can't be attacked itself, so its first member counts as the taunter.
         targetUnitLogic = attacker?.unitLogic is CombinationHeroLogic union
@@ -37,6 +37,6 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
     protected override void Undo(BattleTurnStatus? turn)
     {
         mHeroLogic.provocationBuff = null;
-        mHeroLogic.DisableSkill(false, isDisableAttack: false);
+        mHeroLogic.DisableSkill(isSealed: false, isDisableAttack: false);
     }
 }

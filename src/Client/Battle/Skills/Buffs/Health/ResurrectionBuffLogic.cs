@@ -6,7 +6,7 @@ public sealed class ResurrectionBuffLogic(MAttachBuff record) : BuffLogic(record
     public override void Install(BattleUnitStatus? attacker, BattleUnitStatus defender)
     {
         base.Install(attacker, defender);
-        Cast(null);
+        Cast(turn: null);
     }
 
     protected override bool Act(BattleTurnStatus? turn)

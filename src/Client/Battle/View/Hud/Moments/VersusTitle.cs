@@ -12,9 +12,9 @@ public sealed class VersusTitle : Moment
         var player = DataManage.Player;
         var battle = BattleData.GetInstance();
         Seat(0, player.name, player.rank, battle.friends.ElementAtOrDefault(0));
-        Seat(1, null, 0, battle.friends.ElementAtOrDefault(1));
+        Seat(1, name: null, rank: 0, battle.friends.ElementAtOrDefault(1));
         Seat(2, opponent.name, opponent.rank, battle.enemys?.ElementAtOrDefault(0));
-        Seat(3, null, 0, battle.enemys?.ElementAtOrDefault(1));
+        Seat(3, name: null, rank: 0, battle.enemys?.ElementAtOrDefault(1));
         BattleSounds.Play(BattleSounds.ArenaTitle);
         Play();
     }

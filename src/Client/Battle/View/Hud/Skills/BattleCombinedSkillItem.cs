@@ -15,9 +15,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     private UnionSkillData? union;
 
-    // The skill's place in the team's list of union skills.
-    private int slot;
-
+    private int unionSlot;
     private List<UnitLogic> members = [];
     private List<BattleHero> shownMembers = [];
     private Vector3 home;
@@ -63,7 +61,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
             // A plain loop allocates nothing: this is asked in every frame.
             foreach (var member in members)
             {
-                if (!CombinationHeroLogic.IsFreeFor(slot, member)) return false;
+                if (!CombinationHeroLogic.IsFreeFor(unionSlot, member)) return false;
             }
 
             return true;
@@ -75,7 +73,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
     public void Show(UnionSkillData skill)
     {
         union = skill;
-        slot = BattleData.GetInstance().unionSkillDatas.ToList().IndexOf(skill);
+        unionSlot = BattleData.GetInstance().unionSkillDatas.ToList().IndexOf(skill);
         members = BattleManage.Running.FriendUnion?.GetUnitLogics(skill.GetUnitIds()) ?? [];
         shownMembers = [.. BattleManage.Running.friendTroops.GetHeros().Where(hero => members.Contains(hero.mUnitLogic))];
         title.Value = skill.skillData!.unitSkill!.name;
