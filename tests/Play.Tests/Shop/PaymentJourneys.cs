@@ -52,7 +52,7 @@ public sealed class PaymentJourneys
         game.Tap("item_0");
         game.Answer("shopBuySure");
         game.Answer("chaoguokejingoumaixiandu");
-        Assert.Equal((5_000, 0), (Paid, Orders.Open().Count));
+        Assert.Equal((5_000, 0), (Paid, Orders.ReadOpen().Count));
     });
 
     [Theory]
@@ -72,13 +72,13 @@ public sealed class PaymentJourneys
             if (step != Step.SheetIsUp) game.Tap(step >= Step.DeliveredLater ? "laterBtn" : "buyBtn");
             game.WaitUntil(() => step switch
             {
-                Step.OrderIsWritten or Step.DeliveredLater => Orders.Open().Count == 1,
+                Step.OrderIsWritten or Step.DeliveredLater => Orders.ReadOpen().Count == 1,
                 Step.ServerHasCredited => StoredPaid(game) == 480,
                 Step.AcceptedForLater => StoredSpending(game) == 480,
                 Step.Confirmed => Paid == 480,
                 _ => true,
             });
-            Assert.Equal(step is Step.SheetIsUp or Step.Confirmed ? 0 : 1, Orders.Open().Count);
+            Assert.Equal(step is Step.SheetIsUp or Step.Confirmed ? 0 : 1, Orders.ReadOpen().Count);
             Assert.Equal(step is Step.ServerHasCredited or Step.Confirmed ? 480 : 0, StoredPaid(game));
         });
         installation.Server.Restart();
@@ -87,7 +87,7 @@ public sealed class PaymentJourneys
         {
             game.StartAsReturningPlayer();
             game.Wait(3);
-            Assert.Equal((expected, expected, 0), (Paid, StoredPaid(game), Orders.Open().Count));
+            Assert.Equal((expected, expected, 0), (Paid, StoredPaid(game), Orders.ReadOpen().Count));
         });
     }
 
@@ -111,7 +111,7 @@ public sealed class PaymentJourneys
         game.StartAsReturningPlayer();
         game.WaitForBox("shopBuySccuess");
         Assert.Equal(Ware.Of(Medium)!.Name, game.Find<WareCard>()?.wareName.Value);
-        Assert.Equal((4_960, 0), (Paid, Orders.Open().Count));
+        Assert.Equal((4_960, 0), (Paid, Orders.ReadOpen().Count));
     });
 
     [Fact]
@@ -151,7 +151,7 @@ public sealed class PaymentJourneys
         game.StartAt("shop-store");
         game.Line.Delay = 0.5;
         game.Tap("buyBtn");
-        game.WaitUntil(() => hasCredited ? StoredPaid(game) == 480 : Orders.Open().Count == 1);
+        game.WaitUntil(() => hasCredited ? StoredPaid(game) == 480 : Orders.ReadOpen().Count == 1);
         game.Server.Kill();
         game.Line.Delay = 0;
         game.WaitForBox("wangluocuowu");
@@ -159,7 +159,7 @@ public sealed class PaymentJourneys
         game.Tap("MessageBox/enterBtn");
         game.LogIn();
 
-        game.WaitUntil(() => Orders.Open().Count == 0);
+        game.WaitUntil(() => Orders.ReadOpen().Count == 0);
         Assert.Equal((480, 480), (Paid, StoredPaid(game)));
         game.ExpectErrors("connection");
     });
@@ -197,7 +197,7 @@ public sealed class PaymentJourneys
         game.Line.Mishaps[ApiPaths.ORDER_AHEAD] = Mishap.Refused;
         game.Tap("laterBtn");
         game.Answer(ApiInfoCode.ServerFailure);
-        Assert.Empty(Orders.Open());
+        Assert.Empty(Orders.ReadOpen());
 
         game.Tap("item_1");
         game.Answer("shopBuySure");
@@ -255,12 +255,12 @@ public sealed class PaymentJourneys
         PaymentManager.Instance.Init(forceInit: true);
         game.Answer(fault);
         game.Answer("shopBuySccuess");
-        Assert.Equal((480, 0), (Paid, Orders.Open().Count));
+        Assert.Equal((480, 0), (Paid, Orders.ReadOpen().Count));
 
         PaymentManager.Instance.Init(forceInit: true);
         Buy(game, "item_0");
         game.Answer("shopBuySccuess");
-        Assert.Equal((600, 0), (Paid, Orders.Open().Count));
+        Assert.Equal((600, 0), (Paid, Orders.ReadOpen().Count));
         Assert.Single(Directory.GetFiles(Orders.Folder), file => File.ReadAllText(file).Contains("Payload"));
     });
 
@@ -298,7 +298,7 @@ public sealed class PaymentJourneys
         PaymentManager.Instance.CheckProduct();
         game.Wait(1);
 
-        Assert.Equal((1, 1), (Verifications(game), orders.Open().Count));
+        Assert.Equal((1, 1), (Verifications(game), orders.ReadOpen().Count));
     });
 
     [Theory]
@@ -316,7 +316,7 @@ public sealed class PaymentJourneys
             game.StartAt("shop-store");
             var code = isBoughtBeforeTheCode ? null : server.IssueHandover(game.Account);
             game.Tap("laterBtn");
-            game.WaitUntil(() => Orders.Open().Count == 1);
+            game.WaitUntil(() => Orders.ReadOpen().Count == 1);
             moved = server.TakeOver(game.Account, code ?? server.IssueHandover(game.Account));
         });
 
@@ -328,7 +328,7 @@ public sealed class PaymentJourneys
             game.StartAs(Prepared.MidGame, ShopStops.BeAdult, name: "ユウキ");
             Offers.OpenCrystalShop();
             Buy(game, "item_1", "laterBtn");
-            game.WaitUntil(() => Orders.Open().Count == 1);
+            game.WaitUntil(() => Orders.ReadOpen().Count == 1);
             game.Wait(3);
             Assert.Equal((moved.PlayerId, 0, 0), (DataManage.Player.playerId, Paid, Verifications(game)));
         });
@@ -336,7 +336,7 @@ public sealed class PaymentJourneys
         {
             game.StartAs(moved);
             game.WaitUntil(() => Paid == 480);
-            Assert.Equal((480, 0), (StoredPaid(game), Orders.Open().Count));
+            Assert.Equal((480, 0), (StoredPaid(game), Orders.ReadOpen().Count));
         });
     }
 
@@ -354,7 +354,7 @@ public sealed class PaymentJourneys
             game.StartBeside(game.Account, second).Do(newer =>
             {
                 newer.StartAs(game.Account);
-                newer.WaitUntil(() => Orders.Open().Count == 0);
+                newer.WaitUntil(() => Orders.ReadOpen().Count == 0);
                 newer.Wait(10);
                 Assert.Equal((1, 480, 480), (Verifications(newer), Paid, StoredPaid(newer)));
             });

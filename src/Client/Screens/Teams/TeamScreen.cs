@@ -91,7 +91,9 @@ public abstract class TeamScreen : ScreenView
     /// </summary>
     protected void KeepEdits()
     {
+        // While another screen covers this one, the draft may be newer than the teams here.
         if (!Owner.IsActive) return;
+
         foreach (var panel in Panels.Where(panel => panel.dataIsChange()))
         {
             Teams.Draft.Edit(panel.type, panel.GetNowTeamMemberListData());
@@ -234,9 +236,11 @@ public abstract class TeamScreen : ScreenView
     {
         NoteFullSlots();
         var chooser = InstantiateController.Open<UnitCombinedSkillPanel>(PrefabPaths.UNIT_COMBINED_SKILL_PANEL_PATH);
-        chooser?.ChooseFor(this);
-        chooser?.SetDataList(nowUnitPanel.GetNowPageData(), (unitComSkillItemType)slotKind);
-        chooser?.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
+        if (chooser == null) return;
+
+        chooser.ChooseFor(this);
+        chooser.SetDataList(nowUnitPanel.GetNowPageData(), (unitComSkillItemType)slotKind);
+        chooser.SetSkillSelList(nowUnitPanel.GetNowPageSkillList());
     }
 
     private void NoteFullSlots()

@@ -197,16 +197,16 @@ public sealed partial class ArenaStandbyUI
 
     private void OnRankListScrollEvent(Vector2 position)
     {
-        var height = position.Y * Top;
+        var scrolled = position.Y * Top;
         if (isChangePage)
         {
-            var isAtRest = (int)height is Top or Foot;
+            var isAtRest = (int)scrolled is Top or Foot;
             if (isAtRest) ChangePage();
             return;
         }
 
-        var wantsNext = height < Foot - PullToChangePage;
-        var wantsPrevious = height > Top + PullToChangePage;
+        var wantsNext = scrolled < Foot - PullToChangePage;
+        var wantsPrevious = scrolled > Top + PullToChangePage;
         if (Ranking.Entries.Count == 0 || (!wantsNext && !wantsPrevious)) return;
 
         // The setter keeps the index within the ranking.

@@ -78,8 +78,9 @@ public sealed partial class ArenaResultWinPanel : Component
         hpValueTxt.Value = $"{shownHpPercent}%";
         timeValueTxt.Value = $"{shownSeconds}";
         wonWith.Value = Arena.isWin ? LanguageManager.Get("arenaWonWith", shownHpPercent, shownSeconds) : "";
-        var points = Arena.isWin ? shownPoints : Arena.Result.gainArenaExp;
-        ptNumTxt.Value = $"{points}";
+
+        // After a victory, the points are counted up while the seconds are counted down.
+        ptNumTxt.Value = Arena.isWin ? "0" : $"{Arena.Result.gainArenaExp}";
     }
 
     public void ShowReward()

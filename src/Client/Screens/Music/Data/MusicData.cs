@@ -72,7 +72,7 @@ public sealed class MusicData
 
     private static void Refill(List<MusicItem> tracks, JsonArray list)
     {
-        var read = list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), "musicId");
+        var read = list.FromObjects<MusicItem>((track, json) => track.DecodeS(json), idKey: "musicId");
 
         // The list is refilled and not replaced, because the list of the liked tracks is also used as a playlist.
         tracks.Clear();

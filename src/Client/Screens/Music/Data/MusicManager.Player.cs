@@ -14,7 +14,7 @@ public sealed partial class MusicManager
 
     public MusicPlayerStatus playerStatus { get; internal set; } = MusicPlayerStatus.Stop;
 
-    /// <summary>The music player, or null until the radio is used for the first time.</summary>
+    /// <summary>The music player, which is controlled like a web page, or null until the radio is first used.</summary>
     public MusicWebView? webViewObject { get; private set; }
 
     /// <summary>The track that is played or was played last, or null if there was none.</summary>

@@ -77,7 +77,6 @@ public sealed class MusicListItem : Component
         MusicManager.GetInstance().CheckUseWifi(onTestClickSure, cancel: null);
     }
 
-    /// <summary>Opens the track's page in the browser.</summary>
     public void onItunesClick()
     {
         UiSound.Tap();

@@ -25,7 +25,7 @@ public sealed class PlayerInfoItem : Component
     public PVPUserData? data { get; private set; }
     public bool isSel { get; private set; }
 
-    /// <summary>Whether the tile's player can be invited.</summary>
+    /// <summary>Whether the tile's player can be invited. With a status that this client doesn't know, they can.</summary>
     public bool isClick { get; private set; } = true;
 
     public void SetData(PVPUserData? player)

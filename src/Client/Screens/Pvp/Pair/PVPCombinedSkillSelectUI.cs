@@ -133,11 +133,15 @@ public sealed partial class PVPCombinedSkillSelectUI : ScreenView
         var team = unitDataList.FindAll(unit => unit != friendPVPData.leader);
         BattleData.GetInstance().PVPDecode(JsonNode.Parse(opponents)!, team, friendPVPData, comSkillList);
 
-        FightUnderWay.GetInstance().Begin(
-            friendPVPData.onlyIdKey,
-            makeResult: isWin => PVP2v2BattleResultApi.ResultOf(((PVPBattleManage)BattleManage.Running).Report(isWin), isWin));
+        FightUnderWay.GetInstance().Begin(friendPVPData.onlyIdKey, MakeResult);
         PvpMatching.LoadBattle();
         PVPUIManager.GetInstance().ChangePlayerStatus(PlayerStatus.ONLINE_2V2_BATTLING);
+    }
+
+    private static FightResult MakeResult(bool isWin)
+    {
+        var match = (PVPBattleManage)BattleManage.Running;
+        return PVP2v2BattleResultApi.ResultOf(match.Report(isWin), isWin);
     }
 
     private void OnDissolutionTeamEvent()

@@ -105,7 +105,7 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     protected override void OnClosed()
     {
-        // A match has the music of bosses. StopMusic always ends this music too, whatever quest music it is given.
+        // A match has the music of bosses. This call always ends it, whichever quest's music is named.
         BattleSounds.StopBattleMusic(BattleSounds.QuestMusic);
     }
 

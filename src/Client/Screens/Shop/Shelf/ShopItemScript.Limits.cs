@@ -17,7 +17,7 @@ public sealed partial class ShopItemScript
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // The ware isn't sold out. So if the count has reached the limit, it is from an earlier period.
+        // A count that has reached the limit is from an earlier period. Otherwise the ware would be sold out.
         if (history.amount <= limits.Limit) return true;
 
         // The limit was lowered after the player had bought more than it allows now. They can buy again when a whole period has

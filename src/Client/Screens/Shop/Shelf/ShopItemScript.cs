@@ -22,7 +22,7 @@ public sealed partial class ShopItemScript : Component
 
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
-    /// <summary>For the time sale. It takes only gold, so it doesn't matter that crystals always count as enough.</summary>
+    /// <summary>Whether the player has enough gold for an offer of the time sale. It has no prices in other money.</summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;

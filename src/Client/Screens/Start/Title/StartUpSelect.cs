@@ -99,7 +99,6 @@ public sealed class StartUpSelect : GameView
         btnChange.Clicked.RemoveAll();
     }
 
-    // Closes the title, and shows what comes next.
     private void delegateFun()
     {
         DelegateCallBack?.Invoke();

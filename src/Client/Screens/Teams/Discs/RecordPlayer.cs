@@ -10,7 +10,7 @@ public sealed class RecordPlayer : Component
     [Wired] public Counter links = null!;
     [Wired] public DiskEquipAreaControl slots = null!;
 
-    // What the discs added to each stat when the unit was last shown. Null for a unit that hasn't been shown yet.
+    // What the discs added to each stat when the unit was last shown.
     private (string Name, int Bonus)[]? shownBonuses;
     private Tween? flight;
 
@@ -30,12 +30,12 @@ public sealed class RecordPlayer : Component
 
         // A unit that is shown for the first time is compared with itself, so that there are no changes.
         var differences = bonuses.Zip(shownBonuses ?? bonuses, Difference);
-        var words = string.Join("　", differences.OfType<string>());
+        var text = string.Join("　", differences.OfType<string>());
         shownBonuses = bonuses;
-        if (words == "") return;
+        if (text == "") return;
 
         // Switching the text off and on starts its animation again.
-        changes.Value = words;
+        changes.Value = text;
         changes.Owner.SetActive(false);
         changes.Owner.SetActive(true);
     }

@@ -76,6 +76,7 @@ public abstract class TeamPager : Component
     /// <summary>Shows a page at once, without a slide and without an event.</summary>
     protected void Place(int index)
     {
+        // This only stops a slide that is under way.
         uiScrollView.ClearAll();
         InitChildItem();
         uiScrollView.SetNowPageIndex(index);

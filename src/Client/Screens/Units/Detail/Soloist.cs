@@ -19,8 +19,11 @@ public sealed class Soloist : Component
         Offer(awakenBtn, UnitObstacles.ToAwakening(unit));
     }
 
-    private static void Offer(Button button, string? obstacleKey) =>
-        button.AllowIf(obstacleKey is null, obstacleKey is null ? "" : LanguageManager.Get(obstacleKey));
+    private static void Offer(Button button, string? obstacleKey)
+    {
+        var obstacle = obstacleKey is null ? "" : LanguageManager.Get(obstacleKey);
+        button.AllowIf(obstacleKey is null, obstacle);
+    }
 
     private void Enhance() => Open(PrefabPaths.UNIT_COMPOSE_UI_PATH);
 
@@ -32,7 +35,7 @@ public sealed class Soloist : Component
     {
         UiSound.Tap();
         if (unit is null) return;
-        if (GrowthScreen.Waiting(path) is { } beneath) GoBackTo(beneath, unit);
+        if (GrowthScreen.FindOpen(path) is { } beneath) GoBackTo(beneath, unit);
         else (InstantiateController.Open(path) as IUnitView)?.SetData(unit);
     }
 

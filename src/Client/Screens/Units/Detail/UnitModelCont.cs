@@ -11,7 +11,10 @@ public sealed class UnitModelCont : Component
     [Wired] public UnitNameplate nameplate = null!;
     [Wired] public Text epithet = null!;
     [Wired] public GameImage phyleIcon = null!, typeIcon = null!;
+
+    /// <summary>The button of a locked unit, which unlocks it, and that of any other unit, which locks it.</summary>
     [Wired] public Button lockBtn = null!, unLockBtn = null!;
+
     [Wired] public Button topBtn = null!, noTopBtn = null!;
     [Wired] public Button sellBtn = null!;
 
@@ -99,7 +102,6 @@ public sealed class UnitModelCont : Component
 
     private void CancelSell() => AllowSale();
 
-    // The sale was refused.
     private void ApiCallBack() => AllowSale();
 
     private void AllowSale()

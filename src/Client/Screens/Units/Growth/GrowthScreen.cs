@@ -70,7 +70,7 @@ public abstract class GrowthScreen : GameView, IUnitView
     }
 
     /// <summary>The growth screen with this template, if it is already open inside one of the screens, or null.</summary>
-    public static GrowthScreen? Waiting(string path)
+    public static GrowthScreen? FindOpen(string path)
     {
         var screens = ViewStackController.GetInstance().pushStack.TopDown();
         var growthScreens = screens.SelectMany(screen => screen.childViewStack.TopDown()).OfType<GrowthScreen>();

@@ -12,7 +12,7 @@ public sealed class OrderBook(int playerId, string playerName)
     public string Folder => FolderIn(options.ProfileFolder);
 
     /// <summary>Reads the player's open orders from all profiles.</summary>
-    public List<StoreProduct> Open()
+    public List<StoreProduct> ReadOpen()
     {
         List<StoreProduct> orders = [];
         ForEachFile(file =>

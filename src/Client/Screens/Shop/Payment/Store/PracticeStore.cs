@@ -18,7 +18,7 @@ public sealed class PracticeStore : Component, IStoreClient, IStoreController
         InNextFrame(() =>
         {
             listener.OnInitialized(this);
-            var openOrders = orders.Open();
+            var openOrders = orders.ReadOpen();
             openOrders.ForEach(listener.ProcessPurchase);
         });
     }

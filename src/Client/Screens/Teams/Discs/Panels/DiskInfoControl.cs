@@ -52,6 +52,7 @@ public sealed class DiskInfoControl : Component
 
     public void setInfoByDiskID(int discId) => setInfo(Store.getDiscData(discId), isPackDisk: true);
 
+    /// <summary>Shows the disc or the empty slot anew, with the button that can be used now.</summary>
     public void updateBtn()
     {
         ClearInfo();
@@ -65,7 +66,11 @@ public sealed class DiskInfoControl : Component
         textEmpty?.Owner.SetActive(false);
         if (Panel.IsSaleState)
         {
-            OfferSale(_isPackDisk && !disc.IsWorn);
+            if (_isPackDisk && !disc.IsWorn)
+            {
+                Offer(btnSale);
+                imgGold?.SetActive(true);
+            }
         }
         else if (disc.equipedUnitId == Panel._unitID)
         {
@@ -91,6 +96,7 @@ public sealed class DiskInfoControl : Component
         textEmpty?.Owner.SetActive(true);
     }
 
+    /// <summary>Hides all buttons except the grey one, which takes their place.</summary>
     public void hideAllBtn()
     {
         foreach (var button in (Button?[])[btnSale, btnTakeDown, btnEquipt]) button?.Owner.SetActive(false);
@@ -104,13 +110,6 @@ public sealed class DiskInfoControl : Component
     }
 
     private static string ClosedText(int slot) => $"★{slot}{LanguageManager.Get("kaifang")}";
-
-    // The panel in which discs are sold has no grey button. So unlike Offer, this hides none.
-    private void OfferSale(bool isForSale)
-    {
-        btnSale?.Owner.SetActive(isForSale);
-        imgGold?.SetActive(isForSale);
-    }
 
     private void ShowEmptySlot(int slot)
     {

@@ -39,10 +39,10 @@ public sealed class LevelGauge : Component
     /// <param name="preview">The unit as it will be, or null if none is chosen.</param>
     public void ShowGain(int experience, UserUnitData? preview)
     {
-        var hasGain = preview is not null && experience != 0;
-        nextLevelImg.Enabled = hasGain;
-        addExpTitleTxt.SetActive(hasGain);
-        if (preview is null || experience == 0)
+        var gained = experience == 0 ? null : preview;
+        nextLevelImg.Enabled = gained is not null;
+        addExpTitleTxt.SetActive(gained is not null);
+        if (gained is null)
         {
             addExpTxt.Value = "";
             nextLevelTxt.Value = "";
@@ -51,8 +51,8 @@ public sealed class LevelGauge : Component
         }
 
         addExpTxt.Value = "+" + GlobalManager.GetThousandNum(experience);
-        nextLevelTxt.Value = LevelText(preview.lv, preview.maxLevel, $"{NewColour}{preview.lv}{EndColour}");
-        gainBarImg.Fill = preview.lv > level ? 1 : ShareOf(preview);
+        nextLevelTxt.Value = LevelText(gained.lv, gained.maxLevel, $"{NewColour}{gained.lv}{EndColour}");
+        gainBarImg.Fill = gained.lv > level ? 1 : ShareOf(gained);
     }
 
     private static string TextOfMissingExp(UserUnitData unit) =>

@@ -97,8 +97,6 @@ public sealed partial class UnitComposeUI : GrowthScreen
         unitList.RefreshListOfCompose();
         unitList.SetSingleItemSel(data);
         materialDataList.ForEach(MarkMaterial);
-
-        // This numbers the materials in the list.
         unitList.ShowPlaces(materialDataList);
     }
 
