@@ -35,13 +35,13 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     protected bool IsBlinking => secondsUntilBlink < 0;
 
     /// <summary>How far the whole object has moved towards the enemy, in canvas units.</summary>
-    protected float Way { get; private set; }
+    protected float Travelled { get; private set; }
 
     /// <param name="travelled">How far the object has moved to the right since the last step, in the figure's space.</param>
     public void Step(float seconds, float travelled)
     {
         Clock += seconds;
-        Way += Facing * travelled / HeroUnit;
+        Travelled += Facing * travelled / HeroUnit;
         secondsUntilBlink -= seconds;
         if (secondsUntilBlink < -blinkLength) secondsUntilBlink = 3 + 2 * Random.Shared.NextSingle();
         Move(seconds);

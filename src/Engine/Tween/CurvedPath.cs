@@ -21,12 +21,12 @@ internal sealed class CurvedPath
     /// <summary>The point at a share of the curve's length, from 0 to 1.</summary>
     public Vector3 At(float share)
     {
-        var way = Math.Max(share, 0) * distances[^1];
-        var next = Array.FindIndex(distances, distance => distance > way);
+        var travelled = Math.Max(share, 0) * distances[^1];
+        var next = Array.FindIndex(distances, distance => distance > travelled);
         if (next < 0) return points[^1];
 
         // There is always an entry before this one, since the first distance is 0.
-        return Curve(next - 1 + (way - distances[next - 1]) / (distances[next] - distances[next - 1]));
+        return Curve(next - 1 + (travelled - distances[next - 1]) / (distances[next] - distances[next - 1]));
     }
 
     // The point of the curve after so many straight pieces.

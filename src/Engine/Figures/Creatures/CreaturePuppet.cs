@@ -27,7 +27,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     private Spring lag;
 
-    private float lastWay;
+    private float lastPlace;
 
     // How far the body bends towards the enemy, from the foot up.
     private float bend;
@@ -85,13 +85,13 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
 
     protected override void Move(float seconds)
     {
-        // The whole object moves towards the enemy by Way, and the clip moves the body within the object by BodyX.
-        var way = Way + Pose[BodyX];
+        // Besides the whole object, the clip moves the body within the object.
+        var place = Travelled + Pose[BodyX];
         if (seconds > 0)
         {
-            var wantedLag = Math.Clamp((lastWay - way) / seconds * LagPerSpeed, -MostLag, MostLag);
+            var wantedLag = Math.Clamp((lastPlace - place) / seconds * LagPerSpeed, -MostLag, MostLag);
             lag.Follow(wantedLag, stiffness: 160, damping: 10, seconds);
-            lastWay = way;
+            lastPlace = place;
         }
 
         var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * LeanShare;

@@ -69,8 +69,8 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
 
         // The whole canvas moves with the body, and this moves the seat back to the ground. BodyY counts upwards, but on the
         // canvas y points down.
-        var back = Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]);
-        mesh.AddRigid(pieces.GetValueOrDefault("seat"), Matrix3x2.CreateScale(pose[Seat], rig.Ground) * back);
+        var toGround = Matrix3x2.CreateTranslation(-pose[BodyX], pose[BodyY]);
+        mesh.AddRigid(pieces.GetValueOrDefault("seat"), Matrix3x2.CreateScale(pose[Seat], rig.Ground) * toGround);
     }
 
     private void AddHair(HeroBuild.HairStrip strip, float swing)

@@ -80,7 +80,7 @@ internal sealed class HeroPuppet : Puppet
         skeleton.Solve();
 
         // How far the body has moved, by the clip and with the whole object. Hair and skirt swing behind both movements.
-        var moved = new Vector2(Pose[BodyX] + Way, -Pose[BodyY]);
+        var moved = new Vector2(Pose[BodyX] + Travelled, -Pose[BodyY]);
         springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + moved, skeleton.Hips + moved, Clock, seconds);
         skeleton.SkirtSwing = springs.Skirt;
     }

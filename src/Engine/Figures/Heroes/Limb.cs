@@ -66,13 +66,13 @@ internal readonly record struct Limb(Vector2 Root, Vector2 Joint, Vector2 End, f
         // How much of the bone's inner side is visible at this distance from the middle, and how far the point is from the bone's
         // outer end. Both are shares of the bone's length.
         var shown = Math.Max(LeastShown, 1 - MathF.Abs(distance) * tangent / bone);
-        var way = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
+        var fromEnd = Math.Min(1 - MathF.Abs(2 * share - 1), shown);
 
         // The distance from the middle at which "shown" has fallen to LeastShown. Broader cloth is pressed together to this
         // distance at the fold, and keeps its breadth at the bone's outer end.
         var broadest = (1 - LeastShown) * bone / tangent;
         var distanceAtFold = Math.Clamp(distance, -broadest, broadest);
-        return end + along * way + across * float.Lerp(distance, distanceAtFold, Math.Max(0, way / shown));
+        return end + along * fromEnd + across * float.Lerp(distance, distanceAtFold, Math.Max(0, fromEnd / shown));
     }
 
     // The middle of the limb at a share of its length, and the vector of length 1 to its side there.

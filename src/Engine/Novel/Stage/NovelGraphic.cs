@@ -6,8 +6,7 @@ namespace Yorunami.Engine;
 /// </summary>
 public sealed class NovelGraphic : SortedNode
 {
-    // How far the graphic walks when it enters, and when it makes room for answers.
-    private const float EntranceWay = 80, RoomWay = 112;
+    private const float EntranceDistance = 80, MakeRoomDistance = 112;
 
     private const float WalkRate = 13, LightRate = 20, ShadeShrink = 0.1f;
     private const float BreathSeconds = 2.4f, BreathDepth = 0.008f, GestureSeconds = 0.42f;
@@ -46,7 +45,7 @@ public sealed class NovelGraphic : SortedNode
     internal void Enter(float place)
     {
         group = Owner.GetInParents<NovelLayerGroup>()!;
-        x = place + Math.Sign(place) * EntranceWay;
+        x = place + Math.Sign(place) * EntranceDistance;
         rhythm = Name.Sum(letter => letter * 37) % 100 / 100f;
     }
 
@@ -72,7 +71,7 @@ public sealed class NovelGraphic : SortedNode
     internal void Leave()
     {
         isLeaving = true;
-        goal += Math.Sign(goal) * EntranceWay;
+        goal += Math.Sign(goal) * EntranceDistance;
         FadeSeconds /= 2;
     }
 
@@ -82,7 +81,7 @@ public sealed class NovelGraphic : SortedNode
         alpha = Math.Clamp(alpha + (isLeaving ? -step : step) / Math.Max(FadeSeconds, step), 0, 1);
 
         // Place and light come nearer to their goals, quickly at first and then more slowly.
-        x = float.Lerp(goal + WayAside(), x, MathF.Exp(-WalkRate * step));
+        x = float.Lerp(goal + DistanceAside(), x, MathF.Exp(-WalkRate * step));
         light = Color.Lerp(Color, light, MathF.Exp(-LightRate * step));
         gestureTime += step;
         Pose();
@@ -90,10 +89,10 @@ public sealed class NovelGraphic : SortedNode
     }
 
     // How far the graphic steps aside while the reader answers. A graphic in the middle goes further, and to the left.
-    private float WayAside()
+    private float DistanceAside()
     {
         if (!group.MakesRoom) return 0;
-        return goal == 0 ? -RoomWay * 3 : Math.Sign(goal) * RoomWay;
+        return goal == 0 ? -MakeRoomDistance * 3 : Math.Sign(goal) * MakeRoomDistance;
     }
 
     private void Pose()
@@ -103,7 +102,7 @@ public sealed class NovelGraphic : SortedNode
         var breath = group.Breathes ? BreathDepth * (float)double.SinPi(2 * (Clock.UnscaledTime / BreathSeconds + rhythm)) : 0;
 
         // A graphic in the middle doesn't come from a side. It rises a little instead.
-        var rise = goal == 0 ? -(1 - alpha) * (1 - alpha) * EntranceWay / 2 : 0;
+        var rise = goal == 0 ? -(1 - alpha) * (1 - alpha) * EntranceDistance / 2 : 0;
         Transform.LocalScale = new Vector3(IsMirrored ? -size : size, size + breath, 1);
         Transform.AnchoredPosition = new Vector2(x, rise) + GestureOffset(Math.Min(gestureTime / GestureSeconds, 1));
         if (image == null) return;

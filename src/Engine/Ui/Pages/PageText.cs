@@ -5,12 +5,12 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
 {
     private const float LinkTouchMargin = 6;
 
-    private readonly TextLayout words = new();
+    private readonly TextLayout layout = new();
     private PageView page = null!;
     private PageBlock block = null!;
     private Rect arrangedIn;
 
-    public float NaturalWidth => MathF.Ceiling(words.PreferredWidth) + 1;
+    public float NaturalWidth => MathF.Ceiling(layout.PreferredWidth) + 1;
     public bool IsRigid => false;
 
     public void Show(PageView view, PageBlock shown, TextStyle style)
@@ -20,10 +20,10 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
 
         // The box around the text may be a link itself. So a text without links lets clicks through to the box.
         Touchable = shown.Spans.Any(span => span.Link is not null);
-        words.Set(block.Text, style);
+        layout.Set(block.Text, style);
     }
 
-    public void Fit(float width) => Transform.Size = new Vector2(width, words.PreferredHeight(width));
+    public void Fit(float width) => Transform.Size = new Vector2(width, layout.PreferredHeight(width));
 
     public void OnClick(PointerEvent pointer)
     {
@@ -38,27 +38,27 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
         Arrange();
         foreach (var span in block.Spans)
             if (span.Link is not null) Underline(span, brush, toScreen);
-        words.Draw(brush.Painter, toScreen, brush.Tint);
+        layout.Draw(brush.Painter, toScreen, brush.Tint);
     }
 
     private void Arrange()
     {
         if (arrangedIn == Transform.Rect) return;
         arrangedIn = Transform.Rect;
-        words.Arrange(arrangedIn);
+        layout.Arrange(arrangedIn);
         foreach (var span in block.Spans)
         {
-            foreach (ref var quad in words.Quads[span.Characters])
+            foreach (ref var quad in layout.Quads[span.Characters])
                 quad.Top = quad.Foot = span.Link is null ? page.StressColor : page.LinkColor;
         }
     }
 
     private bool Covers(PageSpan span, Vector2 point) =>
-        words.Characters[span.Characters].ToArray().Any(quad => quad.Box.Grown(LinkTouchMargin).Contains(point));
+        layout.Characters[span.Characters].ToArray().Any(quad => quad.Box.Grown(LinkTouchMargin).Contains(point));
 
     private void Underline(PageSpan span, in Brush brush, in Matrix3x2 toScreen)
     {
-        foreach (var quad in words.Characters[span.Characters])
+        foreach (var quad in layout.Characters[span.Characters])
             brush.Painter.Fill((quad.Box with { Y = quad.Box.Y - 2, Height = 1 }).Through(toScreen), quad.Top * brush.Tint);
     }
 }

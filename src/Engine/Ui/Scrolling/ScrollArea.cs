@@ -23,7 +23,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // Sizes are rounded, so content that is larger than the viewport by less than this still fits.
     private const float LeastExcess = 0.01f;
 
-    private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, wheelWayLeft;
+    private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, wheelShiftLeft;
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging;
 
@@ -107,7 +107,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Position = Position.WithElement(i, Position[i] + wantedMin - bounds.Min[i]);
     }
 
-    public void StopMovement() => Velocity = wheelWayLeft = Vector2.Zero;
+    public void StopMovement() => Velocity = wheelShiftLeft = Vector2.Zero;
 
     public virtual void OnDragBegin(PointerEvent pointer)
     {
@@ -124,12 +124,12 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (!isDragging || Content == null) return;
-        var way = (positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart - Position) * Axes;
+        var shift = (positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart - Position) * Axes;
 
         // The content stops at its end. If it is elastic, it follows the drag a little further.
-        var back = WayBack(way);
-        var beyond = Movement == ScrollMovement.Elastic ? -Rubber(back) : Vector2.Zero;
-        Position += way + back + beyond;
+        var correction = CorrectionAfter(shift);
+        var beyond = Movement == ScrollMovement.Elastic ? -Rubber(correction) : Vector2.Zero;
+        Position += shift + correction + beyond;
     }
 
     public virtual void OnDragEnd(PointerEvent pointer) => isDragging = false;
@@ -141,9 +141,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         // A notch up shows what lies above, so the content moves down. In an area that only scrolls sideways, a notch up shows
         // what lies to the left, so the content moves right.
         var forNotchUp = WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX);
-        var way = wheelWayLeft + pointer.Wheel * forNotchUp * Axes;
+        var shift = wheelShiftLeft + pointer.Wheel * forNotchUp * Axes;
         Velocity = Vector2.Zero;
-        wheelWayLeft = way + WayBack(way);
+        wheelShiftLeft = shift + CorrectionAfter(shift);
     }
 
     protected override void OnEnabled() => Host.Service<ScrollRunner>().Add(this);
@@ -184,54 +184,54 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     private void Coast(float seconds)
     {
-        // In each frame the content goes a part of the way that is left. So it starts quickly and ends softly.
-        var wheelWay = wheelWayLeft.Length() < 1 ? wheelWayLeft : wheelWayLeft * Math.Min(seconds * WheelRate, 1);
-        wheelWayLeft -= wheelWay;
-        var back = WayBack(Vector2.Zero);
-        var way = wheelWay + new Vector2(CoastAlong(0, back.X, seconds), CoastAlong(1, back.Y, seconds));
+        // In each frame the content goes a part of the distance that is left. So it starts quickly and ends softly.
+        var wheelShift = wheelShiftLeft.Length() < 1 ? wheelShiftLeft : wheelShiftLeft * Math.Min(seconds * WheelRate, 1);
+        wheelShiftLeft -= wheelShift;
+        var correction = CorrectionAfter(Vector2.Zero);
+        var shift = wheelShift + new Vector2(CoastAlong(0, correction.X, seconds), CoastAlong(1, correction.Y, seconds));
         if (Movement == ScrollMovement.Clamped || Elasticity <= 0)
         {
-            var excess = WayBack(way);
-            way += excess;
+            var excess = CorrectionAfter(shift);
+            shift += excess;
             Velocity *= new Vector2(excess.X == 0 ? 1 : 0, excess.Y == 0 ? 1 : 0);
         }
-        Position += way;
+        Position += shift;
     }
 
     // Brings the speed along one axis up to date, and returns how far the content moves along this axis in this frame. Beyond its
     // end, the content is pulled back by a spring. Elsewhere the content slows down.
-    private float CoastAlong(int axis, float back, float seconds)
+    private float CoastAlong(int axis, float correction, float seconds)
     {
         var speed = Velocity[axis];
-        float way;
-        if (back != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
+        float shift;
+        if (correction != 0 && Movement == ScrollMovement.Elastic && Elasticity > 0)
         {
             // This is the formula of a critically damped spring, which comes to rest without swinging. The new speed is the
             // derivative of the new distance.
             var rate = 2 / Elasticity;
-            var distance = -back;
+            var distance = -correction;
             var gain = (speed + rate * distance) * seconds;
             var decay = MathF.Exp(-rate * seconds);
             var newDistance = (distance + gain) * decay;
-            way = newDistance - distance;
+            shift = newDistance - distance;
             speed = (speed - rate * gain) * decay;
-            if (Math.Abs(back - way) < RestDistance)
+            if (Math.Abs(correction - shift) < RestDistance)
             {
-                way = back;
+                shift = correction;
                 speed = 0;
             }
         }
         else
         {
             speed = Inertia && Math.Abs(speed) >= RestSpeed ? speed * MathF.Pow(Deceleration, seconds) : 0;
-            way = speed * seconds;
+            shift = speed * seconds;
         }
         Velocity = Velocity.WithElement(axis, speed);
-        return way;
+        return shift;
     }
 
-    // How far the content would have to move back to its end after it has moved by way; 0 if it isn't beyond its end then.
-    private Vector2 WayBack(Vector2 way)
+    // How far the content would have to move back to its end after a shift; 0 if it isn't beyond its end then.
+    private Vector2 CorrectionAfter(Vector2 shift)
     {
         if (Movement == ScrollMovement.Free) return Vector2.Zero;
 
@@ -239,14 +239,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         var view = View.Rect;
 
         // If there is a gap at the left or at the foot of the viewport, the content has to move left or down. This is negative.
-        var leftAndDown = Vector2.Min(view.Min - bounds.Min - way, Vector2.Zero);
+        var leftAndDown = Vector2.Min(view.Min - bounds.Min - shift, Vector2.Zero);
 
         // If there is a gap at the right or at the top, the content has to move right or up. This is positive.
-        var rightAndUp = Vector2.Max(view.Max - bounds.Max - way, Vector2.Zero);
-        var back = leftAndDown + rightAndUp;
+        var rightAndUp = Vector2.Max(view.Max - bounds.Max - shift, Vector2.Zero);
+        var correction = leftAndDown + rightAndUp;
+        return Axes * new Vector2(WithoutRounding(correction.X), WithoutRounding(correction.Y));
 
-        // A tiny way only comes from rounding, and counts as 0.
-        return Axes * new Vector2(Math.Abs(back.X) > 0.001f ? back.X : 0, Math.Abs(back.Y) > 0.001f ? back.Y : 0);
+        static float WithoutRounding(float distance) => Math.Abs(distance) > 0.001f ? distance : 0;
     }
 
     // How far the content follows a drag beyond its end. The further the drag goes, the less the content follows. It never gets
@@ -283,7 +283,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         if (HidesIdleBars) bar.Owner.SetActive(content > view + LeastExcess);
 
         // The handle shrinks while the content is pulled beyond its end.
-        var seen = view - Math.Abs(WayBack(Vector2.Zero)[axis]);
+        var seen = view - Math.Abs(CorrectionAfter(Vector2.Zero)[axis]);
         bar.Size = Math.Max(seen / Math.Max(content, 1), SmallestHandle);
         isSettingBars = true;
         try
