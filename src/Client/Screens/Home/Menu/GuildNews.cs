@@ -31,8 +31,9 @@ public static class GuildNews
     /// </summary>
     public static bool CheckMayJoin()
     {
-        // The misspelt key is that of the word "guild", which the message box mentions.
-        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: LanguageManager.Get("guideName"));
+        // The key is misspelt: its text is the word "guild".
+        var subjectOfBox = LanguageManager.Get("guideName");
+        return PlayerData.IsOpen(PlayerData.IsOpenType.isOpenJoinGuild, autoMsg: subjectOfBox);
     }
 
     /// <summary>Called by the buttons to the guild. If there is news, this tells it, and otherwise it opens the guild.</summary>
@@ -65,7 +66,7 @@ public static class GuildNews
         Store.lastToldGuildNews = news.id;
         if (news.IsExpulsion) DataManage.Player.societyId = 0;
 
-        // The player has read on the guild's own screen already that the guild has ended.
+        // The guild's own screen has already told the player that the guild has ended.
         if (news.IsEnd && news.societyId == GuildManager.instance.EndTold)
         {
             Acknowledge();

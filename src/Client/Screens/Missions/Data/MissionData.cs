@@ -9,10 +9,10 @@ namespace Yorunami.Client;
 public sealed class MissionData
 {
     /// <summary>The number of today's missions whose reward can be claimed.</summary>
-    public int completeDailyCount { get; private set => Recount(ref field, value); }
+    public int completeDailyCount { get; private set => SetCount(ref field, value); }
 
     /// <summary>The number of achievements whose reward can be claimed.</summary>
-    public int completeUsuallyCount { get; private set => Recount(ref field, value); }
+    public int completeUsuallyCount { get; private set => SetCount(ref field, value); }
 
     public int ClaimedCount { get; private set; }
 
@@ -94,7 +94,7 @@ public sealed class MissionData
     public bool isCurrentDay(MissionDailyStatus daily) =>
         daily.mAchievementDaily?.IsOfferedOn(GlobalManager.GetInstance().NowDateTime.DayOfWeek) ?? false;
 
-    private static void Recount(ref int count, int value)
+    private static void SetCount(ref int count, int value)
     {
         if (count == value) return;
         count = value;

@@ -47,12 +47,13 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     protected override bool MayList(UserUnitData unit)
     {
-        if (unit.mUnitData is not null) return listType != UnitListType.UnitTeam || !unit.IsOnlyMaterial;
+        var isForTeams = listType == UnitListType.UnitTeam;
+        if (unit.mUnitData is not null) return !isForTeams || !unit.IsOnlyMaterial;
 
         // A unit that isn't in the tables can't fight, so it is left out only where a team is chosen.
         EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
-        if (listType == UnitListType.UnitTeam) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
-        return listType != UnitListType.UnitTeam;
+        if (isForTeams) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
+        return !isForTeams;
     }
 
     protected override void SetOptions(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;

@@ -91,7 +91,7 @@ public sealed class GuildInfoPanel : GuildPanel
                 DataManage.GetInstance().ExitGuild();
                 return;
 
-            // The player has become the master meanwhile, who can't leave the guild.
+            // Meanwhile the player has become the master, and a master can't leave the guild.
             case ApiInfoCode.CODE_412:
                 Guilds.BecomeMaster();
                 break;
