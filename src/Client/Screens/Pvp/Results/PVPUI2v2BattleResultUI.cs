@@ -114,7 +114,6 @@ public sealed class PVPUI2v2BattleResultUI : GameView
 
     private void ShowVenue()
     {
-        // The title is shown only after a match for a camp. The data of the camps are there then, so the title is never "pvp".
         var campsRun = DataManage.GetInstance().redWhiteData is not null;
         titleTxt.Value = campsRun ? LanguageManager.Get("hongbaizhan") : LanguageManager.Get("pvp");
         titleTxt.Owner.SetActive(IsForCamp(IsDuel));

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+// The purchases that are still open, and what happens when the server has verified them.
 public sealed partial class PaymentManager
 {
     /// <summary>The purchases that the store has reported and that are still open.</summary>
@@ -46,7 +47,6 @@ public sealed partial class PaymentManager
                 CancelPending(product);
                 break;
             default:
-                // The purchase stays open, and the server will be asked again.
                 Offers.Notice("Coin Buy error").Show();
                 break;
         }

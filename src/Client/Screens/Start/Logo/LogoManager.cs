@@ -8,7 +8,6 @@ public sealed class LogoManager : Component
 {
     private const float FlightSeconds = 0.5f;
 
-    // The last piece in this list also starts last.
     private static readonly (string Piece, Vector2 From, float Delay)[] Flights =
     [
         ("logoImg1_3", new(-328, 128), 0), ("logoImg5_2", new(120, -160), 0.02f), ("logoImg3_2", new(3, 130), 0.04f),
@@ -49,7 +48,7 @@ public sealed class LogoManager : Component
                 .Eased(Ease.OutCirc).Delayed(delay).OnStart(() => piece.Enabled = true);
         }
 
-        // The logo is complete when the last piece has arrived.
+        // The last piece in the list also starts last. When it has arrived, the logo is complete.
         myTween!.OnComplete(logoShowComplete);
         tagline.TweenAlpha(1, FlightSeconds).Delayed(0.4f);
     }

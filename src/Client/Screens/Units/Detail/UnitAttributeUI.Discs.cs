@@ -106,7 +106,7 @@ public sealed partial class UnitAttributeUI
         });
     }
 
-    // Shows only the unit's page. Also called when the screen opens, since the disc panel may still be there from the last time.
+    // Shows only the unit's page.
     private void OnChangeAttributePanelEnd()
     {
         switching?.Kill();
