@@ -140,7 +140,7 @@ public sealed partial class PVPBattleManage : BattleManage
         Listeners.Add(EngineEventType.PVP_BATTLE_IS_READY, BattleReadyCallBack);
         channel.SendReady(Self);
         saidReadyAt = Clock.RealTime;
-        FollowEscapes();
+        FollowEscapes(); // Somebody may have left during the title.
     }
 
     private void BattleReadyCallBack(EngineEvent e)

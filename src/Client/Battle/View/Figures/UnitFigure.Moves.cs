@@ -44,12 +44,12 @@ public sealed partial class UnitFigure
 
     public void Win(bool isLastWave)
     {
+        buffs.Clear();
+        if (!IsStanding) return;
+
         var winners = Stage.Figures.Where(other => other.IsFriend == IsFriend && other.IsStanding).OrderBy(other => other.Home.X)
             .ToList();
         var place = winners.IndexOf(this);
-        buffs.Clear();
-
-        if (place < 0) return;
 
         // One voice is enough for all.
         if (place == winners.Count - 1) Voice.Cheer();
