@@ -38,9 +38,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
-    /// <summary>
-    /// Whether maintenance keeps the player out. In the last three minutes before it, not even debug players may start the game.
-    /// </summary>
+    /// <summary>Whether the player is kept out, by maintenance or because it begins within three minutes.</summary>
     public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
 
     public bool MayPlayThrough => isAppDebug && isDebugPlayer;

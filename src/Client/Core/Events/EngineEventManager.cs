@@ -39,10 +39,7 @@ public sealed class EngineEventManager
         else eventHashtable[eventType] = others;
     }
 
-    /// <summary>
-    /// Calls the event's callbacks, and returns whether there are any. An exception in one reaches the caller, and the remaining
-    /// ones aren't called.
-    /// </summary>
+    /// <summary>Returns whether the event has callbacks. If one throws an exception, the remaining ones aren't called.</summary>
     public bool DispatchEvent(EngineEvent e)
     {
         var callbacks = eventHashtable.GetValueOrDefault(e.eventType);

@@ -17,12 +17,10 @@ public sealed partial class AppDebug
 
     private static float H => Canvas.Size.Y;
 
-    // The entries take the left part of the screen, and the switches a column to the right of them.
     private static float EntriesWidth => 0.8f * W;
 
     private static float ColumnWidth => 0.2f * W;
 
-    // The line with the search field is as high as a button. It is at the lower edge of the screen.
     private static float SearchTop => 0.9f * H;
 
     private static float ButtonHeight => 0.1f * H;

@@ -51,9 +51,7 @@ public static partial class BattleHandle
         return Math.Max(stat, 0) * skill.GetTotalSkillFactor(skill.mSkillData);
     }
 
-    /// <summary>
-    /// Rolls whether the blow hits and, if so, whether it is critical. Returns the factor for its damage: even a miss does half.
-    /// </summary>
+    /// <summary>Rolls for a hit, and then for a critical one. Returns the factor for the damage: even a miss does half.</summary>
     public static float CalculateHitOrCriticalValue(BattleTurnStatus turn)
     {
         // With a hit value of 99 or more every blow hits, and even with 0 one in a hundred does.

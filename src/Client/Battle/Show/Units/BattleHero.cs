@@ -51,10 +51,7 @@ public sealed partial class BattleHero : BattleHeroBase
     /// <summary>Whether the unit is marked as a possible target of the chosen skill.</summary>
     public bool isTarget { get; private set; }
 
-    /// <summary>
-    /// How well the chosen skill's element does against the unit, which the target mark shows by its colour. For a friend this is
-    /// always GOOD.
-    /// </summary>
+    /// <summary>How well the chosen skill's element does against the unit. For a friend, this is always GOOD.</summary>
     public EElementalStatus TargetStatus { get; private set; } = EElementalStatus.UNKNOWN;
 
     /// <summary>Whether an action has been computed whose hit on this unit hasn't been shown yet.</summary>

@@ -37,7 +37,6 @@ public abstract partial class UnitLogic
         if (unitData.mUnemyData is { } enemy) skillList.ForEach(skill => skill.rate = enemy.RateOf(skill.mSkillData));
         if (skillList.Count > 0)
         {
-            // Tells developers whose skills are made.
             Log.Warning(unitData.mUnitId, "  ", unitData.mUnemyData, "  ", unitData.mUnitData);
             DiscLogic.StrengthenSkills(unitData, skillList);
         }
