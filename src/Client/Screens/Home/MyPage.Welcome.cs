@@ -32,6 +32,8 @@ public sealed partial class MyPage
     public void OpenFirstLoginWebView()
     {
         if (!LoginBonusControl.IsCompleteTutorial()) return;
+
+        // If a new day has begun since the login, this tells the player and restarts the game.
         var isRestarting = GlobalManager.GetInstance().CheckedIsNewDay();
         if (isRestarting) return;
 
@@ -95,7 +97,7 @@ public sealed partial class MyPage
         TutorialViewController.Inst.BeginAtHome(this);
     }
 
-    private static void HandInResult()
+    private static void HandInFightResults()
     {
         FightUnderWay.GetInstance().Leave();
         FightResultApi.HandIn();

@@ -70,7 +70,7 @@ public sealed partial class MyPage : GameView
         PlayStoryBtnEff();
         OpenChildUI();
         TellOfLastFight();
-        HandInResult();
+        HandInFightResults();
     }
 
     protected override void OnClosing() => miniChat.Close();

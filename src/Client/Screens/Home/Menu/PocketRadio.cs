@@ -2,11 +2,12 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// Animates the side menu, which looks like a pocket radio. While the menu slides in, the screen beneath gets dark and the
-/// radio's knob turns. The needle on the dial moves to the button that the player touches.
+/// radio's knob turns. The needle on the dial moves to the button that the player touches, and the knob turns with it.
 /// </summary>
 public sealed class PocketRadio : Component
 {
-    private const float NeedleSeconds = 0.2f, KnobDegrees = 240;
+    private const float NeedleSeconds = 0.2f;
+    private const float KnobDegreesToOpen = 240, KnobDegreesPerNeedlePixel = 0.5f;
 
     [Wired] public MouseDragMove slide = null!;
     [Wired] public SceneObject body = null!;
@@ -35,6 +36,8 @@ public sealed class PocketRadio : Component
         body.SetActive(openness > 0);
         dim.Owner.SetActive(openness > 0);
         dim.Alpha = openness;
-        knob.LocalAngles = new Vector3(0, 0, (1 - openness) * KnobDegrees - needle.LocalPosition.X / 2);
+
+        var degreesToOpen = (1 - openness) * KnobDegreesToOpen;
+        knob.LocalAngles = new Vector3(0, 0, degreesToOpen - needle.LocalPosition.X * KnobDegreesPerNeedlePixel);
     }
 }

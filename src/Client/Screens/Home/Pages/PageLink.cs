@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-/// <summary>The pages in the table of links, by the numbers of their rows.</summary>
+/// <summary>The pages in the table of links, by the numbers of their rows. The terms of use have two rows.</summary>
 public static class PageLink
 {
     public const int Notices = 1, Events = 2;

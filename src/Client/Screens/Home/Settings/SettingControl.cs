@@ -22,6 +22,7 @@ public sealed class SettingControl : ScreenView
 
     public void onAccountClickNoSound() => tabs.Select(AccountTab);
 
+    /// <param name="index">The tab, counted from 1. Any other number opens the account's tab without a sound.</param>
     public void ChangeTabPanel(int index)
     {
         switch (index)

@@ -12,7 +12,7 @@ public sealed partial class UnitGreeting : Component
     public void Say(string line)
     {
         Hide();
-        words.Value = FirstSentenceEnd().Replace(line, "$1\n", count: 1);
+        words.Value = BreakAfterFirstSentence(line);
         Owner.SetActive(words.Value != "");
         Delay(Hide, BubbleSeconds);
     }
@@ -23,6 +23,8 @@ public sealed partial class UnitGreeting : Component
         Owner.SetActive(false);
     }
 
+    private static string BreakAfterFirstSentence(string line) => SentenceEnd().Replace(line, "$1\n", count: 1);
+
     [GeneratedRegex("([。！？]) ?(?=[^。！？])")]
-    private static partial Regex FirstSentenceEnd();
+    private static partial Regex SentenceEnd();
 }

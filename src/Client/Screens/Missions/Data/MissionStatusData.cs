@@ -1,9 +1,11 @@
 namespace Yorunami.Client;
 
 /// <summary>An achievement: a mission without a time limit.</summary>
-public sealed class MissionStatusData()
+public sealed class MissionStatusData
 {
-    public MissionStatusData(MAchievement record, bool claimed) : this()
+    public MissionStatusData() { }
+
+    public MissionStatusData(MAchievement record, bool claimed)
     {
         mid = record.id;
         needCount = record.Need_achievement_resource_count;

@@ -87,8 +87,8 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         AddDays<BonusItemSpecailControl>(
             PrefabPaths.LOGIN_BONUS_ITEM_SPECAIL, days.Count, stamps, (item, day) => item.setInfo(days[day - 1], day, stamps));
 
-        // On the card for a special event, today's stamp already falls now, behind the card's back, and its sound is played. When
-        // the back has faded, the stamp falls again without a sound. On the card for beginners, it falls only then.
+        // Today's stamp falls when imgMask, which covers the card, has faded. On the card for a special event, it also falls now.
+        // It can't be seen yet, but its sound is played.
         if (!isNewPlayer) curItem?.showClearEffect();
     }
 
@@ -97,7 +97,7 @@ public sealed class LoginBonusSpecailControl : BonusCardView
         if (IsClosed) return;
         if (isNewPlayer && special is not null)
         {
-            setIsNewPlayerBonus(false);
+            setIsNewPlayerBonus(newPlayer: false);
             UiSound.Swipe();
             Init();
             return;

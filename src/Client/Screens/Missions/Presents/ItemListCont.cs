@@ -37,7 +37,7 @@ public sealed class ItemListCont : Component
     // Entries that are in the list already keep their rows, so that the list stays where it is scrolled to.
     private void Show<T>(List<T> entries, Func<PresentListItem, T?> entryOf, Action<T> add) where T : class
     {
-        var outdated = itemList.FindAll(row => entryOf(row) is not { } entry || !entries.Contains(entry));
+        var outdated = itemList.FindAll(row => !entries.Exists(entry => entry == entryOf(row)));
         outdated.ForEach(Remove);
         foreach (var entry in entries)
         {

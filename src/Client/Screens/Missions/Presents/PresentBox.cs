@@ -101,6 +101,8 @@ public sealed partial class PresentBox : ScreenView
         ShowMsgNum(PresentType.mail, Store.mailList.Count, AllMailNumTxt);
         ShowMsgNum(PresentType.present, Store.presentList.Count, allPresentNumTxt);
         ShowPageNum();
+
+        // The two notes are parts of nullTxt, so they are seen only in an empty tab.
         nullTxt.SetActive(Count == 0);
         noMail.SetActive(ShowsMail);
         noPresents.SetActive(!ShowsMail);

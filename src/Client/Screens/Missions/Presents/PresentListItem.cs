@@ -37,7 +37,7 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = FormattableString.Invariant($"{GlobalManager.GetTime(data.effectiveStartTime):yyyy/MM/dd H:mm:ss}");
         DesText.Value = data.des;
         SetItem(data.rewardResId, data.rewardResType, data.rewardResCount);
-        SetDate(data.effectiveEndTime, lastDayInHours: true, UrgentMail);
+        SetDate(data.effectiveEndTime, longestInHours: TimeSpan.FromDays(1), UrgentMail);
     }
 
     public void SetPresentData(PresentData data)
@@ -47,7 +47,7 @@ public sealed class PresentListItem : Component
         TitleTxt.Value = data.title;
         DesText.Value = data.des;
         SetItem(data.giveResId, data.giveResType, data.giveResCount);
-        SetDate(data.effectiveEndTime, lastDayInHours: false, UrgentPresent);
+        SetDate(data.effectiveEndTime, longestInHours: TimeSpan.Zero, UrgentPresent);
     }
 
     private void SetItem(int id, int type, int count)
@@ -64,13 +64,12 @@ public sealed class PresentListItem : Component
         BtnTxt.Value = LanguageManager.Get(isBoost ? "shiyong" : "shouqu");
     }
 
-    // Shows how long the entry can still be taken, in days or in hours. After that time it shows 0 hours.
-    // lastDayInHours: Whether the last day is shown in hours. If not, it is shown as one day, and only the 0 hours at the end are
-    // urgent.
-    private void SetDate(long end, bool lastDayInHours, Color urgent)
+    // Shows how long the entry can still be taken: in hours if that is at most longestInHours, and otherwise in days. With zero,
+    // only the end is shown in hours, as 0.
+    private void SetDate(long end, TimeSpan longestInHours, Color urgent)
     {
         var left = MailData.TimeUntil(end);
-        var inDays = left.TotalDays > (lastDayInHours ? 1 : 0);
+        var inDays = left > longestInHours;
         DateText.Value = inDays
             ? LanguageManager.Get("shengyuNtian", (int)Math.Ceiling(Math.Min(left.TotalDays, MostDaysShown)))
             : LanguageManager.Get("shengyuNxiaoshi", (int)Math.Ceiling(Math.Max(left.TotalHours, 0)));

@@ -145,6 +145,7 @@ public sealed partial class MusicManager
     {
         if (isReady && next.trackId == currentMusicItem?.trackId)
         {
+            // The track just goes on. But it may have been chosen from another playlist, and the screens show which one.
             if (playerStatus != MusicPlayerStatus.Play || _volume < 1) Play();
             else Announce();
             yield break;

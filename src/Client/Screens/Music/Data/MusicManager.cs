@@ -29,6 +29,7 @@ public sealed partial class MusicManager : AbsSingleBase<MusicManager>
         set => Cookies.GetInstance().WriteInData(ModeNode, $"{value}");
     }
 
+    /// <summary>Whether there is music in battles. Nothing uses this.</summary>
     public bool bgSoundSwitch { get; set; } = true;
 
     /// <summary>Whether the player has agreed that tracks are downloaded.</summary>

@@ -101,7 +101,7 @@ public sealed class RadioPanel : Component
 
     protected override void OnDestroyed() => close();
 
-    private static void SwitchMusic(float target) => SoundControll.GetInstance().FadeBGM(target);
+    private static void SwitchMusic(float targetVolume) => SoundControll.GetInstance().FadeBGM(targetVolume);
 
     private void addEvent()
     {
@@ -157,7 +157,7 @@ public sealed class RadioPanel : Component
 
         // While the radio is on, the home screen starts no music. So there may be none yet. Then the piece for the night begins.
         if (SoundControll.GetInstance().Music == null) StudioMusic.Night.Play();
-        SwitchMusic(1);
+        SwitchMusic(targetVolume: 1);
     }
 
     private void gameRecordStop()
@@ -165,7 +165,7 @@ public sealed class RadioPanel : Component
         gameChannel.Show(isOn: false);
 
         // If the radio has no track to play, the game's music goes on.
-        if (Radio.currentMusicItem is not null) SwitchMusic(0);
+        if (Radio.currentMusicItem is not null) SwitchMusic(targetVolume: 0);
     }
 
     // A tap on a track in the player's own lists also turns the radio on.

@@ -106,8 +106,8 @@ public sealed class MottoEditor : Component
         if (SetAutographApi.UnderWay is { } request) StartRoutine(AwaitReply(request));
     }
 
-    // No motto is shown until the server has answered. But if the player edits it meanwhile, the field starts from the new one.
-    // An earlier screen may have sent the request, whose Then wouldn't reach this one. So this waits for the request itself.
+    // Hides the motto until the server has answered. An edit that begins meanwhile starts from the new motto.
+    // The request may come from an earlier screen, so its Then can't be used here.
     private IEnumerable<Wait> AwaitReply(SetAutographApi request)
     {
         textShow.Value = request.Motto;
