@@ -39,8 +39,8 @@ public static partial class MasterDataManage
         UnionSkillIndex.Groups([.. SortedByTrait(units, type).Select(unit => TraitOf(unit, type))]);
 
     /// <summary>
-    /// The ids of the units in one group, joined by commas. The caller has to choose a group that can use the union skill. If no
-    /// group can use it, the text is empty.
+    /// The ids of the units in the group at a position, joined by commas. If no group at all can use the union skill, the text is
+    /// empty. But whether the group at this position can use it isn't checked.
     /// </summary>
     /// <param name="breakdown">The entry of the breakdown table for the union skill.</param>
     /// <param name="position">The place of the group's key in the list of keys.</param>

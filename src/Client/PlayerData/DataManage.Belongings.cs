@@ -9,6 +9,7 @@ public sealed partial class DataManage
     /// <summary>The ids, in the table of basic units, of all units that the player has ever had.</summary>
     public List<string> heldUnitList { get; set; } = [];
 
+    /// <summary>The number of coins for the festival's shop.</summary>
     public int dropEventShopCoin { get; set; }
 
     /// <summary>

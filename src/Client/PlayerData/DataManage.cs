@@ -16,8 +16,8 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
     public PlayerData? otherPlayerData { get; set; }
 
     /// <summary>
-    /// What the player has chosen on the title screen: 0 for the story, 1 for a battle, 2 to move the account. -1 after a
-    /// screen has reacted to the choice.
+    /// What the player has chosen on the title screen: one of <see cref="StartUpType"/>. It is <see cref="StartUpType.None"/>
+    /// after a screen has reacted to the choice.
     /// </summary>
     public int startUpType { get; set; }
 
@@ -62,7 +62,7 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
 
     public MissionData missionData { get; } = new();
     public MusicData musicData { get; } = new();
-    public ChatData chatData => field ??= new ChatData();
+    public ChatData chatData { get; } = new();
 
     public SystemInfoData? systemInfoData
     {
@@ -93,8 +93,9 @@ public sealed partial class DataManage : AbsSingleBase<DataManage>
         getPowerSecound() - SecondsSince(Player.missionEnLastRecoveryTime, Parameters.missionEnRecoveryTimesPerPoint),
         getArenaPowerSecound() - SecondsSince(Player.arenaEnLastRecoveryTime, Parameters.arenaEnRecoveryTimesPerPoint));
 
-    private static int SecondsSince(long lastPoint, int mostSeconds) =>
-        (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, mostSeconds);
+    // If the next point is due, but hasn't been added yet, this stays at the seconds that a point takes.
+    private static int SecondsSince(long lastPoint, int secondsPerPoint) =>
+        (int)Math.Clamp((GlobalManager.GetInstance().NowTotaMilillisecond - lastPoint) / 1000, 0, secondsPerPoint);
 
     public static int StrToInt(string? str, int defaultValue = 0) =>
         string.IsNullOrEmpty(str) ? defaultValue : int.Parse(str, CultureInfo.InvariantCulture);

@@ -6,7 +6,10 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class GameInitialization : SingleMono<GameInitialization>
 {
-    private const float soundStep = 0.01f, ReleaseEverySeconds = 20;
+    // The part of the start-up music's volume that is taken off in each frame while it fades out.
+    private const float soundStep = 0.01f;
+
+    private const float ReleaseEverySeconds = 20;
 
     // For how many seconds after a restart the ended game may still ask for message boxes.
     private const float LateMessageSeconds = 0.2f;
@@ -68,6 +71,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// Ends the running game with a last message. Nothing else is shown or sent until the player has closed it.
     /// </summary>
     /// <param name="lastWord">The language key of the message.</param>
+    /// <param name="then">Restarts the game or ends the program. Called when the player has closed the message.</param>
     /// <param name="seconds">After this time the game goes on by itself. Null means that it waits for the player.</param>
     public static void End(string lastWord, Action then, float? seconds = null)
     {
@@ -105,7 +109,7 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         OpenBGM();
         DataManage.GetInstance().isReStartApp = true;
         DropsLateMessages = true;
-        timeDelay.Add(DropLateMessages, LateMessageSeconds, isRunTime: true);
+        timeDelay.Add(AcceptMessages, LateMessageSeconds, isRunTime: true);
     }
 
     private void EndGame()
@@ -192,9 +196,11 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
         AddStepMachine();
     }
 
-    private void DropLateMessages()
+    private void AcceptMessages()
     {
         MessageBoxManage.GetInstance().Dispose();
+
+        // The controller stops listening after the first network error, which the ended game may have caused.
         networkController.ListenForNetworkError();
         DropsLateMessages = false;
     }

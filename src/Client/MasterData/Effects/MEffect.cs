@@ -21,6 +21,7 @@ public sealed class MEffect : MDataCache
     /// <summary>How many seconds the effect is shown. If the number is 0 or less, the effect doesn't end by itself.</summary>
     public float lifeTime { get; set; }
 
+    /// <summary>How many seconds pass before the effect appears.</summary>
     public float delayTime { get; private set; }
 
     /// <summary>The name of the sound that is played when the effect appears. It is empty if there is none.</summary>
@@ -34,6 +35,7 @@ public sealed class MEffect : MDataCache
     /// <summary>How many seconds the effect's flight takes, if it flies.</summary>
     public float moveTime { get; private set; }
 
+    /// <summary>The folder of the effect's template.</summary>
     public string path { get; private set; } = "";
     [AttName("zoom")] public float scale { get; private set; }
 

@@ -20,7 +20,8 @@ public sealed class MEnemy : DataBase
     [AttName("kill_reward_unit_exp")] public int killRewardUnitExp { get; private set; }
     [AttName("m_unit_structure_list_id")] public int structureId { get; private set; }
 
-    // A raid boss has none of these three, since only whole numbers, texts and flags are found by their columns' names.
+    // The row of a raid boss doesn't fill these three. Its cells are found by the names of their columns, which works only for
+    // whole numbers, texts and flags.
     [AttName("attack_pos")] public Vector3 attackPos { get; private set; }
     [AttName("hit_pos")] public Vector3 hitPos { get; private set; }
     [AttName("fire_pos")] public Vector3 firePos { get; private set; }
@@ -40,7 +41,9 @@ public sealed class MEnemy : DataBase
     /// </summary>
     [AttName("m_active_skill_id_1_rate")] public List<float> mActiveSkillRates { get; private set; } = [];
 
-    // Only a raid boss has the members from here on.
+    public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
+
+    // Only the row of a raid boss fills the members from here on.
 
     /// <summary>
     /// How many HP count as 100 per cent for effects that take or give a percentage of a raid boss's HP. If the number is 0, the
@@ -67,8 +70,6 @@ public sealed class MEnemy : DataBase
     public int dropUnitRate { get; private set; }
     public int dropGachapt { get; private set; }
     public int dropGachaptRate { get; private set; }
-
-    public MUnitStructureList? structureData => MasterDataManage.GetMasterData<MUnitStructureList>(structureId);
 
     public override void Decode(TableReader row)
     {
@@ -103,6 +104,9 @@ public sealed class MEnemy : DataBase
         return [.. actives.OfType<MSkillData>(), .. passives.OfType<MSkillData>()];
     }
 
+    /// <summary>
+    /// The weight of a skill when the enemy chooses one. If the table has weights, but none for this skill, it is 0.
+    /// </summary>
     public float RateOf(MSkillData skill)
     {
         int place = mActiveSkillIds.IndexOf(skill.id);

@@ -13,7 +13,10 @@ public sealed class MShopProduct : MDataCache
     public int amount { get; private set; }
     public int amount_extra { get; private set; }
     public int percent { get; private set; }
+
+    /// <summary>For how many minutes a boost lasts.</summary>
     [AttName("duration_time")] public int duration_time_for_type3 { get; private set; }
+
     [AttName("m_id")] public int m_id_product { get; private set; }
 
     public override void Decode(TableReader row)

@@ -41,6 +41,7 @@ public sealed class MUnitBase : DataBase
     public string deadVoice { get; private set; } = "";
     public string shoutVoice { get; private set; } = "";
 
+    /// <summary>The name of the sound that the unit makes when its model is touched, or null.</summary>
     public string? mVoiceId { get; private set; }
 
     /// <summary>The first sentence of the unit's description. It says which thing's spirit the unit is.</summary>

@@ -7,12 +7,12 @@ namespace Yorunami.Client;
 /// <summary>An XML file with a copy beside it. If the file is lost or damaged, it is restored from the copy.</summary>
 internal sealed class CacheFile(string path)
 {
-    private readonly string twinPath = path + ".bak";
-    private bool isTwinIntact;
+    private readonly string copyPath = path + ".bak";
+    private bool isCopyIntact;
 
     public string Path => path;
 
-    public string[] Both => [path, twinPath];
+    public string[] Both => [path, copyPath];
 
     /// <summary>The content, or null if neither the file nor its copy can be read.</summary>
     public XElement? Load()
@@ -20,11 +20,11 @@ internal sealed class CacheFile(string path)
         if (Host.Service<Unwritten>().ContentOf(this) is { } newer) return newer;
         if (Parse(path) is { } root)
         {
-            EnsureIntactTwin();
+            EnsureIntactCopy();
             return root;
         }
 
-        var restored = Parse(twinPath);
+        var restored = Parse(copyPath);
         if (restored is not null)
         {
             Log.Err($"{path} is damaged; restored from its copy");
@@ -55,9 +55,9 @@ internal sealed class CacheFile(string path)
         using (var writer = XmlWriter.Create(text, layout))
             root.Save(writer);
 
-        var isKept = FileManage.KeepString(path, text.ToString());
-        Host.Service<Unwritten>().Note(this, isKept ? null : root);
-        if (isKept) FileManage.WriteString(twinPath, text.ToString());
+        var isWritten = FileManage.KeepString(path, text.ToString());
+        Host.Service<Unwritten>().Note(this, isWritten ? null : root);
+        if (isWritten) FileManage.WriteString(copyPath, text.ToString());
     }
 
     /// <summary>Renames the file, so that it isn't loaded any more but can still be restored by hand.</summary>
@@ -67,7 +67,7 @@ internal sealed class CacheFile(string path)
         if (Load() is null) return;
 
         // The copy goes first. If the program ended while only the copy is left, the next start would restore the file from it.
-        FileManage.DeleteFile(twinPath);
+        FileManage.DeleteFile(copyPath);
         FileManage.Move(path, NextOldPath);
         Host.Service<Unwritten>().Note(this, root: null);
     }
@@ -82,11 +82,11 @@ internal sealed class CacheFile(string path)
 
     private string OldPath(int number) => System.IO.Path.ChangeExtension(path, $".old-{number}.xml");
 
-    private void EnsureIntactTwin()
+    private void EnsureIntactCopy()
     {
-        if (!isTwinIntact && Parse(twinPath) is null && FileManage.ReadBytes(path) is { } bytes)
-            FileManage.WriteAllBytes(twinPath, bytes);
-        isTwinIntact = true;
+        if (!isCopyIntact && Parse(copyPath) is null && FileManage.ReadBytes(path) is { } bytes)
+            FileManage.WriteAllBytes(copyPath, bytes);
+        isCopyIntact = true;
     }
 
     private static XElement? Parse(string file)
@@ -114,9 +114,9 @@ internal sealed class CacheFile(string path)
         public XElement? ContentOf(CacheFile asked) => file?.Path == asked.Path ? content : null;
 
         /// <summary>Remembers content that couldn't be written, or, with null, that everything is written.</summary>
-        public void Note(CacheFile refused, XElement? root)
+        public void Note(CacheFile target, XElement? root)
         {
-            file = refused;
+            file = target;
             content = root;
         }
 

@@ -21,6 +21,7 @@ public sealed partial class Cookies
         WriteInData(FightRecordKey, string.Concat(newestFirst.Select(id => id + ",")));
     }
 
+    /// <summary>The names of the players whom the player has blocked in the chat, joined by semicolons.</summary>
     public string GetShieldNamesStr() => GetUserLocalCacheByName(ShieldNamesKey);
 
     public void SaveShieldName(string shieldNames) => WriteInData(ShieldNamesKey, shieldNames);

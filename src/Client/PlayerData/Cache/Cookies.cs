@@ -13,7 +13,8 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
     private const string CodeKey = "verificationCode";
     private const string FileMissing = "读取本地用户账号缓存异常！请检查确认。。。";
 
-    // The tutorial step in the file of a new account, until the first login replaces it with the player's step.
+    // The tutorial step in the file of a new account, until the first login replaces it with the player's step. A step has a
+    // flag for each stage that is still to do.
     private const int NewAccountStep = (int)(TutorialStage.FirstBattle | TutorialStage.Team | TutorialStage.Enhancement
         | TutorialStage.Disc | TutorialStage.SecondBattle | TutorialStage.Mission);
 

@@ -8,19 +8,20 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class DueGreetings
 {
-    private readonly Dictionary<string, long> begunSince = [];
+    private readonly Dictionary<string, long> dueSinceWhenShown = [];
     private Dictionary<string, long> dueSince = [];
 
     public void Decode(JsonObject since) => dueSince = since.ToDictionary(each => each.Key, each => each.Value.AsLong());
 
+    /// <summary>Since when the greeting is due, or 0 if it isn't.</summary>
     public long Since(string greeting) => dueSince.GetValueOrDefault(greeting);
 
     /// <summary>Whether the greeting is due and hasn't been shown in this run.</summary>
-    public bool Awaits(string greeting) => Since(greeting) > BegunSince(greeting);
+    public bool Awaits(string greeting) => Since(greeting) > DueSinceWhenShown(greeting);
 
     /// <summary>Remembers that the greeting is being shown.</summary>
-    public void Begin(string greeting) => begunSince[greeting] = Since(greeting);
+    public void Begin(string greeting) => dueSinceWhenShown[greeting] = Since(greeting);
 
     /// <summary>Since when the greeting had been due when it was last shown, or 0 if it wasn't shown in this run.</summary>
-    public long BegunSince(string greeting) => begunSince.GetValueOrDefault(greeting);
+    public long DueSinceWhenShown(string greeting) => dueSinceWhenShown.GetValueOrDefault(greeting);
 }

@@ -16,7 +16,7 @@ public sealed class LastFight(JsonObject data)
     // Whether the fight doesn't count. A fight that counts was lost.
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
-    private readonly List<(string CurrencyKey, int Amount)> returned =
+    private readonly List<(string CurrencyKey, int Amount)> refund =
         [(EnergyOf(data.Int("type")), data.Int("energy")), ("hongbaoshi", data.Int("coin"))];
 
     /// <summary>The message that tells the player what became of the fight.</summary>
@@ -26,9 +26,9 @@ public sealed class LastFight(JsonObject data)
         {
             if (!isCalledOff) return LanguageManager.Get("lastFightLost", Name);
             if (type == Match) return LanguageManager.Get("lastMatchStopped", Name);
-            return Returned == ""
+            return RefundText == ""
                 ? LanguageManager.Get("lastFightStopped", Name)
-                : LanguageManager.Get("lastFightReturned", Name, Returned);
+                : LanguageManager.Get("lastFightReturned", Name, RefundText);
         }
     }
 
@@ -43,9 +43,9 @@ public sealed class LastFight(JsonObject data)
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     };
 
-    private string Returned => string.Join(
+    private string RefundText => string.Join(
         LanguageManager.Get("lastFightAnd"),
-        returned.Where(price => price.Amount > 0).Select(price => $"{LanguageManager.Get(price.CurrencyKey)}{price.Amount}"));
+        refund.Where(part => part.Amount > 0).Select(part => $"{LanguageManager.Get(part.CurrencyKey)}{part.Amount}"));
 
     // For a match the amount is always 0, so it doesn't matter which energy this names.
     private static string EnergyOf(int type) =>

@@ -9,8 +9,6 @@ public sealed record PlayerCard
     public string Name { get; init; } = "";
     public int Gender { get; init; }
     public int Rank { get; init; }
-
-    /// <summary>The type of the account. 3 and 4 are official ones.</summary>
     public int Type { get; init; }
 
     public string IconUrl { get; init; } = "";

@@ -142,6 +142,7 @@ public sealed partial class PlayerData
         colour = (EColourBattleType)pvpRedWhite;
         raidEn = msg.IntOrKept("raidBossEn", raidEn);
 
+        // This isn't kept either: without its key, the last penlight counts as recovered long ago.
         raidBossEnLastRecoveryTime = msg.LongOrKept("raidBossEnLastRecoveryTime", LongAgo);
     }
 }

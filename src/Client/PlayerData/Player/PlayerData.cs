@@ -63,6 +63,8 @@ public sealed partial class PlayerData
 
     public int _missionEn { get; set; }
     public int _arenaEn { get; set; }
+
+    /// <summary>The number of penlights.</summary>
     public int raidEn { get; set; } = 1000;
     public long missionEnLastRecoveryTime { get; set; }
     public long arenaEnLastRecoveryTime { get; set; }
@@ -83,10 +85,17 @@ public sealed partial class PlayerData
     /// </summary>
     public bool isOpenAutomaticBattle { get; set; }
 
+    /// <summary>
+    /// A flag for each stage of the main tutorial that is still to do, or <see cref="TutorialSteps.Finished"/>.
+    /// </summary>
     public int tutorialStep { get; set; }
+
+    /// <summary>The guides of single features that the player has seen, with a flag for each.</summary>
     public int tutorialFriendlyStep { get; set; }
     public string tutorialInfo { get; set; } = "";
     public long tutorialEndTime { get; set; }
+
+    /// <summary>Whether the player has finished the tutorial, and so may get the login bonus for beginners.</summary>
     public bool isReceiveTutorial { get; set; }
 
     /// <summary>The day that the daily login bonus has reached, from 0.</summary>
@@ -104,6 +113,8 @@ public sealed partial class PlayerData
 
     public string invitationCode { get; set; } = "";
     public int invitationCount { get; set; }
+
+    /// <summary>For how many invited players the rewards have been received.</summary>
     public int invitationRewardRecived { get; set; }
 
     /// <summary>The player's camp as the server sends it: 0 for red, 1 for white, and -1 for none.</summary>

@@ -53,8 +53,8 @@ public sealed partial class GameTimeManager
         var end = now.Date.AddDays(daysUntilSunday).AddHours(arenaEndHour);
         double left = (end - now).TotalMinutes;
 
-        // The server closes the arena from 22:00 to 23:00, but the client from 21:59 to 22:59. In the last minute before 23:00,
-        // the time that is left is rounded down to 0, which means open. The server still refuses a fight then.
+        // The server closes the arena from 22:00 to 23:00, but the client from 21:59 to 22:59: in the last minute, the result is
+        // rounded down to 0, which means open. The server still refuses a fight then.
         const int minutesClosed = 61;
         return left is > 0 and < minutesClosed ? (int)left : 0;
     }

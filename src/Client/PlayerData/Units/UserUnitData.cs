@@ -91,8 +91,8 @@ public sealed partial class UserUnitData
     public int totalHit => hit + additionalHit;
 
     /// <summary>
-    /// The unit's row in the table of units, or null for an enemy. If the unit has neither a row nor the data of an enemy,
-    /// reading this property also tries to make the unit an enemy, with <see cref="SetMEnemyID"/>.
+    /// The unit's row in the table of units, or null for an enemy. If the unit's id isn't in this table, it may be the id of an
+    /// enemy. So reading this property then also calls <see cref="SetMEnemyID"/>.
     /// </summary>
     public MUnit? mUnitData
     {
@@ -252,6 +252,7 @@ public sealed partial class UserUnitData
         skills = [.. all.OfType<MSkillData>()];
     }
 
+    /// <summary>Adds the skills of discs to a list of skills.</summary>
     public static void RefreshSkill(List<MSkillData> skills, List<DiscData> discList) =>
         skills.AddRange(discList.Select(disc => disc.skill).OfType<MSkillData>());
 

@@ -24,6 +24,6 @@ public sealed class GreetingSeenApi : ServiceAPI
     {
         needLoadingView = false;
         checkNewDay = false;
-        Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.BegunSince(greeting)));
+        Launch(ApiPaths.GREETING_SEEN, ("greeting", greeting), ("since", Greetings.DueSinceWhenShown(greeting)));
     }
 }
