@@ -103,7 +103,7 @@ public sealed class SkillEmitter
         if (Attacker == null) End();
     }
 
-    private static bool IsBattleOver() => BattleManage.Running.Queue is not { isGameOver: false };
+    private static bool IsBattleOver() => BattleManage.Running.Queue is null or { isGameOver: true };
 
     private static List<UnitLogic> PerformersOf(UnitLogic attacker)
     {
@@ -139,11 +139,15 @@ public sealed class SkillEmitter
         // An action whose attacker has gone ends early, and its remaining hits land now.
         targetsToHit.ToList().ForEach(EffectAttackSingle);
 
-        // The attacker's own buffs may have changed the attacker. If it isn't a target of the action, no hit has shown that yet.
-        if (Attacker is BattleHero attacker && attacker != null && !Targets.Contains(attacker) && !IsBattleOver())
-            ShowResults(attacker);
-
+        ShowResultsOfAttacker();
         views.battleEndFunc?.Invoke(context, Item);
+    }
+
+    // The attacker's own buffs may have changed the attacker. If it isn't a target of the action, no hit has shown that yet.
+    private void ShowResultsOfAttacker()
+    {
+        if (Attacker == null || Attacker is not BattleHero attacker) return;
+        if (!Targets.Contains(attacker) && !IsBattleOver()) ShowResults(attacker);
     }
 
     private void ShowResults(BattleHero target)

@@ -24,6 +24,8 @@ public sealed class BattleStoryMenu
     {
         if (!IsOpen) return;
         IsOpen = false;
+
+        // Nothing listens to this event, so Open posts none.
         EngineEventManager.Post(EngineEventType.BATTLE_PAUSE, false);
         BattleManage.Running.GamePause(false);
     }

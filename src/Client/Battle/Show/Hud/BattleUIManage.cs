@@ -29,7 +29,8 @@ public sealed partial class BattleUIManage : GameView
     {
         get
         {
-            if (BattleManage.GetInstance() is not { isGameOver: false, Queue: { } wave } battle) return false;
+            var battle = BattleManage.GetInstance();
+            if (battle?.Queue is not { } wave || battle.isGameOver) return false;
 
             var isWaveWon = wave is { isGameOver: true, isAllHeroOver: false };
             return !(isWaveWon && battle.battleData.IsLastWave);

@@ -34,6 +34,8 @@ public sealed partial class BattleHero : BattleHeroBase
         get
         {
             if (Manager.battleOperationMode != EBattleOperationMode.SEMI_AUTOMATIC) return null;
+
+            // A provoked unit uses its ordinary attack. A unit in line already has its action.
             if (mUnitLogic.provocationBuff is not null || mUnitLogic.status == UnitLogicActionStatus.LineUpAttack) return null;
 
             var skill = mUnitLogic.ReservedSkill;

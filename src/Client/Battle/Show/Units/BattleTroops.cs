@@ -18,6 +18,8 @@ public sealed class BattleTroops : Component
 
     public BattleCombinationHero? battleCombinationUnit { get; private set; }
 
+    private bool HasDefaultTarget => defaultTargetIndex < heros.Count;
+
     /// <summary>The units' views in slot order.</summary>
     public IReadOnlyList<BattleHero> GetHeros() => heros;
 
@@ -91,7 +93,7 @@ public sealed class BattleTroops : Component
     /// becomes the default target. Null when there is none.
     /// </summary>
     public BattleHero? GetDefaultTarget() =>
-        defaultTargetIndex < heros.Count ? MoveTarget(defaultTargetIndex, direction: 1, IsEligible) : null;
+        HasDefaultTarget ? MoveTarget(defaultTargetIndex, direction: 1, IsEligible) : null;
 
     /// <summary>Makes the next unit with full energy the default target, and returns it, or null if there is none.</summary>
     public BattleHero? GetNextDefaultTargetOfEnergyFull(bool forward)

@@ -15,8 +15,7 @@ public sealed class StageCamera : Component
     // from the focus, and so the unit towards the middle.
     private const float FocusDistance = 2.2f;
 
-    // How far the camera is from its place of rest.
-    private Vector2 lean;
+    private Vector2 offsetFromRest;
 
     // The point of the screen that stays in its place while the picture is enlarged.
     private Vector2 focus;
@@ -32,8 +31,8 @@ public sealed class StageCamera : Component
     {
         move?.Kill();
         var end = Vector2.Clamp(offset, new Vector2(-MostSideways, 0), new Vector2(MostSideways, MostForward));
-        if (seconds <= 0) lean = end;
-        else move = Tween.To(this, () => lean, value => lean = value, end, seconds).Eased(Ease.InOutSine);
+        if (seconds <= 0) offsetFromRest = end;
+        else move = Tween.To(this, () => offsetFromRest, value => offsetFromRest = value, end, seconds).Eased(Ease.InOutSine);
     }
 
     /// <summary>Shows a place from near until <see cref="Back"/>. Actions may move the camera meanwhile.</summary>
@@ -53,7 +52,7 @@ public sealed class StageCamera : Component
     public void Linger(Vector3 place) =>
         CloseIn(place, LingerSize, ReturnSeconds).OnComplete(() => Back(ReturnSeconds).Delayed(LingerSeconds));
 
-    public Tween Back(float seconds) => ZoomTo(end: 1, from: focus, to: focus, seconds);
+    public Tween Back(float seconds) => ZoomTo(newMagnification: 1, fromFocus: focus, toFocus: focus, seconds);
 
     /// <summary>
     /// Shakes the camera by up to <paramref name="strength"/> screen units, unless it is already shaking more strongly.
@@ -80,32 +79,32 @@ public sealed class StageCamera : Component
         var phase = (shakeLength - shakeLeft) * SwingsPerSecond * MathF.Tau;
         var swing = new Vector3(MathF.Sin(phase * 0.63f) * 0.6f, MathF.Cos(phase), 0);
         var shake = swing * PresentShake() / StageLens.ScaleAt(depth: 0);
-        Transform.LocalPosition = StageLens.RestPosition + new Vector3(lean.X, 0, lean.Y) + shake;
+        Transform.LocalPosition = StageLens.RestPosition + new Vector3(offsetFromRest.X, 0, offsetFromRest.Y) + shake;
         StageLens.Magnify(Lens, magnification, focus);
     }
 
-    private Tween CloseIn(Vector3 place, float size, float seconds)
+    private Tween CloseIn(Vector3 place, float newMagnification, float seconds)
     {
         var seen = StageLens.ScreenPointOf(place);
         var middle = Screen.Size.X / 2;
         var newFocus = seen with { X = Math.Clamp(middle + (seen.X - middle) * FocusDistance, 0, Screen.Size.X) };
 
         // A picture that is already enlarged glides from its present focus to the new one.
-        var from = magnification > 1 ? focus : newFocus;
-        return ZoomTo(size, from, newFocus, seconds);
+        var fromFocus = magnification > 1 ? focus : newFocus;
+        return ZoomTo(newMagnification, fromFocus, newFocus, seconds);
     }
 
-    private Tween ZoomTo(float end, Vector2 from, Vector2 to, float seconds)
+    private Tween ZoomTo(float newMagnification, Vector2 fromFocus, Vector2 toFocus, float seconds)
     {
         zoom?.Kill();
-        var start = magnification;
+        var oldMagnification = magnification;
         zoom = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.InOutSine).Unscaled();
         return zoom;
 
         void Step(float share)
         {
-            magnification = float.Lerp(start, end, share);
-            focus = Vector2.Lerp(from, to, share);
+            magnification = float.Lerp(oldMagnification, newMagnification, share);
+            focus = Vector2.Lerp(fromFocus, toFocus, share);
         }
     }
 

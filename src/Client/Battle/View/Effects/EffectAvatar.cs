@@ -5,9 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectAvatar : Component
 {
-    // An effect that is shown for so many seconds or more is endless, and never reports FINISH.
-    private const float Endless = 999999;
-
+    private const float EndlessSeconds = 999999;
     private const float OffsetUnit = 0.01f;
     private const float FadeSeconds = 0.25f;
 
@@ -43,7 +41,7 @@ public sealed class EffectAvatar : Component
     /// <summary>
     /// Whether an effect of this record calls back even if nobody removes it: at one of its events, or when its time is over.
     /// </summary>
-    public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < Endless;
+    public static bool Reports(MEffect effect) => effect.eventEffectList.Count > 0 || effect.lifeTime is > 0 and < EndlessSeconds;
 
     protected override void OnDestroyed()
     {
@@ -53,7 +51,7 @@ public sealed class EffectAvatar : Component
         else
             Box.Destroy();
 
-        if (effect.lifeTime < Endless) callback?.Invoke(EEventEffectType.FINISH);
+        if (effect.lifeTime < EndlessSeconds) callback?.Invoke(EEventEffectType.FINISH);
     }
 
     private void Build(Vector3 position)

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class EffectSounds : AbsSingleBase<EffectSounds>
 {
-    // After so many seconds without the sound, a new row begins.
-    private const float Pause = 0.3f;
+    private const float SecondsUntilNewRow = 0.3f;
     private const int MostInARow = 4;
 
     private readonly Dictionary<string, (double Time, int InARow)> lastStarts = [];
@@ -17,7 +16,7 @@ public sealed class EffectSounds : AbsSingleBase<EffectSounds>
         if (string.IsNullOrEmpty(cue)) return;
         var (time, inARow) = lastStarts.GetValueOrDefault(cue, (double.NegativeInfinity, 0));
         var since = Clock.RealTime - time;
-        if (since > Pause) inARow = 0;
+        if (since > SecondsUntilNewRow) inARow = 0;
 
         if (since < SoundControllLocal.Moment || inARow == MostInARow) return;
         lastStarts[cue] = (Clock.RealTime, inARow + 1);

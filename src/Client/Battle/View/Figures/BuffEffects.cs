@@ -11,6 +11,7 @@ internal sealed class BuffEffects(UnitFigure unit)
 
     private readonly List<Carried> carried = [];
 
+    // When each effect began last. StageEffects notes this whenever it plays an effect on the unit.
     private readonly Dictionary<string, double> lastShown = [];
 
     public void Add(ShownBuff buff)

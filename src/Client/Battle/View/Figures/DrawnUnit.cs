@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-[Unused("The stage has its figures at hand; only who looks on from outside asks for one")]
+[Unused("The stage keeps the figures itself, and nothing else needs one")]
 public static class DrawnUnit
 {
     extension(BattleHeroBase view)

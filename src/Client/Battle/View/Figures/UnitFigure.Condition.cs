@@ -2,16 +2,15 @@ namespace Yorunami.Client;
 
 public sealed partial class UnitFigure
 {
-    private const float TargetHitStop = 0.05f, TickFlash = 0.7f, TickFlashSeconds = 0.25f;
+    private const float HitStopSeconds = 0.05f, FlashStrength = 0.7f, FlashSeconds = 0.25f;
 
     private const float KnockBackSeconds = 0.28f, FadeSeconds = 0.3f;
     private const float BossFallShake = 10, BossFallSeconds = 0.7f, GreatBossWeight = 1.6f;
 
-    // How fast tints come and go, as a rate per second.
-    private const float LightRate = 12;
+    private const float LightChangePerSecond = 12;
 
-    private static readonly Color Dimmed = Color.FromRgb(0x8C84B8), Frozen = Color.FromRgb(0xA8DCFF);
-    private static readonly Color Pale = Color.FromRgb(0xD2C8FF), InTheCrowd = Color.FromRgb(0xB0A8D4);
+    private static readonly Color DimmedTint = Color.FromRgb(0x8C84B8), FrozenTint = Color.FromRgb(0xA8DCFF);
+    private static readonly Color FallenTint = Color.FromRgb(0xD2C8FF), OnlookerTint = Color.FromRgb(0xB0A8D4);
 
     // A dead unit is down from the moment of its death on, and spent as soon as its body lies still.
     private bool isDown, isSpent;
@@ -83,10 +82,10 @@ public sealed partial class UnitFigure
         // Behind a shield or in ice the unit keeps its pose.
         if (Animator.RestState == FigureStates.Defend || buffs.Holds(EBuffTargetType.IceBuffLogic)) FlashWhite();
         else Play(FigureStates.Hit);
-        StandStill(TargetHitStop);
+        StandStill(HitStopSeconds);
     }
 
-    private void FlashWhite() => Tween.Number(this, TickFlash, 0, TickFlashSeconds, white => figure.White = white);
+    private void FlashWhite() => Tween.Number(this, FlashStrength, 0, FlashSeconds, white => figure.White = white);
 
     // Called when the body lies still. Friends stay there in grey, where they can be seen and revived; enemies dissolve.
     private void GiveOut()
@@ -121,7 +120,7 @@ public sealed partial class UnitFigure
     private void FollowLight()
     {
         // The light changes equally fast at every speed of the battle, and even while the battle's time stands still.
-        var share = 1 - MathF.Exp(-LightRate * Clock.UnscaledDelta);
+        var share = 1 - MathF.Exp(-LightChangePerSecond * Clock.UnscaledDelta);
         figure.Tint = Color.Lerp(figure.Tint, TintWanted(), share);
         figure.Spotlight = float.Lerp(figure.Spotlight, IsCheering || IsInTheSpotlight() ? 1 : 0, share);
         figure.Grey = float.Lerp(figure.Grey, isSpent && IsFriend ? 1 : 0, share);
@@ -129,10 +128,10 @@ public sealed partial class UnitFigure
 
     private Color TintWanted()
     {
-        if (IsDimmed()) return Dimmed;
-        if (isSpent && !Unit.isTarget) return Pale;
-        if (buffs.Holds(EBuffTargetType.IceBuffLogic)) return Frozen;
-        return IsOnlookerInACrowd() ? InTheCrowd : Color.White;
+        if (IsDimmed()) return DimmedTint;
+        if (isSpent && !Unit.isTarget) return FallenTint;
+        if (buffs.Holds(EBuffTargetType.IceBuffLogic)) return FrozenTint;
+        return IsOnlookerInACrowd() ? OnlookerTint : Color.White;
     }
 
     // Among many units, the player could hardly follow who acts if the others weren't a little darker.

@@ -13,8 +13,7 @@ internal sealed class ActionShow
     // The speeds of the clips of shots and songs, which would otherwise take longer than BattlePace allows.
     private const float ShotSpeed = 1.35f, SpellSpeed = 1.12f;
 
-    // How far the camera moves forward for a union skill, and how long it takes for this and for the way back.
-    private const float UnionPush = 0.4f, UnionPushSeconds = 0.3f;
+    private const float UnionCameraPush = 0.4f, UnionCameraSeconds = 0.3f;
 
     private readonly DrawnStage stage;
     private readonly SkillEmitter action;
@@ -82,7 +81,7 @@ internal sealed class ActionShow
             performers[i].RunTo(clash?.AttackerSpot ?? CastingSpot(i), seconds);
         }
 
-        if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionPush), UnionPushSeconds);
+        if (action.IsUnionSkill) stage.Camera.MoveTo(new Vector2(0, UnionCameraPush), UnionCameraSeconds);
 
         // An ordinary shot begins during the step. Otherwise it would take longer than BattlePace allows.
         if (RunsUp || HasSpotlight) yield return Wait.Seconds(seconds);
@@ -95,6 +94,7 @@ internal sealed class ActionShow
 
     private void Announce()
     {
+        // The cut-in is shown only while the effects of the camera are switched on.
         if (GlobalManager.GetInstance() is { isSkillCameraEffectOpen: true, isCameraEffectOpenDebug: true })
             BattleUIManage.Running.Get<DrawnCanvas>()?.blowCutIn.Announce(action);
 
@@ -142,7 +142,7 @@ internal sealed class ActionShow
     {
         HasSpotlight = false;
         Reach(MOVE_BACK_START);
-        if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, UnionPushSeconds);
+        if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, UnionCameraSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
 
         if (clash?.TargetSpot is not null && targets[0] != null && !targets[0].IsOutOfTheFight)

@@ -11,10 +11,9 @@ internal static class ActionSpots
 
     private const float Step = 0.22f;
     private const float CastingLine = 0.15f, CastersApart = 0.62f;
-    private const float CheerSpacing = 220, CheerWidth = 900;
 
-    // Places on the screen, from its upper edge: that of the middle winner, and how much higher each further winner stands.
-    private const float CheerLine = 556, CheerRise = 28;
+    // In screen units. The middle winner stands CheerLine below the upper edge, and each further one CheerRise higher.
+    private const float CheerSpacing = 220, CheerWidth = 900, CheerLine = 556, CheerRise = 28;
 
     /// <summary>
     /// The spot for a treasure chest of the last wave. Neither the cheering winners nor the frame of the scenery hide it.

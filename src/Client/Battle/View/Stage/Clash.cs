@@ -7,14 +7,7 @@ namespace Yorunami.Client;
 /// <param name="TargetSpot">The spot to which the target leaps, or null when the targets stay in their places.</param>
 internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot = null)
 {
-    // How far a hero's fist or foot reaches forward.
-    private const float Reach = 0.58f;
-
-    // However wide an attacker is, it reaches at least this far beyond its own edge.
-    private const float ShortestReach = 0.22f;
-
-    // When a target leaps out of its row, it lands at this distance from its neighbours.
-    private const float GapAfterLeap = 0.18f;
+    private const float HeroReach = 0.58f, LeastReachBeyondEdge = 0.22f, GapAfterLeap = 0.18f;
 
     // A unit that stands at least this far behind a spot isn't in the way there.
     private const float RowDepth = 1;
@@ -32,7 +25,7 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
 
         // Several targets, or a boss, are struck from a spot in front of their whole side.
         if (targets.Count > 1 || target.IsBoss)
-            return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), halfWidth: 0));
+            return new Clash(SpotBefore(attacker, EdgeOf([target, .. others]), targetHalfWidth: 0));
 
         // Any other target has neighbours who are in the way. It leaps out of its row, and both meet on the open floor.
         var openSpot = EdgeOf(others) + new Vector3(target.Facing * (target.HalfWidth + GapAfterLeap * target.Size), 0, 0);
@@ -40,9 +33,9 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     }
 
     // The spot from which the attacker can just reach something at the aim.
-    private static Vector3 SpotBefore(UnitFigure attacker, Vector3 aim, float halfWidth)
+    private static Vector3 SpotBefore(UnitFigure attacker, Vector3 aim, float targetHalfWidth)
     {
-        var distance = Math.Max(Reach * attacker.Size, attacker.HalfWidth + ShortestReach) + halfWidth;
+        var distance = Math.Max(HeroReach * attacker.Size, attacker.HalfWidth + LeastReachBeyondEdge) + targetHalfWidth;
         return aim - new Vector3(attacker.Facing * distance, 0, ActionSpots.Nearer);
     }
 
@@ -51,9 +44,9 @@ internal readonly record struct Clash(Vector3 AttackerSpot, Vector3? TargetSpot 
     {
         // How far a unit reaches towards the other side in the picture. Perspective brings distant units nearer to the middle.
         var facing = side[0].Facing;
-        float ReachOf(UnitFigure unit) => (unit.Home.X * facing + unit.HalfWidth) * ScaleAt(unit.Home);
+        float FrontOf(UnitFigure unit) => (unit.Home.X * facing + unit.HalfWidth) * ScaleAt(unit.Home);
 
-        return new Vector3(side.Max(ReachOf) * facing, 0, ActionSpots.OpenDepth);
+        return new Vector3(side.Max(FrontOf) * facing, 0, ActionSpots.OpenDepth);
     }
 
     // Whether the bystander and the unit would overlap in the picture if the unit stood on the spot.

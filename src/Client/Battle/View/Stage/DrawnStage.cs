@@ -3,17 +3,16 @@ namespace Yorunami.Client;
 /// <summary>Draws the battle: the map, the units' figures and the effects, through a camera of its own.</summary>
 public sealed class DrawnStage : Component, IBattleStage
 {
-    private const float DuskSeconds = 0.2f;
+    private const float DarkeningSeconds = 0.2f;
 
-    // The colour of the light on the map while a skill is used.
-    private static readonly Color Dusk = Color.FromRgb(0xA48CD2);
+    private static readonly Color LightDuringSkill = Color.FromRgb(0xA48CD2);
 
     private readonly List<UnitFigure> figures = [];
     private Stage? scenery;
     private Color mapTint = Color.White;
 
-    // How dark the map is now: 0 in full light, 1 at its darkest.
-    private float dusk;
+    // From 0 in full light to 1 in the light during a skill.
+    private float darkness;
 
     public StageCamera Camera { get; private set; } = null!;
     public ScreenFlash Flash { get; private set; } = null!;
@@ -94,8 +93,8 @@ public sealed class DrawnStage : Component, IBattleStage
     protected override void OnLateFrame()
     {
         if (Action is { IsOver: true }) Action = null;
-        dusk = Math.Clamp(dusk + (Action is { HasSpotlight: true } ? 1 : -1) * Clock.Delta / DuskSeconds, 0, 1);
-        scenery?.Tint = mapTint * Color.Lerp(Color.White, Dusk, dusk);
+        darkness = Math.Clamp(darkness + (Action is { HasSpotlight: true } ? 1 : -1) * Clock.Delta / DarkeningSeconds, 0, 1);
+        scenery?.Tint = mapTint * Color.Lerp(Color.White, LightDuringSkill, darkness);
     }
 
     // Paints the enemies of later waves, so that no wave begins with a long frame. Invisible models keep the paintings in memory.

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<UnitFigure> performers, List<UnitFigure> targets)
 {
-    private const float AttackerHitStop = 0.08f, JitterStrength = 6;
+    private const float HitStopSeconds = 0.08f, JitterStrength = 6;
     private const float Millisecond = 0.001f;
 
     private readonly List<MEffectListItem> steps = action.Skill.effectList?.mEffectList ?? [];
@@ -69,6 +69,8 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
         var flies = step.flyTargetPos != EffectPos.UNKONW;
         var unit = step.effectPos.IsOnTarget() ? target : performer;
         var facing = step.isLookAt ? unit.Facing : performer.Facing;
+
+        // What flies isn't on a unit, and so doesn't get a unit's size.
         var style = new EffectStyle(ElementOf(performer), facing, Subject: flies ? null : unit);
         var avatar = stage.Effects.Play(record, step.effectPos.On(unit, step.effectPosSlot), style, OnEvent);
         shown.Add((step, avatar));
@@ -121,6 +123,6 @@ internal sealed class SkillEffects(DrawnStage stage, SkillEmitter action, List<U
 
         // A unit that is hit stands still for a moment. An attacker who strikes it from near does the same.
         var isStruckFromNear = action.Skill.skillEmitterType == SkillEmitterType.Rival;
-        if (isStruckFromNear) performers[0].StandStill(AttackerHitStop);
+        if (isStruckFromNear) performers[0].StandStill(HitStopSeconds);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class BattleResultPanelScript
 
     private Completion? tap;
 
-    private Completion? listLeft;
+    private Completion? dropsClosed;
 
     /// <summary>
     /// The present step. While the panel with money and experience waits for a tap, this is already the next step.
@@ -57,7 +57,7 @@ public sealed partial class BattleResultPanelScript
         LeaveDrops();
     }
 
-    private void LeaveDrops() => listLeft?.Complete();
+    private void LeaveDrops() => dropsClosed?.Complete();
 
     private IEnumerable<Wait> SetBattleResultData(BattleResultData result)
     {
@@ -162,9 +162,9 @@ public sealed partial class BattleResultPanelScript
         panel_4.setRewordPanelData(boxes);
         TellStep();
         yield return Wait.Seconds(BoxOpening.Seconds);
-        listLeft = new Completion();
+        dropsClosed = new Completion();
         animationPlayOver();
-        yield return Wait.For(listLeft);
+        yield return Wait.For(dropsClosed);
     }
 
     // Lists the contents of the boxes, which have opened.

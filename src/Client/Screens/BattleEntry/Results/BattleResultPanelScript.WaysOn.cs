@@ -33,7 +33,8 @@ public sealed partial class BattleResultPanelScript
     /// </summary>
     public bool CheckAP(bool isNext)
     {
-        var fight = (isNext ? quest.GetNextBattle() : null) ?? quest;
+        var next = isNext ? quest.GetNextBattle() : null;
+        var fight = next ?? quest;
         return fight.CheckStart(CheckStamina);
 
         bool CheckStamina()
@@ -56,7 +57,7 @@ public sealed partial class BattleResultPanelScript
     {
         Navigation.uiShowType = screen;
 
-        // The special map opens on the tab of this quest.
+        // The special map opens on the tab of this quest. Despite their names, both properties are numbers of tabs.
         if (screen is UIShowType.SpecialMap or UIShowType.SpecialQuest)
             Navigation.dungeonEntranceId = Navigation.specialQuestType;
         Close();

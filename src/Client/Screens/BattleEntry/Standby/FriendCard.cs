@@ -21,11 +21,11 @@ public sealed class FriendCard : Component
         skillNameTxt.Value = ownSkill?.name ?? "";
         skillTxt.Value = ownSkill?.description ?? "";
 
-        var best = MasterDataManage.GetUnionSkillBreakDownList(team).Where(skill => skill.isFriend)
-            .MaxBy(skill => skill.skillData?.unitSkill?.costPoint);
-        union.SetActive(best is not null);
-        unionTxt.Value = best?.skillData?.unitSkill?.name ?? "";
-        faces.Show(best?.userUnitList ?? []);
+        var skillsWithFriend = MasterDataManage.GetUnionSkillBreakDownList(team).Where(skill => skill.isFriend);
+        var costliest = skillsWithFriend.MaxBy(skill => skill.skillData?.unitSkill?.costPoint);
+        union.SetActive(costliest is not null);
+        unionTxt.Value = costliest?.skillData?.unitSkill?.name ?? "";
+        faces.Show(costliest?.userUnitList ?? []);
     }
 
     private static string LeaderTextOf(UserUnitData unit, List<UserUnitData> team)

@@ -151,8 +151,12 @@ public sealed partial class StandbyUI : TeamScreen
         friendTrain.Refresh();
         MarkMembers();
 
-        // The friend who lends a unit may be a friend no longer.
-        if (guest is not { } lent || DataManage.GetInstance().GetFriendUnitData(lent.unitId) is not null) return;
+        if (guest is not { } lent) return;
+
+        // The friend who lends the unit may be a friend no longer.
+        var isStillLent = DataManage.GetInstance().GetFriendUnitData(lent.unitId) is not null;
+        if (isStillLent) return;
+
         guest = null;
         unitTeamPVEPanel.RefreshUnits();
         AnnounceChange();

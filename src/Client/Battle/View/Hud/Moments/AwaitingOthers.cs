@@ -3,13 +3,13 @@ namespace Yorunami.Client;
 /// <summary>Tells the player that a match waits for others whose games are still loading, and offers to leave it.</summary>
 public sealed class AwaitingOthers : Component
 {
-    // The notice comes only after so many seconds: most players have to wait no longer.
-    private const double Courtesy = 2;
+    // Most players have to wait no longer than this, and needn't see the notice.
+    private const double SecondsBeforeNotice = 2;
 
     [Wired] public SceneObject plate = null!;
 
     private static bool IsDue => BattleManage.GetInstance() is PVPBattleManage { AwaitedOthersSince: { } since }
-        && Clock.RealTime - since >= Courtesy;
+        && Clock.RealTime - since >= SecondsBeforeNotice;
 
     public void AskToLeave()
     {

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class BlowCutIn : Moment
 {
-    // A critical hit is a hard one if it takes at least this much of the target's maximum HP, in per cent.
-    private const int GreatLoss = 35;
+    private const int GreatLossInPercent = 35;
 
     [Wired] public Image portrait = null!;
     [Wired] public ElementIcon element = null!;
@@ -15,7 +14,9 @@ public sealed class BlowCutIn : Moment
 
     public void Announce(SkillEmitter action)
     {
-        if (action.Attacker is not BattleHero { IsFriend: true, mUnitLogic.unitData: { } unit } || !IsStrong(action)) return;
+        if (action.Attacker is not BattleHero { IsFriend: true } friend || !IsStrong(action)) return;
+
+        var unit = friend.mUnitLogic.unitData;
         portrait.Sprite = unit.iconBig;
         title.Value = action.Skill.name;
         unitName.Value = unit.name;
@@ -35,6 +36,6 @@ public sealed class BlowCutIn : Moment
         return isCritical && results.Exists(IsGreatLoss);
 
         bool IsGreatLoss(BattleResultItem result) =>
-            result.battleResultItemType == BattleResultItemType.HP && target.ShareOfMaxHp(result.value) <= -GreatLoss;
+            result.battleResultItemType == BattleResultItemType.HP && target.ShareOfMaxHp(result.value) <= -GreatLossInPercent;
     }
 }

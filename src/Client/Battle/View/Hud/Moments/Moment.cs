@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>A part of the HUD that is shown for as long as its object's animation lasts.</summary>
 public abstract class Moment : Component
 {
-    private Action? finished;
-
     public bool IsPlaying => Owner.ActiveSelf;
 
     /// <summary>Hides this part early. Whoever waits for its end is still called back at the usual time.</summary>
@@ -12,10 +10,10 @@ public abstract class Moment : Component
 
     protected void Play(Action? atEnd = null)
     {
+        // The animation begins anew only if the object was hidden.
         Hide();
         Owner.SetActive(true);
-        finished = Hide + atEnd;
         CancelAllDelayed();
-        Delay(() => finished?.Invoke(), Get<Animator>()!.States[0].Length);
+        Delay(Hide + atEnd, Get<Animator>()!.States[0].Length);
     }
 }

@@ -13,7 +13,7 @@ public sealed class Gauge : Component
 
     // The share that the bar is to show. While it is null, the next one is shown at once, and not gradually.
     private float? share;
-    private float hold;
+    private float secondsToHold;
 
     public void Show(int now, int most) => Show(most > 0 ? (float)now / most : 0);
 
@@ -27,7 +27,7 @@ public sealed class Gauge : Component
             lost.Fill = newShare;
         }
 
-        if (newShare < share) hold = HoldSeconds;
+        if (newShare < share) secondsToHold = HoldSeconds;
         share = newShare;
         level.Sprite = newShare < LowShare ? low : full;
     }
@@ -39,8 +39,8 @@ public sealed class Gauge : Component
     {
         if (share is not { } target) return;
         level.Fill = Math.Min(target, level.Fill + FillPerSecond * Clock.Delta);
-        hold -= Clock.Delta;
-        var drained = hold > 0 ? 0 : DrainPerSecond * Clock.Delta;
+        secondsToHold -= Clock.Delta;
+        var drained = secondsToHold > 0 ? 0 : DrainPerSecond * Clock.Delta;
         lost.Fill = Math.Max(level.Fill, lost.Fill - drained);
         lost.Enabled = lost.Fill > level.Fill;
     }

@@ -40,7 +40,7 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
         get
         {
             if (IsAnotherUnderWay) return "hudAboutToAct";
-            if (!SeemMembersFit) return "hudUnionBroken";
+            if (!AreShownMembersFit) return "hudUnionBroken";
             return Share >= 1 ? ReadyKey : null;
         }
     }
@@ -49,22 +49,22 @@ public sealed class BattleCombinedSkillItem : HoldButton, IDragHandler
 
     private static bool IsAnotherUnderWay => Bar.isWaitUse || BattleManage.GetInstance() is { IsUnionStriking: true };
 
-    private bool AreMembersFit => AreMembersFree && !members.Exists(static member => member.IsDead);
+    private bool AreMembersFit => !IsHinderedByBuff && !members.Exists(static member => member.IsDead);
 
-    // Whether the members seem fit to the player: the card must not tell of a death before the stage shows it.
-    private bool SeemMembersFit => AreMembersFree && !shownMembers.Exists(static member => member.HasFallen);
+    // Unlike AreMembersFit, this doesn't tell of a death before the stage has shown it.
+    private bool AreShownMembersFit => !IsHinderedByBuff && !shownMembers.Exists(static member => member.HasFallen);
 
-    private bool AreMembersFree
+    private bool IsHinderedByBuff
     {
         get
         {
             // A plain loop allocates nothing: this is asked in every frame.
             foreach (var member in members)
             {
-                if (!CombinationHeroLogic.IsFreeFor(unionSlot, member)) return false;
+                if (!CombinationHeroLogic.IsFreeFor(unionSlot, member)) return true;
             }
 
-            return true;
+            return false;
         }
     }
 

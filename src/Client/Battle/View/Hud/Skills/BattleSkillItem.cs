@@ -3,9 +3,9 @@ namespace Yorunami.Client;
 /// <summary>A card of the skill bar: one skill of the selected hero, with its cool-down and its reservation.</summary>
 public sealed class BattleSkillItem : SkillItem
 {
-    private const int WholeSide = 99;
+    private const int TargetsOfWholeSide = 99;
 
-    private static readonly Color Minor = Color.FromRgb(0xCFC4F2);
+    private static readonly Color QuietText = Color.FromRgb(0xCFC4F2);
 
     [Wired] public Text title = null!, summary = null!;
     [Wired] public SceneObject cooling = null!, reserved = null!, keepsWaiting = null!;
@@ -22,7 +22,7 @@ public sealed class BattleSkillItem : SkillItem
     // For how many seconds the hero will stand idle with a full energy bar, until this skill has cooled down or its seal ends.
     private int IdleSeconds => (int)MathF.Ceiling(Math.Max(CoolDownLeft, SealLeft) - unit!.SecondsToFullBar);
 
-    private bool IsLeadersOnly =>
+    private bool NeedsToBeLeader =>
         skill?.mSkillData is MPassiveSkill { eSkillTriggerType: ESkillTriggerType.LEADER } && !unit!.unitData.isLeader;
 
     // The seconds until the seal on the skill ends, as the player counts them at the battle's present speed.
@@ -63,7 +63,7 @@ public sealed class BattleSkillItem : SkillItem
         selectBlue.Enabled = isUsable && (skill.isBespeak || SkillManager.GetInstance().SelectedIndex == skill.skillIndex);
         PassiveSkillMask.Enabled = !isUsable;
         summary.Value = skill is { isDisable: true, mSkillData: not MPassiveSkill } ? LanguageManager.Get("hudSealed") : effect;
-        summary.Color = selectBlue.Enabled ? Color.White : Minor;
+        summary.Color = selectBlue.Enabled ? Color.White : QuietText;
     }
 
     protected override void OnTap()
@@ -81,7 +81,7 @@ public sealed class BattleSkillItem : SkillItem
     // once.
     private string? HintForTap(SkillData skill, UnitLogic unit)
     {
-        if (skill.mSkillData is MPassiveSkill) return IsLeadersOnly ? "hudLeadersHint" : "hudPassiveHint";
+        if (skill.mSkillData is MPassiveSkill) return NeedsToBeLeader ? "hudLeadersHint" : "hudPassiveHint";
         if (skill.isDisable) return "hudSealedHint";
         if (!SkillManager.CanChoose(skill)) return "hudCoolingHint";
         if (BattleLogic.IsForNobodyYet(unit, skill.mSkillData)) return "hudNobodyFell";
@@ -110,13 +110,13 @@ public sealed class BattleSkillItem : SkillItem
 
     private string EffectOf(SkillData skill) => skill.mSkillData switch
     {
-        MPassiveSkill => LanguageManager.Get(IsLeadersOnly ? "hudLeaders" : "hudPassive"),
+        MPassiveSkill => LanguageManager.Get(NeedsToBeLeader ? "hudLeaders" : "hudPassive"),
         { skillType: ESkillType.DEFENSE } => LanguageManager.Get("hudDefend"),
         { skillType: ESkillType.RESTORE } => LanguageManager.Get("hudRestore"),
         { skillType: ESkillType.BUFF } => LanguageManager.Get("hudStrengthen"),
         { skillType: ESkillType.DEBUFF } => LanguageManager.Get("hudWeaken"),
         { skillType: ESkillType.RESURRECTION } => LanguageManager.Get("hudResurrect"),
-        _ when skill.targetEffectRange >= WholeSide => LanguageManager.Get("hudAttackAll", PowerOf(skill)),
+        _ when skill.targetEffectRange >= TargetsOfWholeSide => LanguageManager.Get("hudAttackAll", PowerOf(skill)),
         _ => LanguageManager.Get("hudAttack", skill.targetEffectRange, PowerOf(skill)),
     };
 

@@ -18,14 +18,16 @@ public sealed class AutoButton : Component
 
     public void Step()
     {
-        var unions = BattleData.GetInstance().HasUnionSkills ? "hudAutoUnions" : null;
+        var unionsNote = BattleData.GetInstance().HasUnionSkills ? "hudAutoUnions" : null;
         var (next, hint, note) = Mode switch
         {
-            EBattleOperationMode.SEMI_AUTOMATIC => (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint", unions),
+            EBattleOperationMode.SEMI_AUTOMATIC => (EBattleOperationMode.AUTOMATIC_MODE, "hudAutoHint", unionsNote),
             EBattleOperationMode.AUTOMATIC_MODE => (EBattleOperationMode.MANUAL_MODE, "hudManualHint", "hudManualAim"),
             _ => (EBattleOperationMode.SEMI_AUTOMATIC, "hudSemiHint", null),
         };
         UiSound.Tap();
+
+        // SetAutomatic sets any mode, and not only the automatic one.
         var isToBeExplained = BattleManage.Running.SetAutomatic(next);
         if (!isToBeExplained) return;
 

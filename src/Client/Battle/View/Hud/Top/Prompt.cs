@@ -49,8 +49,10 @@ public sealed class Prompt : Component
     protected override void OnStarted()
     {
         var isBeginner = QuestProgress.All(isHard: false).Count(QuestProgress.IsCleared) < QuestsWithHint;
-        if (!isBeginner || QuestCaption.FoughtQuest is null || TutorialBattleManage.Inst is { freeOp: false }) return;
-        Say(LanguageManager.Get("hudSemiHint"), LanguageManager.Get("hudFirstHint"), FirstHintSeconds);
+        var isGuided = TutorialBattleManage.Inst is { freeOp: false };
+        var isQuest = QuestCaption.FoughtQuest is not null;
+        if (isBeginner && isQuest && !isGuided)
+            Say(LanguageManager.Get("hudSemiHint"), LanguageManager.Get("hudFirstHint"), FirstHintSeconds);
     }
 
     protected override void OnLateFrame()
@@ -106,7 +108,7 @@ public sealed class Prompt : Component
         }
 
         var isGuided = battle is TutorialBattleManage { freeOp: false };
-        if (isGuided || battle.Queue is not { isGameOver: false } queue) return null;
+        if (isGuided || battle.Queue is not { } queue || queue.isGameOver) return null;
 
         if (queue.GetContextHero() is { } offered) return new Line(AboutHero(offered, "hudChooseSkill"), GoesOn);
         if (IdleHero(battle) is { } idle)

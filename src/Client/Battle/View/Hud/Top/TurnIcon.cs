@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class TurnIcon : Component
 {
-    private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, Glide = 14;
+    private const float Step = 56, GapAfterFirst = 14, FirstScale = 1.28f, DropHeight = 24, GlidePerSecond = 14;
 
     // Values of Wait for units whose turn it is.
     private const float Acting = -3, LinedUp = -2, Offered = -1;
@@ -85,7 +85,7 @@ public sealed class TurnIcon : Component
 
         place = index;
         waiting.SetActive(Wait == Offered);
-        var share = Math.Min(1, Glide * Clock.UnscaledDelta);
+        var share = Math.Min(1, GlidePerSecond * Clock.UnscaledDelta);
         Transform.LocalPosition = Vector3.Lerp(Transform.LocalPosition, target, share);
         Transform.LocalScale = Vector3.Lerp(Transform.LocalScale, scale, share);
         group.Alpha = float.Lerp(group.Alpha, 1, share);

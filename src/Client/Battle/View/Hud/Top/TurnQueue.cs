@@ -5,7 +5,7 @@ public sealed class TurnQueue : Component
 {
     private const int MostShown = 7;
     private const float WidthForOne = 156;
-    private const float WidthGlide = 14;
+    private const float WidthGlidePerSecond = 14;
 
     [Wired] public Template iconTemplate = null!;
     [Wired] public SceneObject line = null!;
@@ -31,7 +31,7 @@ public sealed class TurnQueue : Component
         }
 
         var width = WidthForOne + TurnIcon.PlaceOf(Math.Max(shown - 1, 0));
-        Transform.Width = float.Lerp(Transform.Width, width, Math.Min(1, WidthGlide * Clock.UnscaledDelta));
+        Transform.Width = float.Lerp(Transform.Width, width, Math.Min(1, WidthGlidePerSecond * Clock.UnscaledDelta));
     }
 
     private void DropThoseGone()

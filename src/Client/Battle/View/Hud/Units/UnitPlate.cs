@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>The plate over a unit's head. A boss has only the target mark: its bars are at the top of the screen.</summary>
 public sealed class UnitPlate : Component
 {
-    private const float FadePerSecond = 5, Glide = 12;
+    private const float FadePerSecond = 5, GlidePerSecond = 12;
 
     // From the figure's top to the plate's lower edge. The y axis points up, so the plate begins a little below the top.
     private static readonly Vector2 OverHead = new(0, -6);
@@ -55,7 +55,7 @@ public sealed class UnitPlate : Component
 
         // The plate glides up until it is clear of the plates that took their room before it.
         var wantedLift = HasBars ? room.Take(box) : 0;
-        lift = float.Lerp(lift, wantedLift, Math.Min(1, Glide * Clock.UnscaledDelta));
+        lift = float.Lerp(lift, wantedLift, Math.Min(1, GlidePerSecond * Clock.UnscaledDelta));
         Transform.SnapTo(layer.PlaceOf(Unit.Figure.Top) + OverHead + new Vector2(0, lift));
         ShowBars(Unit.mUnitLogic);
         mark.Follow(Unit);

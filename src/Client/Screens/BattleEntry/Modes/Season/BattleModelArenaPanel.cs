@@ -87,6 +87,8 @@ public sealed class BattleModelArenaPanel : Component
     private void CountToSettlement()
     {
         var now = GlobalManager.GetInstance().NowDateTime;
+
+        // arenaCountDay is the 7 days of a week.
         var daysToNextSunday = GameTimeManager.arenaCountDay - (int)now.DayOfWeek;
 
         // On a Sunday it is today's settlement that counts, until it is over.

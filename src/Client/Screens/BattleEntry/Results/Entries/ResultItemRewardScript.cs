@@ -27,6 +27,8 @@ public sealed class ResultItemRewardScript : RewardRow
     public void setUnitData(TreasureBoxData box)
     {
         SetProperty(box, count: 0);
+
+        // Units and discs with many stars are announced in the chat.
         ChatManager.AnnounceUnit(box.mId, facts?.Stars ?? 0);
     }
 

@@ -25,10 +25,7 @@ public sealed class BoxOpening : Component
         // rows.
         var hasBest = ranked.Count == 1 || Rarity(ranked[^1]) > Rarity(ranked[0]);
         var others = hasBest ? ranked.Count - 1 : ranked.Count;
-        var bestWidth = hasBest ? floor.Width * FloorShareOfBest : 0;
-
-        // A single box has the whole floor.
-        if (others == 0) bestWidth = floor.Width;
+        var bestWidth = hasBest ? WidthOfBest(isAlone: others == 0) : 0;
         var rows = others > LongestRow ? 2 : 1;
 
         // If the boxes can't be shared equally, the first row has one more.
@@ -61,6 +58,8 @@ public sealed class BoxOpening : Component
 
     // From 1 to 4. An unknown rarity counts as 4.
     private static int Rarity(TreasureBoxData box) => box.OfItsRarity([1, 2, 3, 4]);
+
+    private float WidthOfBest(bool isAlone) => isAlone ? floor.Width : floor.Width * FloorShareOfBest;
 
     private void Put(Transform box, float x, float y, float scale)
     {
