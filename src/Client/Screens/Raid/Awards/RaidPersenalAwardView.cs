@@ -53,7 +53,7 @@ public sealed class RaidPersenalAwardView : RaidWindow
     public void GetAward(PointRewardRow row)
     {
         var reward = row.data;
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
 
         // The reward is shown even if this window has been closed meanwhile.
         Raid.GetRaidBossPtReward(SceneConstant.UIContainer, reward)?.Then(() =>

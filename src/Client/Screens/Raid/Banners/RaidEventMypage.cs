@@ -50,8 +50,8 @@ public class RaidEventMypage : ListeningComponent
     /// <param name="seconds">The seconds until the end of the fever, or 0 or less if there is no fever.</param>
     public void SetData(int seconds, Action click)
     {
-        btn1.SetClickCall(RaidEventManager.TapBtn + click);
-        btn2.SetClickCall(RaidEventManager.TapBtn + click);
+        btn1.SetClickCall(UiSound.Tap + click);
+        btn2.SetClickCall(UiSound.Tap + click);
         SetSurTimeLabel(Math.Max(seconds, 0));
         ShowRewards();
     }
@@ -187,17 +187,17 @@ public class RaidEventMypage : ListeningComponent
         alphImg.AnchoredPosition = new Vector2(ShineDistance * (Progress(at, ShineAt, RoundSeconds) - 0.5f), 0);
     }
 
-    // The banner is near the edge of the screen. So the banner and its countdown grow away from that edge.
+    // The banner is near the left edge of the screen. So its left side stays in place while the banner and its countdown grow.
     private void Pulse(float growth)
     {
-        var edge = bannerPos - Vector2.UnitX * img1.Width / 2;
+        var leftSide = bannerPos - Vector2.UnitX * img1.Width / 2;
         Grow(img1, bannerPos);
         Grow(countdown, surTimePos);
 
         void Grow(Transform part, Vector2 place)
         {
             part.LocalScale = new Vector3(1 + growth);
-            part.AnchoredPosition = place + growth * (place - edge);
+            part.AnchoredPosition = place + growth * (place - leftSide);
         }
     }
 

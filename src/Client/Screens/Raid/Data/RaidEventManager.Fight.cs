@@ -106,11 +106,8 @@ public sealed partial class RaidEventManager
     }
 
     /// <param name="granted">Called if the fight can begin. If it can't, the player is told why.</param>
-    public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted)
-    {
-        if (IsBusy(apiObj)) return;
-        UpdateRaidEventData(apiObj, data, () => AskForFight(data, team, apiObj, granted));
-    }
+    public void TryStartBattle(RaidEventData data, BattleTeam team, SceneObject apiObj, Action granted) =>
+        UpdateRaidEventData(apiObj, data, isThere: () => AskForFight(data, team, apiObj, granted));
 
     /// <summary>Asks the server whether the boss can still be fought.</summary>
     /// <param name="isOver">Called if the boss can't be fought any more, after the player has been told why.</param>

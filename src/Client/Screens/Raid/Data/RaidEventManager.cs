@@ -156,7 +156,8 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
         var guild = SocietyId;
         if (guild < 1 || guild == knownGuild) return;
 
-        // No screen sends raid requests through the network controller's object, so that object is never busy with another one.
+        // No screen sends raid requests through the network controller's object. So only an earlier call of this method can keep
+        // that object busy.
         var asker = SceneConstant.networkController.Owner;
         var asked = Ask(asker, request => request.GetOpenStatus());
         if (asked is null) return;
@@ -192,9 +193,13 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
 
     public RaidEventApi? GetRankOwnList(SceneObject apiObj) => Ask(apiObj, request => request.GetOwnRankList(SocietyId));
 
-    /// <summary>There is only one record of each boss, so all screens that have it see the change.</summary>
+    /// <summary>
+    /// Updates the record of a boss, and returns it. There is only one record of each boss, so all screens that have it see the
+    /// change.
+    /// </summary>
     public RaidEventData Update(JsonObject news)
     {
+        // Some replies call the id "foundRecordId".
         var id = news.Text("id", news.Text("foundRecordId", ""));
         if (bosses.TryGetValue(id, out var known))
         {
@@ -246,7 +251,7 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     // Sends a request for an object. If the object still waits for another reply, nothing is sent, and this returns null.
     private static RaidEventApi? Ask(SceneObject asker, Action<RaidEventApi> fill) => IsBusy(asker) ? null : asker.Ask(fill);
 
-    private void Arm(Action handler, long time)
+    private void CallAt(long time, Action handler)
     {
         if (time > Now) TimeDelay.inst.RestartAt(handler, time + TimerSlack);
     }
@@ -254,10 +259,10 @@ public sealed partial class RaidEventManager : AbsSingleBase<RaidEventManager>
     // Sets the timers.
     private void CheckAllTime()
     {
-        Arm(StartRaidHandel, startTime);
-        Arm(EndRaidHandel, endTime);
-        Arm(StartFeverTimeHandel, feverStartTime);
-        Arm(EndFeverTimeHandel, feverEndTime);
+        CallAt(startTime, StartRaidHandel);
+        CallAt(endTime, EndRaidHandel);
+        CallAt(feverStartTime, StartFeverTimeHandel);
+        CallAt(feverEndTime, EndFeverTimeHandel);
     }
 
     private void StartRaidHandel() => ShowBanners();

@@ -71,7 +71,7 @@ public sealed class ComPanel : Component
 
     public void Leave()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         back(0);
     }
 
@@ -83,7 +83,7 @@ public sealed class ComPanel : Component
 
     private void FightAgain()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
 
         // This first asks the server whether the boss can still be fought.
         Raid.UpdateRaidEventData(Owner, data, isThere: () => Raid.ReadyFight(data), isOver: () => back(0));

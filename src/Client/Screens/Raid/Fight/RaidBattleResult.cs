@@ -96,7 +96,7 @@ public sealed class RaidBattleResult : GameView
 
     private void StepMaskAnimadion()
     {
-        banner.Show(data.isWin, "", isTimeOver: resultType == ResultType.timeOut);
+        banner.Show(data.isWin, line: "", isTimeOver: resultType == ResultType.timeOut);
         Delay(ShowBackdrop, data.isWin ? EndingBanner.VictorySeconds : EndingBanner.DefeatSeconds);
     }
 

@@ -121,13 +121,13 @@ public sealed class RaidBattleTrigger : Component
     {
         callsForHelp = !callsForHelp;
         helpOn.SetActive(callsForHelp);
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
     }
 
     private void ClickFight()
     {
         if (isClosing) return;
         Raid.ReadyFight(data!);
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
     }
 }

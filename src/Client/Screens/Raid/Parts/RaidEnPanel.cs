@@ -14,7 +14,7 @@ public sealed class RaidEnPanel : EnPanel
         var penlights = (RaidEnData)data!.Update();
         if (penlights.curValue < penlights.maxValue) Purpose.Pursue(isFightOn, penlights.OfferRefill);
         else Offers.Notice(LanguageManager.Get("raidBoss11")).Show();
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
     }
 
     protected override void OnEnabled() => SetData(EnManager.EnType.raidEn);

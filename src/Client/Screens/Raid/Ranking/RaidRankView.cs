@@ -48,7 +48,7 @@ public sealed class RaidRankView : RaidWindow
 
     private void OnRewardsTapped()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         ViewPreAward();
     }
 

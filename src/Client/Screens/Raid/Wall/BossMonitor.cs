@@ -80,14 +80,14 @@ public sealed class BossMonitor : RaidEventView.MItem
 
     private void CallForHelp()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         Raid.SetHelp(data, Owner, () => Toast.Show(LanguageManager.Get("raidHelpAsked"), "icon/guild"));
     }
 
     private void Fight()
     {
         // A boss has a monitor only while it can be fought, so that isn't checked here.
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         RaidEventManager.OpenStandby(data);
     }
 }

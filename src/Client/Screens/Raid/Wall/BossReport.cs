@@ -49,7 +49,7 @@ public sealed class BossReport : RaidEventView.MItem
 
     private void Collect()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         var collected = data;
 
         // The rewards are shown even if this list has been closed meanwhile.

@@ -29,7 +29,7 @@ public sealed partial class RaidEventView
 
     public void ChangePage(bool next)
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         var target = Math.Clamp(pageIndex + (next ? 1 : -1), 1, PageCount);
         if (target == pageIndex) return;
         pageIndex = target;
@@ -38,7 +38,7 @@ public sealed partial class RaidEventView
 
     public void GetAllAward()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         Raid.GetAward(Owner, Raid.cache[RaidEventStatus.canGetAward])?.Refused(Refresh).Then(answer =>
         {
             AwardListView.Show(answer.Awards);

@@ -69,7 +69,7 @@ public sealed partial class RaidEventView : ScreenView
 
     public void ClickRefresh()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         Refresh();
     }
 
@@ -113,6 +113,7 @@ public sealed partial class RaidEventView : ScreenView
 
     protected override void OnEnabled()
     {
+        // The first time, OnOpening begins the visit instead, once it has set up the screen.
         if (hasOpened && !IsClosed) BeginVisit();
     }
 

@@ -88,13 +88,13 @@ public sealed class RaidStanding : Component
 
     private void OpenRanking()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         RaidWindow.Open<RaidRankView>(PrefabPaths.RAID_RANK_VIEW);
     }
 
     private void OpenPointRewards()
     {
-        RaidEventManager.TapBtn();
+        UiSound.Tap();
         RaidWindow.Open<RaidPersenalAwardView>(PrefabPaths.RAID_PERSENALAWARD_VIEW);
     }
 }
