@@ -54,6 +54,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     }
 
     /// <summary>Opens a tab as if the player had tapped its button.</summary>
+    /// <param name="position">The button's place from the left. The first one has 0.</param>
     public void ChangeTable(int position) => btn_1_clickhandle(btnList.ElementAtOrDefault(position));
 
     public void btn_1_clickhandle(TabButton? button)
@@ -171,7 +172,7 @@ public sealed class ShopPanelScript : ShopView, ITabbedView
     }
 
     private void OnFestivalCellTapped(ShopItemScript cell) =>
-        Sell(cell._data!, EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT, dropEventItemClickHandle);
+        HandleTap(cell._data!, EngineEventType.SHOP_DROP_EVENT_SHOP_ITEM_CLICK_EVENT, dropEventItemClickHandle);
 
     private void dropEventItemClickHandle(MShop row, Ware ware)
     {

@@ -84,11 +84,11 @@ public abstract class ShopView : GameView
     protected void OnCellTapped(ShopItemScript cell)
     {
         var row = cell._data!;
-        if (PriceType.IsRealMoney(row.PriceType)) Sell(row, EngineEventType.SHOP_COINBUY_CLICK_EVENT, CoinBuyClickHandle);
-        else Sell(row, EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
+        if (PriceType.IsRealMoney(row.PriceType)) HandleTap(row, EngineEventType.SHOP_COINBUY_CLICK_EVENT, CoinBuyClickHandle);
+        else HandleTap(row, EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
     }
 
-    protected void Sell(MShop tapped, string eventType, Action<MShop, Ware> handle) => HandleAndPost(tapped, eventType, row =>
+    protected void HandleTap(MShop tapped, string eventType, Action<MShop, Ware> handle) => HandleAndPost(tapped, eventType, row =>
     {
         if (Ware.Of(row) is not { } ware) return;
         curSelectShopData = row;
@@ -158,8 +158,8 @@ public abstract class ShopView : GameView
     private void SellPackage(MShop row)
     {
         if (PriceType.IsRealMoney(row.PriceType))
-            Sell(row, EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, PackageCoinBuyClickHandle);
-        else Sell(row, EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, ItemBuyClickHandle);
+            HandleTap(row, EngineEventType.SHOP_PACKAGE_COINBUY_CLICK_EVENT, PackageCoinBuyClickHandle);
+        else HandleTap(row, EngineEventType.SHOP_ITEMBUY_CLICK_EVENT, ItemBuyClickHandle);
     }
 
     private void ItemBuyClickHandle(MShop row, Ware ware) => Confirm(row, ware, ShopbuyRequest);

@@ -52,7 +52,7 @@ public sealed record Ware(string Name, string Description, string Picture, Price
     {
         get
         {
-            var isAmountInName = GainedMoney is not (null or Money.ArenaTickets);
+            var isAmountInName = GainedMoney is Money.Stamina or Money.Gold or Money.Crystals;
             return Amount > 1 && !isAmountInName;
         }
     }

@@ -18,7 +18,7 @@ public sealed partial class ShopItemScript
         var limits = _data!.Limits;
         if (limits.Kind == LimitKind.Total || History is not { } history) return true;
 
-        // A count that has reached the limit is from an earlier period. Otherwise the ware would be sold out.
+        // The ware isn't sold out. So a player who hasn't bought more than the limit can buy it.
         if (history.amount <= limits.Limit) return true;
 
         // The limit was lowered after the player had bought more than it allows now. They can buy again when a whole period has
@@ -51,7 +51,7 @@ public sealed partial class ShopItemScript
 
     private void ShowNextBuyTime(PurchaseLimits limits, DateTime lastPurchase, DateTime now)
     {
-        // A week is shown only in days. So it is counted from the start of today, and today counts as a whole day.
+        // A week is shown in days even on its last day, when other periods show a clock. So today counts as a whole day.
         if (limits.Kind == LimitKind.Rolling) ShowLimitProductTime(limits.RollingEndAfter(lastPurchase) - now);
         else if (limits.Unit == PeriodUnit.Week) ShowNextBuyTimeWeek(limits.NextPeriodAfter(now) - now.Date);
         else if (limits.Unit == PeriodUnit.Month) ShowNextBuyTimeMonth(limits.NextPeriodAfter(now) - now);
@@ -62,7 +62,6 @@ public sealed partial class ShopItemScript
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian2") + " "
             + GameUtilTool.GetTimebySecoundToTime((int)left.TotalSeconds, exSecound: false);
 
-    // A week is shown in days even on its last day. Other periods show a clock then.
     private void ShowNextBuyTimeWeek(TimeSpan left) =>
         nextBuyTime.Value = LanguageManager.Get("zaicigoumaixuyaoduoshaotian", left.Days);
 

@@ -22,7 +22,10 @@ public sealed partial class ShopItemScript : Component
 
     public bool isSaled { get => stand.IsSold; set => stand.IsSold = value; }
 
-    /// <summary>Whether the player has enough gold for an offer of the time sale. It has no prices in other money.</summary>
+    /// <summary>
+    /// Whether the player has enough money for an offer of the time sale. All its offers cost gold. Crystals and real money would
+    /// always count as enough.
+    /// </summary>
     public static bool checkIsMoneyEnough(int priceType, int price)
     {
         if (priceType is >= PriceType.Yen and <= PriceType.Crystals) return true;
