@@ -160,7 +160,8 @@ public sealed partial class ArenaStandbyUI
     {
         if (!rankScrollPanel.Owner.ActiveSelf) return;
 
-        // The reply may have changed rankStartIndex, for example to the page with the player's own place.
+        // upStartIndex is the start of the page that was loaded last, or −1 until the player first changes the page. The reply
+        // may have changed rankStartIndex, for example to the page with the player's own place.
         var hasChangedPage = Arena.upStartIndex >= 0;
         if (hasChangedPage) Arena.upStartIndex = Arena.rankStartIndex;
 
@@ -198,6 +199,7 @@ public sealed partial class ArenaStandbyUI
 
     private void OnRankListScrollEvent(Vector2 position)
     {
+        // position.Y is 1 at the top of the list and 0 at its foot.
         var scrolled = position.Y * Top;
         if (isChangePage)
         {
@@ -213,8 +215,8 @@ public sealed partial class ArenaStandbyUI
         // The setter keeps the index within the ranking.
         Arena.rankStartIndex += wantsNext ? Arena.singlePageNum : -Arena.singlePageNum;
 
-        // At the first pull, upStartIndex is still −1. So a page is loaded even if there is no other one. Then the same rows are
-        // merely loaded again.
+        // At the first pull, upStartIndex is still −1. So this is true even if there is no other page, and then the same one is
+        // loaded again.
         var isAnotherPage = Arena.rankStartIndex != Arena.upStartIndex;
 
         // If the last page is full, the ranking may have got a further page by now. Loading the last page again will tell.

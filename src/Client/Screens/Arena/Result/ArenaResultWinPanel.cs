@@ -23,6 +23,8 @@ public sealed partial class ArenaResultWinPanel : Component
 
     private ArenaBattleClearData localResultData = new();
     private int shownHpPercent, shownSeconds;
+
+    // The points that are counted up. At the end of the counting, the server's number replaces them.
     private int shownPoints;
     private int pointsPerSecond;
 
@@ -66,14 +68,14 @@ public sealed partial class ArenaResultWinPanel : Component
 
     public void ShowHpTimer()
     {
-        // The seconds that were left count as points. They don't if the tables are incomplete and lack the player's class.
+        // Each second that was left counts as a point. It doesn't if the tables are incomplete and lack the player's class.
         var hasClass = MasterDataManage.GetMasterData<MArenaClass>(DataManage.Player.arenaData.arenaClass) is not null;
-        var timePoint = hasClass ? Math.Max(Arena.nowTimer, 0) : 0;
+        pointsPerSecond = hasClass ? 1 : 0;
+        var timePoint = pointsPerSecond * Math.Max(Arena.nowTimer, 0);
         Log.Warning($"竞技场战斗结果:{Arena.Result.gainArenaExp} 血量分:0  时间分:{timePoint}");
         shownHpPercent = (int)(100L * localResultData.selfSurplusHp / Math.Max(localResultData.selfMaxHp, 1));
         shownSeconds = Arena.nowTimer;
         shownPoints = 0;
-        pointsPerSecond = timePoint > 0 ? 1 : 0;
 
         hpValueTxt.Value = $"{shownHpPercent}%";
         timeValueTxt.Value = $"{shownSeconds}";

@@ -15,6 +15,8 @@ public sealed class ArenaBattleLogListItem : Component
     {
         data = fight;
         ptTxt.Value = $"{fight.point}";
+
+        // The date is written like "2026 12/24".
         var date = fight.dateTimeStr.Split(' ');
         var hasYear = date.Length == 2;
         yearTxt.Value = hasYear ? date[0] : "";

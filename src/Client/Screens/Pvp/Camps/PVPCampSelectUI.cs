@@ -19,7 +19,7 @@ public sealed class PVPCampSelectUI : ScreenView
 
     public void OnSkipBtnEvent()
     {
-        OnChooseCampSuccessEvent();
+        GoToLobby();
         UiSound.Tap();
     }
 
@@ -67,7 +67,9 @@ public sealed class PVPCampSelectUI : ScreenView
         cancelSound = true;
     }
 
-    private void OnChooseCampSuccessEvent()
+    private void OnChooseCampSuccessEvent() => GoToLobby();
+
+    private void GoToLobby()
     {
         if (isMakingWay) return;
 

@@ -30,7 +30,7 @@ public sealed partial class PVPUI2v2StandbyUI
 
     public void OnInviteEvent()
     {
-        if (phase != Phase.Free || oldData is null) return;
+        if (phase != Phase.Free || oldData is not { } chosenPlayer) return;
         if (TeamText == "")
         {
             TellNoTeam();
@@ -38,7 +38,7 @@ public sealed partial class PVPUI2v2StandbyUI
         }
 
         // The first request invites the other player. The second one goes to the PVP connection, on which the answer comes.
-        this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, oldData.playerId, TeamText))
+        this.Ask<PVPInviterFriendApi>(request => request.Request(Player.playerId, Player.name, chosenPlayer.playerId, TeamText))
             .Then(InviterFriendShowWaitPanel).Refused(OnPVPInviterTeamFailEvent);
         this.Ask<PVPInviterFriendToPVPServiceApi>(request => request.Request(Player.playerId, TeamText));
         Enter(Phase.Inviting);
@@ -142,10 +142,11 @@ public sealed partial class PVPUI2v2StandbyUI
         // The partner may have come before the reply to the request.
         if (phase != attempt) return;
 
+        var invited = attempt == Phase.Inviting ? oldData : null;
         waitingPanel = InstantiateController.Open<PVPWaitingPanel>(PrefabPaths.PVP_WAITING_UI_PATH, panel =>
         {
             panel.SetStyle(PVPWaitingPanel.Waiting);
-            panel.scene.Begin(teamItem.GetDataList().FirstOrDefault(), attempt == Phase.Inviting ? oldData : null);
+            panel.scene.Begin(teamItem.GetDataList().FirstOrDefault(), invited);
             panel.EndWaitEvent = cancel;
         });
     }

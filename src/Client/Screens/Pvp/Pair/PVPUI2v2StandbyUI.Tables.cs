@@ -149,6 +149,7 @@ public sealed partial class PVPUI2v2StandbyUI
         this.Ask<PVPShowFriendTeamDataApi>(request => request.Request(player.playerId)).Refused(HidePlayerInfoPanel);
     }
 
+    // Called when the server has sent the team of a chosen player. The player may also have been chosen in the chat.
     private void OnShowFriendTeamDataEvent(EngineEvent e)
     {
         if (oldData is not null) playerList.CancelSel(oldData);
