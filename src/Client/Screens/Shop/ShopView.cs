@@ -88,12 +88,13 @@ public abstract class ShopView : GameView
         else HandleTap(row, EngineEventType.SHOP_ITEM_CLICK_EVENT, itemClickHandle);
     }
 
-    protected void HandleTap(MShop tapped, string eventType, Action<MShop, Ware> handle) => HandleAndPost(tapped, eventType, row =>
-    {
-        if (Ware.Of(row) is not { } ware) return;
-        curSelectShopData = row;
-        handle(row, ware);
-    });
+    protected void HandleTap(MShop tapped, string eventType, Action<MShop, Ware> handle) =>
+        HandleAndPost(tapped, eventType, row =>
+        {
+            if (Ware.Of(row) is not { } ware) return;
+            curSelectShopData = row;
+            handle(row, ware);
+        });
 
     /// <summary>Called after a purchase. The view then has to show the wares anew, since their limits may have changed.</summary>
     protected abstract void OnSold();

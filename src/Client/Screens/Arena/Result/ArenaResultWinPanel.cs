@@ -56,7 +56,8 @@ public sealed partial class ArenaResultWinPanel : Component
     public void ShowClearPlayers()
     {
         ArenaBattleResultUserHeadItem.ShowAll(userList, localResultData.clearPlayers);
-        ArenaBattleResultUserHeadItem.ShowAll([lastOpponent], [.. Arena.EnemyArenaDataList.Except(localResultData.clearPlayers)]);
+        var unbeaten = Arena.EnemyArenaDataList.Except(localResultData.clearPlayers).ToList();
+        ArenaBattleResultUserHeadItem.ShowAll([lastOpponent], unbeaten);
     }
 
     public void ShowClearBoss()

@@ -5,7 +5,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class RaidWindow : SimpleWin
 {
-    private const float Seconds = 0.2f, SmallDialog = 0.9f;
+    private const float Seconds = 0.2f, DialogStartScale = 0.9f;
 
     [Wired] public AlphaGroup fade = null!;
 
@@ -18,7 +18,7 @@ public abstract class RaidWindow : SimpleWin
 
     protected static RaidEventManager Raid => RaidEventManager.GetInstance();
 
-    private float StartScale => isPage ? 1 : SmallDialog;
+    private float StartScale => isPage ? 1 : DialogStartScale;
 
     /// <summary>Returns null if the wall of monitors has been closed meanwhile.</summary>
     public static T? Open<T>(string path) where T : RaidWindow

@@ -24,8 +24,8 @@ public sealed partial class RaidEventView
     private bool IsPaged => curPage != RaidEventStatus.canFight;
     private int PageCount => Math.Max(Raid.pageCount.GetValueOrDefault(curPage), 1);
 
-    private bool ListsMonitors => listedPage == RaidEventStatus.canFight;
-    private MItem RowPrefab => ListsMonitors ? itemPrefab : pastPrefab;
+    private bool ListsBossesToFight => listedPage == RaidEventStatus.canFight;
+    private MItem RowPrefab => ListsBossesToFight ? itemPrefab : pastPrefab;
 
     public void ChangePage(bool next)
     {
@@ -111,19 +111,19 @@ public sealed partial class RaidEventView
 
     private void OnBossCalled(EngineEvent e)
     {
-        if (ListsMonitors) InstantiateItem((RaidEventData)e.eventParams!);
+        if (ListsBossesToFight) InstantiateItem((RaidEventData)e.eventParams!);
     }
 
     private void ShowEmptiness(bool isEmpty)
     {
-        noItemTip.SetActive(isEmpty && ListsMonitors);
-        noReports.SetActive(isEmpty && !ListsMonitors);
+        noItemTip.SetActive(isEmpty && ListsBossesToFight);
+        noReports.SetActive(isEmpty && !ListsBossesToFight);
         noReportsNote.Value = LanguageManager.Get(curPage == RaidEventStatus.history ? "raidNoHistory" : "raidNoAwards");
     }
 
     private void RemoveRowOf(EngineEvent e)
     {
-        if (ListsMonitors) KillItem((RaidEventData)e.eventParams!);
+        if (ListsBossesToFight) KillItem((RaidEventData)e.eventParams!);
     }
 
     private void OnBossBeaten(EngineEvent e)
@@ -131,7 +131,10 @@ public sealed partial class RaidEventView
         RemoveRowOf(e);
 
         // Only those who have found or fought the boss get a reward for it.
-        if (e.eventParams is not RaidEventData boss || !(boss.findFlag || boss.attackFlag)) return;
+        var boss = (RaidEventData)e.eventParams!;
+        var hasEarnedReward = boss.findFlag || boss.attackFlag;
+        if (!hasEarnedReward) return;
+
         Raid.awardCount++;
         RefreshAwardCount();
         if (Owner.IsActive) Toast.Show(LanguageManager.Get("raidCalmedNews", boss.baseData?.name ?? ""), "icon/raid-calmed");
