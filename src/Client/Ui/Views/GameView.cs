@@ -260,7 +260,9 @@ public partial class GameView : Component
 
     private void MoveInComplete()
     {
+        // This is a fault of the view's template.
         if (IsDialog && mask == null) throw new InvalidOperationException("mask is null.");
+
         mask?.Enabled = IsDialog;
         FinishArriving();
         OnMoveInComplete();

@@ -35,12 +35,12 @@ public sealed class ViewController : AbsSingleBase<ViewController>
     public void Show(GameView? view)
     {
         if (view == null) return;
-        var (beneath, above) = StackToOpenOn(view).Push(view);
+        var (beneath, allAbove) = StackToOpenOn(view).Push(view);
         if (HiddenUnder(view, beneath) is { } hidden) MoveOut(hidden, hidden.Hide);
         MoveIn(view);
 
         // Views with a higher priority, such as questions, stay in front of the new view.
-        foreach (var higher in above) higher.Owner.BringToFront();
+        foreach (var higher in allAbove) higher.Owner.BringToFront();
     }
 
     /// <summary>

@@ -10,7 +10,7 @@ public sealed class ViewStack
     /// <summary>
     /// Adds a view on top of all others, but beneath those with a higher priority. Returns the view beneath it and those above.
     /// </summary>
-    public (GameView? Beneath, GameView[] Above) Push(GameView view)
+    public (GameView? Beneath, GameView[] AllAbove) Push(GameView view)
     {
         views.Remove(view);
         var place = Living().FindLastIndex(open => open.priority <= view.priority) + 1;

@@ -141,7 +141,7 @@ public sealed class UnitListTests : UnitWidgetTest
         var high = Unit(index == 3 ? Homura : Minamo);
         if (index != 3) high.mUnitId++;
 
-        var turns = new[] { UnitOrders.OfGrid, UnitOrders.OfCells, UnitOrders.OfRow }
+        var turns = new[] { UnitOrders.OfGrid, UnitOrders.OfResortedGrid, UnitOrders.OfRow }
             .Select(orders => orders[index]!(low, high) > 0);
 
         Assert.Equal([gridTurns, cellsTurn, rowTurns], turns);

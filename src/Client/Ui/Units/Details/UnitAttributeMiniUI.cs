@@ -119,7 +119,8 @@ public sealed class UnitAttributeMiniUI : PopupView, IUnitView
     {
         var areDiscsKnown = AreDiscsKnown(unit.listType);
         if (areDiscsKnown) turntable.Show(unit);
-        if (areDiscsKnown || unit.listType is UnitOrigin.Friend or UnitOrigin.Display) ShowSkill(unit);
+        var areSkillsKnown = areDiscsKnown || unit.listType is UnitOrigin.Friend or UnitOrigin.Display;
+        if (areSkillsKnown) ShowSkill(unit);
     }
 
     private void ShowSkill(UserUnitData? unit)

@@ -177,13 +177,13 @@ public partial class UnitItem : Component
     public void ShowUnitTitle()
     {
         if (!isShowFriendTitle || friendTitleIcon == null) return;
-        if (data is not { listType: UnitOrigin.Friend, playerId: var ownerId })
+        if (data?.listType != UnitOrigin.Friend)
         {
             Show(false, friendTitleIcon, friendTitleIcon02);
             return;
         }
 
-        var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == ownerId);
+        var owner = FriendManager.Instance.friendInfoList_myFriend.FindLast(friend => friend.playerID == data.playerId);
 
         // This is no fault: the old text only says that the friend was found.
         if (owner is not null) EngineLog.QuietWarning("好友不为null");

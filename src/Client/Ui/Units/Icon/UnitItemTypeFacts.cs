@@ -7,7 +7,9 @@ internal static class UnitItemTypeFacts
         public bool TakesTaps => type is not (UnitItemType.NoOperation or UnitItemType.NoOperationAndNoShow);
 
         /// <summary>Whether holding the icon down opens the popup with the unit's facts.</summary>
-        public bool OpensPopup => type.ShowsLevel && type != UnitItemType.UnitList;
+        public bool OpensPopup => type is not (UnitItemType.NoOperationAndNoShow
+            or UnitItemType.UnitIndexItem
+            or UnitItemType.UnitList);
 
         public bool ShowsLevel => type is not (UnitItemType.NoOperationAndNoShow or UnitItemType.UnitIndexItem);
 

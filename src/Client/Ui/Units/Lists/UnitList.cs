@@ -76,7 +76,7 @@ public sealed class UnitList : UnitListBase
         CloseThis();
         EngineLog.QuietWarning($"Item排序排序索引:{sortIndex}");
         if (datas is null) return;
-        ListUnits(Units, UnitOrders.OfCells[sortIndex]);
+        ListUnits(Units, UnitOrders.OfResortedGrid[sortIndex]);
         EngineLog.QuietWarning("item 排序完成-----重新显示");
     }
 

@@ -47,18 +47,18 @@ public sealed class UnitListAndHorizontal : UnitListBase
 
     protected override bool MayList(UserUnitData unit)
     {
-        var isForTeams = listType == UnitListType.UnitTeam;
-        if (unit.mUnitData is not null) return !isForTeams || !unit.IsOnlyMaterial;
+        var isInTables = unit.mUnitData is not null;
+        if (!isInTables) EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
+        if (listType != UnitListType.UnitTeam) return true;
 
-        // A unit that isn't in the tables can't fight, so it is left out only where a team is chosen.
-        EngineLog.Error($"列表unit数据有误: {unit.mUnitId}");
-        if (isForTeams) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
-        return !isForTeams;
+        // A team takes only units that can fight.
+        if (!isInTables) EngineLog.Warning($"有误的好友魔灵:{unit.mUnitId}");
+        return isInTables && !unit.IsOnlyMaterial;
     }
 
     protected override void SetOptions(UnitItem icon) => icon.isShowPlayerName = itemType == UnitItemType.FriendUnit;
 
-    protected override string? ObstacleToAwakening(UserUnitData unit) => UnitObstacles.ToAwakeningYet(unit);
+    protected override string? ObstacleToAwakening(UserUnitData unit) => UnitObstacles.ToAwakeningByLevel(unit);
 
     protected override string? ObstacleToBeingMaterial(UserUnitData unit) => UnitObstacles.ToLeaving(unit);
 }

@@ -70,14 +70,8 @@ public abstract partial class UnitListBase
     protected virtual string? ObstacleOf(UserUnitData unit) => itemType switch
     {
         UnitItemType.UnitEvolutionList => UnitObstacles.ToEvolving(unit),
-        UnitItemType.UnitComposeList => ObstacleToGrowth(
-            unit, UnitComposeManager.GetInstance().unitComposeData_Main,
-            obstacleAsMain: UnitObstacles.ToEnhancing,
-            obstacleAsMaterialOf: _ => ObstacleToBeingMaterial(unit)),
-        UnitItemType.UnitAwakeList => ObstacleToGrowth(
-            unit, UnitAwakeManager.GetInstance().unitAwakeData_Main,
-            obstacleAsMain: ObstacleToAwakening,
-            obstacleAsMaterialOf: main => UnitObstacles.ToAwakeningAnother(unit, main) ?? ObstacleToBeingMaterial(unit)),
+        UnitItemType.UnitComposeList => ObstacleInComposeList(unit),
+        UnitItemType.UnitAwakeList => ObstacleInAwakeList(unit),
         _ => null,
     };
 
@@ -85,22 +79,30 @@ public abstract partial class UnitListBase
 
     protected abstract string? ObstacleToBeingMaterial(UserUnitData unit);
 
-    // First the player chooses the unit that shall grow, and then the units that are used up for it.
-    private static string? ObstacleToGrowth(
-        UserUnitData unit,
-        UserUnitData? main,
-        Func<UserUnitData, string?> obstacleAsMain,
-        Func<UserUnitData, string?> obstacleAsMaterialOf)
+    // In the lists for enhancing and awakening, the player first chooses the main unit, which shall grow, and then the material:
+    // the units that are used up for it.
+    private string? ObstacleInComposeList(UserUnitData unit)
     {
-        if (main is null) return obstacleAsMain(unit);
+        var asMain = UnitObstacles.ToEnhancing(unit);
+        var main = UnitComposeManager.GetInstance().unitComposeData_Main;
+        return main is null ? asMain : ObstacleBesideMain(main, unit, asMain, asMaterial: ObstacleToBeingMaterial(unit));
+    }
 
-        var obstacleAsMaterial = obstacleAsMaterialOf(main);
-        var isMain = main.unitId == unit.unitId;
-        if (!isMain || obstacleAsMaterial is null) return obstacleAsMaterial;
+    private string? ObstacleInAwakeList(UserUnitData unit)
+    {
+        var asMain = ObstacleToAwakening(unit);
+        if (UnitAwakeManager.GetInstance().unitAwakeData_Main is not { } main) return asMain;
 
+        var asMaterial = UnitObstacles.ToBeingUsedToAwaken(main, unit) ?? ObstacleToBeingMaterial(unit);
+        return ObstacleBesideMain(main, unit, asMain, asMaterial);
+    }
+
+    private static string? ObstacleBesideMain(UserUnitData main, UserUnitData unit, string? asMain, string? asMaterial)
+    {
         // A tap on the main unit takes back its choice. This has to be possible even if the unit couldn't be used up, for example
         // because it is in a team.
-        return obstacleAsMain(unit);
+        var isMain = main.unitId == unit.unitId;
+        return isMain && asMaterial is not null ? asMain : asMaterial;
     }
 
     private void ShowMark(UnitItem icon)

@@ -65,8 +65,8 @@ public abstract partial class UnitListBase : ListeningComponent
     protected abstract UnitOrders Orders { get; }
 
     /// <summary>
-    /// The value of the event that is posted when the list has been filled anew. For a row it is the number of
-    /// <see cref="itemType"/>, and for a grid null.
+    /// The value of the event that is posted when the list has been filled anew. For a row it is <see cref="itemType"/> as a
+    /// number, and for a grid null.
     /// </summary>
     protected abstract object? FilledEventValue { get; }
 

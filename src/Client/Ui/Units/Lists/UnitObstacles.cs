@@ -22,7 +22,7 @@ internal static class UnitObstacles
     /// <summary>
     /// Like <see cref="ToAwakening"/>, but checks only the unit's stars and level, and not whether its kind can be awakened.
     /// </summary>
-    public static string? ToAwakeningYet(UserUnitData unit)
+    public static string? ToAwakeningByLevel(UserUnitData unit)
     {
         if (unit.mUnitData?.StarLevel > MostStarsToAwaken) return "unitBarNoAwakening";
         return unit.lv < unit.maxLevel ? "unitBarLowLevel" : null;
@@ -35,7 +35,7 @@ internal static class UnitObstacles
             mUnitIdAfterAwake: not 0,
             specialType: not (UnitSpecialType.GoldUnit or UnitSpecialType.ExpUnit),
         };
-        if (canAwaken) return ToAwakeningYet(unit);
+        if (canAwaken) return ToAwakeningByLevel(unit);
         return AwakensOnceEvolved(unit) ? "unitBarEvolveFirst" : "unitBarNoAwakening";
     }
 
@@ -49,8 +49,7 @@ internal static class UnitObstacles
     public static string? InATeam(UserUnitData unit) =>
         UnitTeamManager.GetInstance().IsExistAll(unit.unitId) ? "unitBarInTeam" : null;
 
-    /// <summary>Why the unit can't be used up to awaken another one.</summary>
-    public static string? ToAwakeningAnother(UserUnitData unit, UserUnitData main)
+    public static string? ToBeingUsedToAwaken(UserUnitData main, UserUnitData unit)
     {
         var isKin = unit.mUnitData?.specialType == UnitSpecialType.AwakeMaterial
             || unit.mUnitData?.mUnitCategoryId == main.mUnitData?.mUnitCategoryId;

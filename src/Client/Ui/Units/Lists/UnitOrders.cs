@@ -11,7 +11,7 @@ namespace Yorunami.Client;
 public sealed class UnitOrders
 {
     public static readonly UnitOrders OfGrid = new(raceDirection: Up, formDirection: Up);
-    public static readonly UnitOrders OfCells = new(raceDirection: Down, formDirection: Down);
+    public static readonly UnitOrders OfResortedGrid = new(raceDirection: Down, formDirection: Down);
     public static readonly UnitOrders OfRow = new(raceDirection: Up, formDirection: Down);
 
     // The directions: up means that the smallest value comes first.
