@@ -52,7 +52,11 @@ public sealed class DiskEquipAreaControl : Component
     /// <summary>Shows a lock on the closed slots. A unit has as many open slots as stars.</summary>
     public void updateLockedSlot(int starLevel)
     {
-        foreach (var icon in emquipedDiakIcon.Skip(starLevel)) LoadDiskIcon(icon);
+        foreach (var icon in emquipedDiakIcon.Skip(starLevel))
+        {
+            UIIconFactory.GetDiscIcon(icon, null, isLock: true);
+            icon.Owner.SetActive(true);
+        }
     }
 
     public void setEquipedDiskIcon(DiscData disc)
@@ -91,12 +95,6 @@ public sealed class DiskEquipAreaControl : Component
     {
         UIIconFactory.GetDiscIcon(icon, disc);
         if (disc is not null) UIIconFactory.GetDiscGenreIcon(disc, sign);
-    }
-
-    private static void LoadDiskIcon(GameImage icon)
-    {
-        UIIconFactory.GetDiscIcon(icon, null, isLock: true);
-        icon.Owner.SetActive(true);
     }
 
     // Loads the picture for a joined slot without a disc, but leaves it hidden. The lines between the slots already show which

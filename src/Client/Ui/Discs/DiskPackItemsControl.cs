@@ -99,10 +99,10 @@ public class DiskPackItemsControl : Component, IClickHandler
     private void ShowWearer(int? unitId)
     {
         if (emquipedIcon == null || ImageEmquipedOther == null) return;
-        var isHere = unitId is not null && unitId == DiskControl.Shown?._unitID;
-        emquipedIcon.SetActive(isHere);
-        ImageEmquipedOther.Owner.Parent!.SetActive(unitId is not null && !isHere);
-        if (unitId is { } wearer && !isHere)
-            UIIconFactory.GetUnitIcon(DiskControl.getUnityMasterId(wearer), ImageEmquipedOther);
+        var isOnShownUnit = unitId is not null && unitId == DiskControl.Shown?._unitID;
+        var otherWearer = isOnShownUnit ? null : unitId;
+        emquipedIcon.SetActive(isOnShownUnit);
+        ImageEmquipedOther.Owner.Parent!.SetActive(otherWearer is not null);
+        if (otherWearer is { } other) UIIconFactory.GetUnitIcon(DiskControl.getUnityMasterId(other), ImageEmquipedOther);
     }
 }

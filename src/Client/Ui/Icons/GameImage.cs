@@ -110,26 +110,24 @@ public class GameImage : Image
 
     private IEnumerable<Wait> CoroutineResetSprite(bool hasDefault)
     {
-        var hasNames = InitSprite(m_atlasName, m_spriteName);
+        InitSprite(m_atlasName, m_spriteName);
 
         // If the sprite doesn't exist, the caller can still set another one in this frame. The fallback isn't needed then.
+        var hasNames = !string.IsNullOrEmpty(m_atlasName) && !string.IsNullOrEmpty(m_spriteName);
         if (hasNames) yield return Wait.EndOfFrame;
         if (Sprite == null && hasDefault) InitSprite(mDefaultAtlasName, mDefaultSpriteName);
         if (isNativeSize && !IsGone) SetNativeSize();
     }
 
-    // Shows the sprite if it exists. Returns false if the name of the atlas or of the sprite is missing, or if this image was
-    // destroyed.
-    private bool InitSprite(string? atlas, string? name)
+    private void InitSprite(string? atlas, string? name)
     {
-        if (IsGone || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return false;
-        if (isNetWork) return true;
+        if (IsGone || isNetWork || string.IsNullOrEmpty(atlas) || string.IsNullOrEmpty(name)) return;
 
         // Each sprite that is loaded has to be given back once. So if the image already has this sprite, it isn't loaded again.
         var path = $"Game/{atlas}/{name}";
         var isHeld = path == spritePath && _sprite != null;
         var found = isHeld ? _sprite : ResoucesManage.LoadSprite(path);
-        if (found == null) return true;
+        if (found == null) return;
         if (!isHeld) DestroySprite();
 
         // Some icons are shown much smaller than they are. Mipmaps keep them smooth.
@@ -138,7 +136,6 @@ public class GameImage : Image
         Sprite = found;
         _sprite = found;
         spritePath = path;
-        return true;
     }
 
     private IEnumerable<Wait> LoadHttpImage(string url)

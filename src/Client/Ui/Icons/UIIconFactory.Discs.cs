@@ -4,6 +4,8 @@ namespace Yorunami.Client;
 // system, decides the colours.
 public static partial class UIIconFactory
 {
+    private const string SignOfFirstGenre = UISourcePath.DISK_TYPE_ICON + "1";
+
     /// <summary>Shows the record of a disc in a list, a shop or a reward.</summary>
     public static void GetDiscIconOfPack(MDisc? discData, GameImage image) =>
         image.ResetSprite(DISK_ICON_ATLAS, RecordInGenreColours(discData) ?? UISourcePath.DISK_PACK_ICON + TypeNumber(discData));
@@ -57,12 +59,15 @@ public static partial class UIIconFactory
 
     private static bool TryLoadGenreSign(MDisc disc, GameImage image)
     {
-        var system = disc.discSystem;
-        if (system is null) Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
-        else if (string.IsNullOrEmpty(system.image_resource_name)) return false;
+        var sign = disc.discSystem?.image_resource_name;
+        if (disc.discSystem is null)
+        {
+            Log.Err($"错误错误错误错误错误！！！{disc.id}   :   m_disc_system_id = {disc.m_disc_system_id}");
+            sign = SignOfFirstGenre;
+        }
 
-        // If the tables don't have the genre, the disc gets the sign of the first genre.
-        image.ResetSprite(DISK_ICON_ATLAS, system?.image_resource_name ?? UISourcePath.DISK_TYPE_ICON + 1, hasDefault: false);
+        if (string.IsNullOrEmpty(sign)) return false;
+        image.ResetSprite(DISK_ICON_ATLAS, sign, hasDefault: false);
         return true;
     }
 

@@ -84,10 +84,11 @@ public static partial class UIIconFactory
     public static void GetMapIcon(MChapter mapChapter, GameImage image) =>
         image.ResetSprite(CHAPTER_ICON_ATLAS, mapChapter.imageResourceName.Replace(".png", ""));
 
-    /// <summary>Shows the icon of a resource type. The types 63, 79 and 82 are all crystals, and share the icon of 63.</summary>
+    /// <summary>Shows the icon of a resource type. All kinds of crystals share one icon.</summary>
     public static void GetOtherIcon(int resourceId, GameImage image)
     {
-        var type = GetMasterData<MResourceType>(resourceId is 79 or 82 ? 63 : resourceId);
+        var isOtherCrystal = (ShopType)resourceId is ShopType.FREE_COIN or ShopType.OTHER_COIN;
+        var type = GetMasterData<MResourceType>(isOtherCrystal ? (int)ShopType.COIN : resourceId);
         image.ResetSprite(ITEM_ICON_ATLAS, type?.imageResourceName ?? "");
     }
 

@@ -28,7 +28,7 @@ public class NormalItemControl : Component
         ItemIcon.Owner.SetActive(type is not (MResourceType.Item or MResourceType.Disc or MResourceType.Unit));
         switch (type)
         {
-            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }, isShowNeedNum: true); break;
+            case MResourceType.Item: propItem.SetData(new PropData { mItemId = id }); break;
             case MResourceType.Disc: ShowDisc(id); break;
             case MResourceType.Unit: ShowUnit(id); break;
             default: UIIconFactory.GetOtherIcon(type, ItemIcon); break;

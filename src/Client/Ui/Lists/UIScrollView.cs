@@ -64,7 +64,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
     /// </summary>
     public void ChangePageIndex(int index)
     {
-        if (isDrag) Turn(index < nowPageIndex ? ToNext : ToPrevious, dragged: 0);
+        if (isDrag) Turn(index < nowPageIndex ? ToNext : ToPrevious, draggedDistance: 0);
     }
 
     /// <summary>
@@ -82,9 +82,9 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         MoveEndFun?.Invoke();
     }
 
-    public void leftBtnEvent() => Swipe(ToPrevious, dragged: 0);
+    public void leftBtnEvent() => Swipe(ToPrevious, draggedDistance: 0);
 
-    public void rightBtnEvent() => Swipe(ToNext, dragged: 0);
+    public void rightBtnEvent() => Swipe(ToNext, draggedDistance: 0);
 
     public void OnPress(PointerEvent pointer) => DownFun?.Invoke();
 
@@ -97,7 +97,7 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         var isCancelled = pointer.Position == pointer.PressPosition;
         var moved = pointer.Position.X - pointer.PressPosition.X;
         var dir = moved < 0 ? ToNext : ToPrevious;
-        Swipe(isCancelled ? Back : dir, dragged: Math.Abs(moved));
+        Swipe(isCancelled ? Back : dir, draggedDistance: Math.Abs(moved));
     }
 
     protected override void OnStarted()
@@ -130,29 +130,29 @@ public class UIScrollView : Component, IPressHandler, IDragHandler
         neighbour.Transform.LocalPosition = new Vector3(scrollCont.LocalPosition.X > 0 ? -step : step, 0, 0);
     }
 
-    // dragged: How far the player has dragged the page already.
-    private void Swipe(int dir, float dragged)
+    private void Swipe(int dir, float draggedDistance)
     {
         if (!isDrag) return;
-        Turn(dir, dragged);
+        Turn(dir, draggedDistance);
         UiSound.Swipe();
     }
 
-    private void Turn(int dir, float dragged)
+    private void Turn(int dir, float draggedDistance)
     {
         myTweener?.Complete();
         nowPageIndex = Wrapped(nowPageIndex - dir);
         AllowTurning(false);
         slide = (scrollCont.LocalPosition.X, step * dir);
-        var remainingShare = Math.Max(step - dragged, 0) / step;
-        myTweener = dragged > 0 ? Slide(remainingShare * SlideSeconds) : WholeSlide();
+        var remainingShare = Math.Max(step - draggedDistance, 0) / step;
+        myTweener = draggedDistance > 0 ? Slide(remainingShare * SlideSeconds) : WholeSlide();
         MoveStartFun?.Invoke();
     }
 
     private Tween WholeSlide()
     {
-        wholeSlide?.Restart();
-        return wholeSlide ??= Slide(SlideSeconds);
+        if (wholeSlide is null) wholeSlide = Slide(SlideSeconds);
+        else wholeSlide.Restart();
+        return wholeSlide;
     }
 
     private Tween Slide(float seconds) => Tween.Number(scrollCont, 0, 1, seconds, Place).OnComplete(MoveCompleteEvent);

@@ -175,7 +175,7 @@ public sealed class MessageBox : GameView
         // Esc works only when the player has had time to see the button with TakesEsc. That is cancelBtn or, if the box has only
         // one button, enterBtn. What Esc does then is up to OnBackKey.
         enterBtn.Get<TakesEsc>()!.Enabled = !hasTwo;
-        busyMark.SetActive(!enterBtn.Owner.ActiveSelf);
+        busyMark.SetActive(!data.HasButtons);
         cancelBtn.Transform.LocalPosition = cancelBtn.Transform.LocalPosition with { X = -ButtonX };
 
         // enterBtn lies in an object at which the tutorial points. So that object is moved, and not the button.
@@ -191,9 +191,12 @@ public sealed class MessageBox : GameView
     private void ShowItem(ItemInfo? goods)
     {
         item?.Owner.Destroy();
+        item = null;
         goodsStrip.SetActive(goods is not null);
-        item = goods is null ? null : ResoucesManage.LoadPrefab<NormalItemControl>(PrefabPaths.NORMAL_ITEM_PATH, goodsStrip);
-        if (item == null || goods is null) return;
+        if (goods is null) return;
+
+        item = ResoucesManage.LoadPrefab<NormalItemControl>(PrefabPaths.NORMAL_ITEM_PATH, goodsStrip);
+        if (item == null) return;
 
         item.Transform.AnchoredPosition = ItemPlace;
         item.Transform.LocalScale = new Vector3(ItemScale);

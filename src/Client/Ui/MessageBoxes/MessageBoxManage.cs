@@ -20,6 +20,7 @@ public sealed partial class MessageBoxManage : AbsSingleBase<MessageBoxManage>
     /// <summary>Whether a box with one button was asked for. This becomes false when no box is open or waits any more.</summary>
     public bool isPopupShowed { get; private set; }
 
+    // A destroyed object equals null, but "?." and "is not" would still take it for one that exists.
     public MessageBox? Box => msgBox == null ? null : msgBox;
 
     public static bool IsIdle => IsNUll || GetInstance().DataArr.Count == 0;

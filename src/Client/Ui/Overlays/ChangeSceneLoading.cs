@@ -140,11 +140,12 @@ public sealed class ChangeSceneLoading : Component
 
     private void ChangeBg(EMTipsType type)
     {
-        var isFirstPicture = !Owner.ActiveSelf;
+        var isFirstOfGame = type == EMTipsType.GAME_START_LOAD_DATA && !Owner.ActiveSelf;
         tipsListCurrentBg = Candidates<MTipsBg>(type, record => record.type);
         ShowBg();
         if (bg.Sprite == null) bg.Sprite = plainBg;
-        if (type != EMTipsType.GAME_START_LOAD_DATA || !isFirstPicture) return;
+        if (!isFirstOfGame) return;
+
         bg.Color = Color.Black;
         bg.TweenColor(Color.White, 1);
     }

@@ -129,10 +129,10 @@ public sealed class Tips : Component
         // This is 1, unless it was changed in the developers' panel.
         var developersFactor = GlobalManager.GetInstance().battleSpeedScale;
         var seconds = (int)cooldown;
-        var usual = seconds;
-        if (skill is MActiveSkill active) usual = (int)(active.waitTime / developersFactor);
-        var color = seconds < usual ? "#00FF00FF" : "#FF0000FF";
-        var number = seconds == usual ? $"{seconds}" : $"<color={color}>{seconds}</color>";
+        var usual = skill is MActiveSkill active ? (int)(active.waitTime / developersFactor) : seconds;
+        var number = $"{seconds}";
+        if (seconds < usual) number = $"<color=#00FF00FF>{seconds}</color>";
+        if (seconds > usual) number = $"<color=#FF0000FF>{seconds}</color>";
         return $"({LanguageManager.Get("jinengcdxmiao", number)})";
     }
 
@@ -149,6 +149,7 @@ public sealed class Tips : Component
 
     private void ShowDisc(DiscData? disc)
     {
+        // The box is as large as that of a union skill.
         Arrange(cmbSkillParam, cmbSkillDescParam, initDescFontSize);
         LabelTxt.Value = disc?.mDisc?.description.Replace("\\n", "\n") ?? "";
         LabelTxt.Color = UIColorManager.Orange;
@@ -164,7 +165,8 @@ public sealed class Tips : Component
         Arrange(cmbSkillParam, cmbSkillDescParam, cmbSkillDescFontSize);
         var skill = union?.skillData?.unitSkill;
         cmbSkillNameTxt.Value = skill?.name ?? "";
-        LabelTxt.Value = skill is null ? "" : skill.description + (SkillManager.GetInstance().isDebug ? $"\nid:{skill.id}" : "");
+        LabelTxt.Value = skill?.description ?? "";
+        if (skill is not null && SkillManager.GetInstance().isDebug) LabelTxt.Value += $"\nid:{skill.id}";
         foreach (var (index, slot) in unitItemList.Index())
         {
             var unit = union?.userUnitList.ElementAtOrDefault(index);

@@ -71,7 +71,7 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
         var finger = (Input.PointerPosition / Screen.Size - new Vector2(0.5f)) * Screen.ReferenceSize;
         var place = request.pos == TipsData.AtFinger ? finger + new Vector2(0, size.Y / 2) : request.pos.AsVector2();
         var reach = (Screen.ReferenceSize - size) / 2 - new Vector2(ScreenMargin);
-        return Vector2.Min(Vector2.Max(place + new Vector2(request.offsetX, request.offsetY), -reach), reach);
+        return Vector2.Clamp(place + new Vector2(request.offsetX, request.offsetY), -reach, reach);
     }
 
     private void OnHide(EngineEvent _)

@@ -26,7 +26,8 @@ public sealed class FitsContent : LayoutRule
         if (height > 0) Transform.Height = Math.Min(height, heightInTemplate);
     }
 
-    // How far below the panel's upper edge the content begins. A scrolled list counts as if it weren't.
+    // How far below the panel's upper edge the content begins. A list that can be scrolled begins where its visible part does,
+    // however far it is scrolled.
     private float DepthOf(Transform content)
     {
         var first = content.Owner.Parent?.Get<Mask>() is { } window ? window.Transform : content;
