@@ -236,6 +236,23 @@ public sealed class BuffTests : BattleTest
         Assert.All(Heroes, hero => Assert.Equal((PlainHp, false), (hero.hp, hero.IsDead)));
     }
 
+    [Fact]
+    public void ACounterAttackOnAUnionSkillHurtsOnlyItsFirstMember()
+    {
+        Start(heroes: 3);
+        Lay(Rows.Buff(Kind.CounterAttckBuffLogic, moment: Get_Hurt), Enemy);
+        Manager.FriendUnion!.AddCombinationSkillValue(100);
+
+        Battle.FireUnionSkill();
+        var members = NextAction().attacker is CombinationHeroLogic union ? union.unitLogicList! : [];
+        var answer = NextAction();
+
+        Assert.True(answer.IsCounterAttack);
+        Assert.Equal([members[0]], answer.defenders);
+        Assert.Equal([members[0]], Heroes.FindAll(hero => hero.hp < PlainHp));
+        Assert.DoesNotContain(Heroes, hero => hero.IsDead);
+    }
+
     [Theory]
     [InlineData(ESkillTriggerType.LEADER, 0, new[] { 120, 120 })]
     [InlineData(ESkillTriggerType.LEADER, 1, new[] { 100, 100 })]

@@ -56,6 +56,9 @@ public sealed class CombinationHeroLogic : HeroLogic
 
     public override bool IsEnergyFull => true;
 
+    /// <summary>The first member, since this object has no HP of its own.</summary>
+    public override UnitLogic? StrikeBackTarget => Members.FirstOrDefault();
+
     /// <summary>
     /// Attack while all members can act, else Stop. A new status is given to all members but those that are dead or controlled.
     /// </summary>

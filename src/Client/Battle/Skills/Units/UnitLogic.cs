@@ -35,6 +35,9 @@ public abstract partial class UnitLogic
 
     public virtual EElementalType elementalType => unitData.elementalType;
 
+    /// <summary>The unit that has to be attacked to strike back at this one.</summary>
+    public virtual UnitLogic? StrikeBackTarget => this;
+
     public int hp => unitData.hp;
 
     public int maxHP => unitData.totalMaxHp;

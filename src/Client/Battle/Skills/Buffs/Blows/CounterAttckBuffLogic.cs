@@ -19,9 +19,9 @@ public sealed class CounterAttckBuffLogic(MAttachBuff record) : BuffLogic(record
     private void Answer(BattleManage manager, UnitLogic opponent)
     {
         var attack = mHeroLogic.GetSkill(mHeroLogic.defaultSkillIndex);
-        if (attack is null) return;
+        if (attack is null || opponent.StrikeBackTarget is not { } target) return;
 
-        var item = manager.CreateBattleItem(mHeroLogic, attack, [opponent]);
+        var item = manager.CreateBattleItem(mHeroLogic, attack, [target]);
         item.isClearEnergy = false;
         manager.AttackLineUp(item, isForce: true);
     }

@@ -13,11 +13,7 @@ public sealed class ProvocationBuffLogic(MAttachBuff record) : BuffLogic(record)
         base.Install(attacker, defender);
         mHeroLogic.provocationBuff = this;
         mHeroLogic.DisableSkill(isSealed: true, isDisableAttack: false);
-
-        // A union skill can't be attacked itself, so its first member counts as the taunter.
-        targetUnitLogic = attacker?.unitLogic is CombinationHeroLogic union
-            ? union.unitLogicList?.FirstOrDefault()
-            : attacker?.unitLogic;
+        targetUnitLogic = attacker?.unitLogic.StrikeBackTarget;
     }
 
     protected override bool Act(BattleTurnStatus? turn)
