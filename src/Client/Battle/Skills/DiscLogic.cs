@@ -2,7 +2,8 @@ namespace Yorunami.Client;
 
 /// <summary>
 /// The rules of a unit's disc board: five slots on a ring around the unit's own disc. A strengthening disc (remix) changes the
-/// skill of every skill disc to which it connects; a stat disc works wherever it sits. The system of a disc is its genre.
+/// skill of every skill disc to which it connects; a stat disc works wherever it sits. In the old names, a disc's genre is called
+/// its system.
 /// </summary>
 public static class DiscLogic
 {
@@ -12,7 +13,7 @@ public static class DiscLogic
     public const int CentreSlot = 6;
 
     /// <summary>
-    /// The id of the disc system that matches passive skills. Active skills are matched by the system's effect type instead.
+    /// The id of the genre that matches passive skills. Active skills are matched by the genre's effect type instead.
     /// </summary>
     public const int PASSITIVE_SKILL_MACHED_SYSTEM_ID = 8;
 
@@ -39,7 +40,7 @@ public static class DiscLogic
     };
 
     /// <summary>
-    /// The types of active skills that strengthening discs (remixes) of a genre match. The key is the genre's effect type.
+    /// The types of active skills that strengthening discs of a genre match. The key is the genre's effect type.
     /// </summary>
     public static IReadOnlyDictionary<int, ESkillType[]> getActiveSkillMatchSystem() => SkillTypesOfEffect;
 
@@ -92,20 +93,19 @@ public static class DiscLogic
     public static int CountLinks(DiscData?[] slots, MUnitSlotPattern? pattern) =>
         pattern is null ? 0 : Edges.Count(edge => CombinationSuccess(slots, pattern, edge.A, edge.B));
 
-    public static bool isSkillAndSkillUp(EDiscType typeA, EDiscType typeB) => (typeA, typeB) is
-        (EDiscType.SKILL_UP, EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL)
-        or (EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL, EDiscType.SKILL_UP);
+    public static bool isSkillAndSkillUp(EDiscType typeA, EDiscType typeB) =>
+        (IsSkillDisc(typeA) && typeB == EDiscType.SKILL_UP) || (typeA == EDiscType.SKILL_UP && IsSkillDisc(typeB));
 
     /// <summary>
-    /// Whether a strengthening disc and a skill disc match by their systems. The two discs may come in either order.
+    /// Whether the genre of a strengthening disc matches the skill of a skill disc. The two discs may come in either order.
     /// </summary>
     public static bool isDiscSystemMatching(MDisc A, MDisc B)
     {
         if (B.type == EDiscType.ACTIVE_SKILL) return Suits(A.discSystem, B);
         if (A.type == EDiscType.ACTIVE_SKILL) return Suits(B.discSystem, A);
 
-        // For a passive skill it is enough if either disc has the system for passive skills. But no disc in the tables has this
-        // system, so passive skills are never strengthened.
+        // For a passive skill it is enough if either disc has the genre for passive skills. But no disc in the tables has this
+        // genre, so passive skills are never strengthened.
         var hasPassiveSkill = A.type == EDiscType.PASSIVE_SKILL || B.type == EDiscType.PASSIVE_SKILL;
         return hasPassiveSkill && (MatchesPassiveSkills(A) || MatchesPassiveSkills(B));
     }
@@ -172,6 +172,8 @@ public static class DiscLogic
         }
     }
 
+    private static bool IsSkillDisc(EDiscType type) => type is EDiscType.ACTIVE_SKILL or EDiscType.PASSIVE_SKILL;
+
     private static void RaiseStat(UserUnitData unit, MDisc disc)
     {
         switch (disc.valueTarget)
@@ -195,7 +197,7 @@ public static class DiscLogic
     {
         if (system is null || !SkillTypesOfEffect.TryGetValue(system.effectType, out var types)) return false;
 
-        // A system that matches every skill also matches a disc whose skill is missing from the tables.
+        // A genre that matches every skill also matches a disc whose skill is missing from the tables.
         if (system.effectType == MatchesEverySkill) return true;
 
         return skillDisc.GrantedSkill is { } skill && types.Contains(skill.skillType);

@@ -1,8 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>
-/// Says which element beats which: water beats fire, fire beats wind, wind beats water, and light and dark beat each other.
-/// </summary>
 public static class ElementRules
 {
     /// <summary>How well the attacker's element does against the rival's. Where each beats the other, it does well.</summary>

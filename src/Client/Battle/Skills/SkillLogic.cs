@@ -38,8 +38,8 @@ public abstract class SkillLogic(UnitLogic owner, SkillData skill) : EffectConta
             if (candidates.Count == 0) continue;
 
             // The child skill goes to the same target as this skill, if the target is on the side for which the child skill is
-            // meant. The type of a unit tells its side: heroes have one class and their opponents another.
-            var isSameSide = selectedTarget?.GetType() == candidates[0].GetType();
+            // meant.
+            var isSameSide = selectedTarget?.IsFriendSide == candidates[0].IsFriendSide;
             var followsParent = isSameSide && child.TargetType != ESkillTargetType.ONESELF;
             child.AddSelectedTarget(followsParent ? selectedTarget : candidates[0]);
 

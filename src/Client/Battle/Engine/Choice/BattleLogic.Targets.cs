@@ -3,8 +3,8 @@ namespace Yorunami.Client;
 public static partial class BattleLogic
 {
     private const int WholeSide = 99;
-    private const int RandomAimChance = 50;
-    private const int NearlyDeadShare = 10;
+    private const int RandomAimPercent = 50;
+    private const int NearlyDeadPercent = 10;
 
     /// <summary>All units of the side that the skill is for, dead ones included.</summary>
     public static List<UnitLogic> GetTargets(UnitLogic unit, MSkillData skill)
@@ -87,7 +87,7 @@ public static partial class BattleLogic
 
     // The best target has the lowest rank. Each line counts for more than all lines below it together.
     private static int AttackRank(SkillLogic skill, UnitLogic unit) =>
-        (unit.hpProportion <= NearlyDeadShare ? 0 : 100_000_000)
+        (unit.hpProportion <= NearlyDeadPercent ? 0 : 100_000_000)
         + ElementRank(skill, unit) * 10_000_000
         + unit.unitData.lv * 100_000
         + unit.hpProportion * 100
@@ -98,7 +98,7 @@ public static partial class BattleLogic
     {
         // Some opponents often aim at random: units of another player, which have no enemy data, and enemies with isRandomAI.
         var mayAimAnywhere = unit is MonsterLogic && unit.unitData.mUnemyData is null or { isRandomAI: true };
-        return mayAimAnywhere && Chance.Range(0, 100) <= RandomAimChance
+        return mayAimAnywhere && Chance.Range(0, 100) <= RandomAimPercent
             ? GetTargetSingleAttackOfRandom(valid)
             : GetTargetSingleAttack(skill, valid);
     }

@@ -58,7 +58,9 @@ public sealed class StageUnitData
             isLeader = isLeader,
             mDiscs = discs,
         });
-        unit.isLeader = isLeader; // Create doesn't copy it.
+
+        // Create ignores the isLeader above. Without this, the skill of an opponent's leader wouldn't work.
+        unit.isLeader = isLeader;
         return unit;
     }
 

@@ -7,9 +7,9 @@ public sealed class BattleCountdown : Component
 {
     private const int LongestCount = 998;
 
-    // Called at 0. It is null while nothing is counted down.
+    // Null while nothing is counted down.
     private Action? atZero;
-    private Action<int>? counted;
+    private Action<int>? eachSecond;
 
     // The real time up to which this has counted, and how much of the present second has passed.
     private double lastRealTime, intoSecond;
@@ -31,7 +31,7 @@ public sealed class BattleCountdown : Component
         lastRealTime = Clock.RealTime;
         intoSecond = 0;
         atZero = seconds > LongestCount ? null : callBack;
-        counted = eachSecond;
+        this.eachSecond = eachSecond;
     }
 
     public void Pause() => IsPaused = true;
@@ -48,7 +48,7 @@ public sealed class BattleCountdown : Component
         {
             intoSecond--;
             SecondsLeft--;
-            counted?.Invoke(SecondsLeft);
+            eachSecond?.Invoke(SecondsLeft);
         }
 
         if (SecondsLeft <= 0)

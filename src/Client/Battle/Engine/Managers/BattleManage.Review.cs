@@ -8,7 +8,7 @@ public abstract partial class BattleManage
     /// </summary>
     protected virtual BattleItem? CheckBattleItemStatus(BattleItem battleItem)
     {
-        if (Queue is not { IsASideDefeated: false }) return null;
+        if (Queue is null || Queue.IsASideDefeated) return null;
 
         var canAct = PrepareToAct(battleItem);
         var item = canAct ? ApplyControl(battleItem) : null;

@@ -14,13 +14,13 @@ public sealed partial class PVPBattleManage
     public override bool HasActionWaiting(UnitLogic unit) =>
         HasActionOf(unit, waitBattleItemQueue) || HasActionOf(unit, battleItemQueue.FindAll(item => !IsReceived(item)));
 
+    /// <summary>Even a union skill or a counter-attack has to wait for a turn from the server.</summary>
     public override void AttackLineUp(BattleItem battleItem, bool isForce)
     {
         waitBattleItemQueue.Add(battleItem);
         channel.RequestTurn(Self);
     }
 
-    /// <summary>Even a union skill has to wait for a turn from the server.</summary>
     public override void InsertLineUp(BattleItem battleItem) => AttackLineUp(battleItem, isForce: false);
 
     /// <summary>
@@ -71,7 +71,8 @@ public sealed partial class PVPBattleManage
         base.BattleQueueContinue(battleItem);
 
         // The server has granted the action a turn. A command ends the turn. If none was sent, the turn has to be given back.
-        if (battleItem is not PVPBattleItem { WasSentInVain: true }) channel.DropTurn(Self);
+        var wasCommandSent = battleItem is PVPBattleItem { WasSentInVain: true };
+        if (!wasCommandSent) channel.DropTurn(Self);
     }
 
     private static bool IsReceived(BattleItem item) => item is PVPBattleItem { IsReceived: true };

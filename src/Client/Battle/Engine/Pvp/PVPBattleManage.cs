@@ -182,7 +182,7 @@ public sealed partial class PVPBattleManage : BattleManage
     // If the partner has left, their units fight on by themselves. If all opponents have left, the match is won.
     private void FollowEscapes()
     {
-        if (Queue is not { isGameOver: false, IsASideDefeated: false }) return;
+        if (Queue is null || Queue.isGameOver || Queue.IsASideDefeated) return;
 
         if (Match.friendPVPData is { isEscape: true } partner)
         {

@@ -40,7 +40,8 @@ public sealed partial class BattleQueueManage
     }
 
     /// <summary>
-    /// Lets the player choose a skill for the next hero that waits and can act. After the last slot comes the first.
+    /// Lets the player choose a skill for the next hero that waits and can act. After the last slot comes the first. If no hero
+    /// is offered now, this does nothing.
     /// </summary>
     public void GetNextHero()
     {
@@ -102,7 +103,7 @@ public sealed partial class BattleQueueManage
             else CheckReadyQueueStun(hero); // Empties the slot only if the hero has lost its energy or its turn.
         }
 
-        if (clickUnitLogic is not null && (clickUnitLogic.IsDead || readyQueue.Contains(clickUnitLogic))) clickUnitLogic = null;
+        if (clickUnitLogic is { IsDead: true } || readyQueue.Contains(clickUnitLogic)) clickUnitLogic = null;
         OfferReadyHero();
         Manager.DropLostChoice();
     }

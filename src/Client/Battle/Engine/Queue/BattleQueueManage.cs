@@ -113,7 +113,9 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
     /// </summary>
     public bool CheckReadyQueueStun(UnitLogic unit)
     {
-        if (unit.status == Status.BeingControlled || (unit.status != Status.Wait && unit.IsEnergyFull)) return false;
+        var keepsTurn = unit.IsEnergyFull && unit.status != Status.Wait;
+        if (keepsTurn || unit.status == Status.BeingControlled) return false;
+
         MoveToWaitQueue(unit);
         unit.StartWaiting();
         return true;

@@ -3,7 +3,6 @@ namespace Yorunami.Client;
 /// <summary>Makes buffs from their records. A record's category says which kind of buff it is.</summary>
 public static class BuffFactory
 {
-    /// <returns>Null when the category names no kind of buff.</returns>
     public static BuffLogic? Create(MAttachBuff record) => record.buffCategory?.targetType switch
     {
         EBuffTargetType.AttackBuffLogic => new AttackBuffLogic(record),
