@@ -15,13 +15,10 @@ public static class StoryProgress
     /// <summary>The quests of a chapter that the player has reached and that have scenes.</summary>
     public static IEnumerable<MChapterQuest> Quests(int chapterId, bool isHard)
     {
-        var reached = isHard ? Hard(chapterId) : Normal;
-        if (reached is null) return [];
-
         return
             from quest in QuestProgress.All(isHard)
             where quest.mChapterId == chapterId && quest.battleNovra.IsExNovra
-            where reached.chapterId > chapterId || (reached.chapterId == chapterId && reached.questIndex >= quest.questIndex)
+            where HasReached(chapterId, quest.questIndex, isHard)
             orderby quest.id
             select quest;
     }
@@ -34,18 +31,19 @@ public static class StoryProgress
     }.Where(label => !string.IsNullOrWhiteSpace(label));
 
     /// <summary>Whether the player has reached the quest in which a person appears.</summary>
-    public static bool isCompleted(MNpcRole role)
-    {
-        if (role.chapterId < 1) return false;
-        if (role.isHard) return Hard(role.chapterId)?.questIndex >= role.index;
-        if (Normal is not { } reached) return false;
-        return reached.chapterId > role.chapterId
-            || (reached.chapterId == role.chapterId && reached.questIndex >= role.index);
-    }
+    public static bool isCompleted(MNpcRole role) =>
+        role.chapterId >= 1 && HasReached(role.chapterId, role.index, role.isHard);
 
     /// <summary>Whether the player has seen the opening of the chapter in which a person appears first.</summary>
     public static bool isChapterClicked(MNpcRole role) => role.prologue_chapter_id >= 1
         && ChapterMarks.IsSeen(role.prologue_chapter_id);
+
+    private static bool HasReached(int chapterId, int questIndex, bool isHard)
+    {
+        var last = isHard ? Hard(chapterId) : Normal;
+        if (last is null) return false;
+        return last.chapterId > chapterId || (last.chapterId == chapterId && last.questIndex >= questIndex);
+    }
 
     // The progress in a chapter's hard quests, or null if the player hasn't reached them.
     private static NpcBattleProcessItem? Hard(int chapterId) =>

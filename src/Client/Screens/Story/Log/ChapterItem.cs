@@ -38,6 +38,8 @@ public sealed class ChapterItem : Component
     {
         data = chapter;
         textChapterNumber.Value = $"{chapter.chapterIndex}<size={TextSize.Note}>{LanguageManager.Get("zhang")}</size>";
+
+        // A chapter has the name of its place. Its description says what the place is like.
         placeName.Value = chapter.name;
         textChapterName.Value = chapter.description;
         imgLine1.SetActive(hasLineAbove);

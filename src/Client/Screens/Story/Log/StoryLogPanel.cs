@@ -3,8 +3,6 @@ namespace Yorunami.Client;
 /// <summary>The story log's tab for scenes. It shows all chapters, and the sections of the chosen chapter.</summary>
 public sealed partial class StoryLogPanel : Component
 {
-    private const int SameChapter = -1;
-
     [Wired] public SceneObject contentChapter = null!, contentSection = null!, viewSection = null!, emptyNote = null!;
     [Wired] public GameImage imageBg = null!, headPicture = null!;
     [Wired] public ScrollArea SectionScrollRect = null!;
@@ -34,7 +32,7 @@ public sealed partial class StoryLogPanel : Component
         imageNovraBg.Owner.SetActive(false);
     }
 
-    public void RefreshItemList() => mOnStoryItemClickChapter(SameChapter);
+    public void RefreshItemList() => mOnStoryItemClickChapter(curChapterId);
 
     private void onStoryItemClickChapter(MChapter chapter)
     {
@@ -44,7 +42,7 @@ public sealed partial class StoryLogPanel : Component
 
     private void mOnStoryItemClickChapter(int chapterId)
     {
-        if (chapterId != SameChapter) curChapterId = chapterId;
+        curChapterId = chapterId;
         foreach (var row in chapterItemsList)
         {
             row.IsSelected = row.data.id == curChapterId;
@@ -106,6 +104,8 @@ public sealed partial class StoryLogPanel : Component
     private void ShowHead()
     {
         textCurChapterNum.Value = ChapterItem.NumberOf(Chapter.chapterIndex);
+
+        // A chapter has the name of its place. Its description says what the place is like.
         placeName.Value = Chapter.name;
         textCurChapterName.Value = Chapter.description;
         imageBg.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, Chapter.backgroundImageName);
