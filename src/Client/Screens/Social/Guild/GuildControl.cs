@@ -41,7 +41,7 @@ public sealed partial class GuildControl : ScreenView
         else if (master.playerId == playerData.playerId) guildLevelType = GuildLevelType.EnterGuildMaster;
         else guildLevelType = GuildLevelType.EnterGuildMember;
 
-        if (guildLevelType == GuildLevelType.EnterGuildMaster && Guilds.mineGuildInfo is { disbandTime: 0 })
+        if (guildLevelType == GuildLevelType.EnterGuildMaster && Guilds.mineGuildInfo is { IsDisbanded: false })
         {
             this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(playerData.societyId)).Then(Init);
             return;
@@ -58,7 +58,7 @@ public sealed partial class GuildControl : ScreenView
         NewIconManager.GetInstance().GuildIsnew = false;
         ClearGuildTabBtnsList();
         ShowRoom(GuildMainTabType.GUILDINFO_ENTER);
-        room.Expect(clubRoom, backstage, flyerWall);
+        room.Preload(clubRoom, backstage, flyerWall);
         RefreshGuild();
         if (playerData.societyId != 0) IninHaveGuild().Refused(ForgetIfNoMore);
         else InitNoGuild();

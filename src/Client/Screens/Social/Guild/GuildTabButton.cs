@@ -33,6 +33,7 @@ public sealed class GuildTabButton : Component
         else buttonToggle.IsOn = true;
     }
 
+    // The template's toggle can't ignore clicks. MToggle does so once the screen has closed.
     private void ReplacePlainToggle()
     {
         var plain = Get<Toggle>()!;

@@ -34,7 +34,7 @@ public sealed class Room : Image
     }
 
     /// <summary>Preloads the pictures to which the room may change.</summary>
-    public void Expect(params IEnumerable<Sprite?> places) => expected = [.. places.OfType<Sprite>().SelectMany(PlanesOf)];
+    public void Preload(params IEnumerable<Sprite?> places) => expected = [.. places.OfType<Sprite>().SelectMany(PlanesOf)];
 
     protected override void OnFrame()
     {

@@ -15,7 +15,7 @@ public sealed class GuildMasterApplicationPanel : GuildPanel
     {
         // Nobody can apply to a disbanded guild, so the panel says at once that there are no applications. For other guilds it
         // waits for the server's answer.
-        nobody.SetActive(Guilds.mineGuildInfo is { disbandTime: not 0 });
+        nobody.SetActive(Guilds.mineGuildInfo is { IsDisbanded: true });
         Listeners.Add(EngineEventType.MYPAGE_GUILD_NEW_EVENT, _ => RefreshForms());
         this.Ask<SearchApplyingMemberApi>(request => request.SearchApply(player.societyId));
     }

@@ -15,17 +15,17 @@ public sealed class GuildMemberApply : GuildPanel
     // Where this application's sheet of paper hangs, or null before the sheet is first shown.
     private Vector2? pinned;
 
-    private bool isAnswered, isOver;
+    private bool isAnswered, isTakenDown;
 
     /// <param name="place">The application's place on the wall, which decides how the sheet is tilted.</param>
     /// <param name="hasEnded">Whether the application was answered or withdrawn. Then only its empty place is shown.</param>
     public void SetData(GuildApplyingInfo applicant, int place, bool hasEnded)
     {
         // If nothing has changed, the sheet is left alone. It may be falling, or waiting for the server's reply.
-        if (applicant.playerId == applyMember.playerId && isOver == hasEnded) return;
+        if (applicant.playerId == applyMember.playerId && isTakenDown == hasEnded) return;
 
         applyMember = applicant;
-        isOver = hasEnded;
+        isTakenDown = hasEnded;
         isAnswered = false;
         person.ShowPerson(applicant.Card);
         addressee.Value = LanguageManager.Get("guildAddressee", Guilds.mineGuildInfo?.name);
@@ -47,8 +47,8 @@ public sealed class GuildMemberApply : GuildPanel
     /// </param>
     public void TakeDown(Action whenAnswered)
     {
-        if (isOver) return;
-        isOver = true;
+        if (isTakenDown) return;
+        isTakenDown = true;
         Tween.Number(this, 0, 1, FallSeconds, Fall).Unscaled().OnComplete(isAnswered ? whenAnswered : LeaveGap);
     }
 
@@ -66,7 +66,7 @@ public sealed class GuildMemberApply : GuildPanel
 
     private void ApplyBtnClick()
     {
-        if (isOver) return;
+        if (isTakenDown) return;
         UiSound.Tap();
         if (Guilds.mineGuildInfo is not { HasRoom: true })
         {
@@ -80,7 +80,7 @@ public sealed class GuildMemberApply : GuildPanel
 
     private void RefuseBtnClick()
     {
-        if (isOver) return;
+        if (isTakenDown) return;
         UiSound.Cancel();
         isAnswered = true;
         this.Ask<MasterRefuseApi>(request => request.RefuseApply(player.societyId, applyMember.playerId));

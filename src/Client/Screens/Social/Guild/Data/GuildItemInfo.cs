@@ -15,9 +15,7 @@ public sealed class GuildItemInfo
     public int maxMember { get; set; }
     public bool autoApprove { get; set; }
 
-    /// <summary>
-    /// When the guild will end, in milliseconds of the server's clock. It is 0 unless the master has disbanded the guild.
-    /// </summary>
+    /// <summary>When a disbanded guild will end, in milliseconds of the server's clock. For other guilds it is 0.</summary>
     public long disbandTime { get; set; }
 
     public int status { get; set; }
@@ -31,6 +29,9 @@ public sealed class GuildItemInfo
     public List<GuildMemberInfo> guildMembers { get; set; } = [];
 
     public bool HasRoom => memberCount < maxMember;
+
+    /// <summary>Whether the master has disbanded the guild, which still goes on for some minutes.</summary>
+    public bool IsDisbanded => disbandTime != 0;
 
     /// <summary>The emblem of the guild. If this client doesn't know it, this is the first one.</summary>
     public GuildIconType IconType => Enum.GetValues<GuildIconType>().FirstOrDefault(type => $"{type}" == icon);

@@ -126,7 +126,7 @@ public sealed class GuildManager
     {
         applyingGuildInfo = null;
         TimeDelay.inst.Remove(DisBandTimeOn);
-        if (info.disbandTime != 0) TimeDelay.inst.RestartAt(DisBandTimeOn, info.disbandTime);
+        if (info.IsDisbanded) TimeDelay.inst.RestartAt(DisBandTimeOn, info.disbandTime);
     }
 
     public void OnJoinGuild()
@@ -137,6 +137,7 @@ public sealed class GuildManager
         GlobalEvent.inst.Dispatch(GlobalEventType.OnJoinGuild);
     }
 
+    /// <summary>Tells the player that a guild has accepted their application.</summary>
     public void OnTakenIn() => Toast.Show(LanguageManager.Get("jiarugonghuibeijieshou"), "icon/guild");
 
     public void OnRefused(int guildId)

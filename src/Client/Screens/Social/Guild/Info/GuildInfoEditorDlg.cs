@@ -17,15 +17,18 @@ public sealed class GuildInfoEditorDlg : PopupView
     {
         Listen(EngineEventType.GUILD_EDIT_GUILD_CALLBACK, EditOrDisbandGuildCallBack);
         Listen(GlobalEventType.OnExitGuild, Close);
-        cancelSound = false;
+        cancelSound = false; // Closing this popup makes no sound.
         guildName.Value = guildInfo.name;
         form.Fill(guildInfo);
         autoApprove = guildInfo.autoApprove;
         var policy = autoApprove ? autoAcceptOn : autoAcceptOff;
         policy.IsOn = true;
-        disbandBtn.SetActive(guildInfo.disbandTime == 0);
-        foreach (var choice in (Toggle[])[autoAcceptOn, autoAcceptOff])
-            choice.AllowIf(guildInfo.disbandTime == 0, LanguageManager.Get("gonghuizhengzaijiesanzhong"));
+
+        var isDisbanded = guildInfo.IsDisbanded;
+        var whyNot = LanguageManager.Get("gonghuizhengzaijiesanzhong");
+        disbandBtn.SetActive(!isDisbanded);
+        autoAcceptOn.AllowIf(!isDisbanded, whyNot);
+        autoAcceptOff.AllowIf(!isDisbanded, whyNot);
     }
 
     private void GuildIconBtnClick()

@@ -57,7 +57,7 @@ public sealed class GuildInfoPanel : GuildPanel
         if (guildInfo is null) return;
         plate.Show(guildInfo);
         guildMsgValue.Value = guildInfo.societyMessage;
-        dissolveGuildGo.SetActive(guildInfo.disbandTime != 0);
+        dissolveGuildGo.SetActive(guildInfo.IsDisbanded);
         dissolveGuildTime.Value = GuildManager.DateText(guildInfo.disbandTime, "yyyy-MM-dd HH:mm:ss");
         guildEditBtn.SetActive(player.playerId == guildInfo.leaderPlayerId);
         guildExitBtn.SetActive(player.playerId != guildInfo.leaderPlayerId);

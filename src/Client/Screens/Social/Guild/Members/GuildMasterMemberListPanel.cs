@@ -28,13 +28,13 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
     public void Choose(GuildMemberInfo member, GuildMemberCard card)
     {
         UiSound.Tap();
-        Mark(member.playerId);
+        SetChosen(member.playerId);
         GuildMemberCard other = card == memberMemberItemDetail ? masterMemberItemDetail : memberMemberItemDetail;
         other.Owner.SetActive(false);
         card.SetData(this, member);
     }
 
-    public void Unselect() => Mark(null);
+    public void Unselect() => SetChosen(null);
 
     protected override void OnStarted()
     {
@@ -53,7 +53,7 @@ public sealed class GuildMasterMemberListPanel : GuildPanel
     private static GuildMasterShowMemberItem AddMirror(SceneObject place) =>
         ResoucesManage.LoadPrefab<GuildMasterShowMemberItem>(PrefabPaths.GUILD_MASTER_MEMBER_ITEM_PATH, place)!;
 
-    private void Mark(int? playerId)
+    private void SetChosen(int? playerId)
     {
         Members.Chosen = playerId;
         if (list != null) list.Members.Chosen = playerId;

@@ -27,8 +27,8 @@ public sealed class MemberMemberItemDetail : GuildMemberCard
         Owner.SetActive(true);
 
         var isMastersView = panel.memberType == MemberListType.Master;
-        var isDisbanded = Guilds.mineGuildInfo is not { disbandTime: 0 };
-        var hasButtons = isMastersView && !isDisbanded && !member.Card.IsOwn;
+        var isGuildLasting = Guilds.mineGuildInfo is { IsDisbanded: false };
+        var hasButtons = isMastersView && isGuildLasting && !member.Card.IsOwn;
         ShowButtons(hasButtons);
         Transform.Height = hasButtons ? HeightWithButtons : HeightWithout;
         LoadData();

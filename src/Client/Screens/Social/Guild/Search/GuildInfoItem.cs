@@ -31,7 +31,7 @@ public sealed class GuildInfoItem : Component
         plate.Show(guild);
         var message = guild.societyMessage.Replace('\n', ' ');
         description.Value = message.Length > CharactersInTwoLines ? message[..(CharactersInTwoLines - 1)] + "…" : message;
-        if (guild.disbandTime != 0) headline.Value = LanguageManager.Get("guildFlyerClosing");
+        if (guild.IsDisbanded) headline.Value = LanguageManager.Get("guildFlyerClosing");
         else headline.Value = LanguageManager.Get(guild.HasRoom ? "guildFlyerWanted" : "guildFlyerFull");
     }
 

@@ -61,6 +61,8 @@ public sealed class GuildItemDetailDlg : PopupView
         ShowIntroduction();
         masterInfo.SetData(masterData);
         ShowGuild();
+
+        // This object may have been in use before, with the list scrolled down.
         if (guildInfo.guildMembers is [var first, ..]) Members.Reveal(first.playerId);
     }
 
