@@ -62,7 +62,7 @@ public sealed partial class ChatControl
     {
         var friends = FriendManager.Instance;
         var friend = friends.getFriendByName(name);
-        if (friend is not { isEachOther: 0 }) return;
+        if (friend is null || friend.isEachOther != 0) return;
 
         var reply = friends.artistAutoreplyMessage?.Text($"{friend.playerID}", "");
         if (string.IsNullOrEmpty(reply)) return;

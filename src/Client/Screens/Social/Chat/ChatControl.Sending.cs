@@ -60,12 +60,8 @@ public sealed partial class ChatControl
             return;
         }
 
-        // A text of nothing but emoji is sent as a blank.
-        var plain = GlobalManager.ReplaceEmoji(typed);
-        if (plain == "") plain = " ";
-        if (plain.Length > MAX_CHAR) plain = plain[..MAX_CHAR];
         chatInputText.Text = "";
-        sendMsgAfterCheck(plain);
+        sendMsgAfterCheck(typed);
     }
 
     /// <summary>Sends a typed text, a stamp or a phrase to those who read the open tab.</summary>
@@ -181,7 +177,9 @@ public sealed partial class ChatControl
     {
         // On these two tabs, messages don't go over the chat connection, so it isn't needed.
         if (curChannelType is ChannelType.OFFICIAL or ChannelType.SOCIETY) return true;
-        if (curChannelType != ChannelType.PRIVATE || AddresseeNamed(TargetName) is not null) return RequireConnection();
+
+        var lacksAddressee = curChannelType == ChannelType.PRIVATE && AddresseeNamed(TargetName) is null;
+        if (!lacksAddressee) return RequireConnection();
 
         showOneBtnPopup(LanguageManager.Get(TargetName == "" ? "qingxuanzehaoyou" : "profileOnlyFriends"));
         return false;

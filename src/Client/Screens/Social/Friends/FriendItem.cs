@@ -22,7 +22,9 @@ public abstract class FriendItem : Component
 
     protected void OpenGuild()
     {
-        if (!GuildNews.CheckMayJoin() || friendInfo.societyId <= 0) return;
+        // A player who hasn't come far enough to join a guild is told so instead.
+        if (!GuildNews.CheckMayJoin()) return;
+        if (friendInfo.societyId <= 0) return;
 
         // The popup has to know to which guild the player has applied. Usually the guild screen asks for that, but it may not
         // have been open yet.

@@ -3,11 +3,7 @@ namespace Yorunami.Client;
 /// <summary>What surrounds a line in the chat window: the ground behind the words, the speaker's face, and the time.</summary>
 public sealed class ChatLineSetting : Component
 {
-    // How far the ground reaches beyond the words: to the sides, and above and below.
-    private const float Beside = 10, Above = 2;
-
-    // How far from the left edge the ground for the words of others begins. That leaves room for the speaker's face.
-    private const float BesideFace = 24;
+    private const float SideMargin = 10, VerticalMargin = 2, RoomForFace = 24;
 
     /// <summary>
     /// The colours of the ground for the words of others, for the player's own words, and for news about a unit or disc that
@@ -26,7 +22,7 @@ public sealed class ChatLineSetting : Component
 
     /// <summary>How far the rows of a line are moved to the right. The player's own words end at the right edge.</summary>
     /// <param name="roomLeft">The difference between the width of the list and that of the rows.</param>
-    public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsFromPlayer(line) ? roomLeft - Beside : 0;
+    public static float Indent(ChatItemInfo line, float roomLeft) => line.IsOwn && IsFromPlayer(line) ? roomLeft - SideMargin : 0;
 
     /// <summary>Shows what surrounds a line of a player, an official message or news. Any other line is only text.</summary>
     public void Show(ChatItemInfo line, Rect textArea)
@@ -45,8 +41,8 @@ public sealed class ChatLineSetting : Component
         // The template's ground is as wide as the list, which is right for news and official messages.
         if (isOnAir) return;
 
-        var start = line.IsOwn ? -Beside : BesideFace;
-        SpanGround(textArea.Min.X + start, textArea.Max.X + Beside, textArea.Height);
+        var start = line.IsOwn ? -SideMargin : RoomForFace;
+        SpanGround(textArea.Min.X + start, textArea.Max.X + SideMargin, textArea.Height);
 
         // A private line of somebody else has the mark for answering in the place of the face.
         if (line.IsOwn || line.targetMsgType == ChatType.TargetMessageType.PRIVATE) return;
@@ -72,7 +68,7 @@ public sealed class ChatLineSetting : Component
     {
         var place = ground.Transform;
         place.AnchorMin = place.AnchorMax = place.Pivot = Vector2.UnitY;
-        place.AnchoredPosition = new Vector2(left, Above);
-        place.Size = new Vector2(right - left, height + 2 * Above);
+        place.AnchoredPosition = new Vector2(left, VerticalMargin);
+        place.Size = new Vector2(right - left, height + 2 * VerticalMargin);
     }
 }

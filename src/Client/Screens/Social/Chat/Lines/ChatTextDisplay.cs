@@ -19,7 +19,6 @@ public sealed class ChatTextDisplay : SingleMono<ChatTextDisplay>
     [Wired] public Transform itemsArea = null!;
     [Wired] public ScrollArea Scroll = null!;
 
-    /// <summary>The note that is seen while nobody has spoken on the tab.</summary>
     [Wired] public SceneObject emptyNote = null!;
 
     private bool mustScrollDown;

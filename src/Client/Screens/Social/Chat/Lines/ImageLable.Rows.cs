@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 // All pieces of a message are placed once, by the widths of their characters, so that even a full list needs no layout later.
 public sealed partial class ImageLable
 {
-    private const float STAMP_WIDTH = 100;
+    private const float STAMP_WIDTH = 100, ReplyMarkTouchMargin = 5;
     private const int STAMP_STRING_LENGTH = 4;
 
     // The space that is left free at the end of a row.
@@ -201,7 +201,7 @@ public sealed partial class ImageLable
         }
 
         if (sign != ReplyMark) return;
-        image.TouchMargin = LAYOUT_LEFT / 2;
+        image.TouchMargin = ReplyMarkTouchMargin;
         image.Owner.Add<Button>().Clicked.Add(setFriendName);
     }
 

@@ -77,6 +77,7 @@ public sealed partial class ImageLable : Component
         setText(ending, textColor, isBold: true);
     }
 
+    /// <summary>Makes the sender of this message the addressee of private messages.</summary>
     public void setFriendName()
     {
         ChatControl.instance?.addNameToPrivate(chatinfo.playerName);

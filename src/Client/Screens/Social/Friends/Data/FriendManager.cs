@@ -37,6 +37,8 @@ public sealed partial class FriendManager
         set
         {
             var gained = value.Count - friendInfoList_myFriend.Count;
+
+            // Only the numbers of friends are compared. If there are fewer than before, none of them counts as new.
             if (!isFirstListData) newFriendCont = gained < 0 ? 0 : newFriendCont + gained;
             isFirstListData = false;
             friendData.friendInfoList_myFriend = value;

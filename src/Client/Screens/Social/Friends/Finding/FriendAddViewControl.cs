@@ -91,8 +91,8 @@ public sealed class FriendAddViewControl : FriendPage
 
     private void refreshBtnClick() => SearchByTap(isRefresh: true);
 
-    // Called when the player has asked somebody to be friends. Usually isRefresh brings other players. But now the server keeps
-    // those in the lists, so that the player can ask them too.
+    // Called when the player has asked somebody to be friends. This time the server finds the same players again in spite of
+    // isRefresh, so that the player can ask them too.
     private void refresh()
     {
         if (Owner.ActiveSelf) Search(textInput.Text, isRefresh: true);
