@@ -140,6 +140,8 @@ public sealed class SkillEmitter
         targetsToHit.ToList().ForEach(EffectAttackSingle);
 
         ShowResultsOfAttacker();
+
+        // battleEndFunc is called at the end of each action, and not only of the battle.
         views.battleEndFunc?.Invoke(context, Item);
     }
 

@@ -48,6 +48,8 @@ public sealed partial class BattleHero
     {
         HasFallen = true;
         isFalling = true;
+
+        // If this is the battle's last enemy, the music stops.
         Manager.Queue?.HushBeforeVictory();
         ShowGuard.Start(Figure.Die);
         Delay(InThisLife(DeathEffectFinish), BattlePace.Fall);

@@ -85,6 +85,7 @@ public sealed partial class BattleHero : BattleHeroBase
         ShowGuard.Start(Figure.Enter);
     }
 
+    /// <summary>Lets the unit take part in the wave. Its bars appear, and its figure walks on if it hasn't yet.</summary>
     public void EnterStage()
     {
         WalkOn();

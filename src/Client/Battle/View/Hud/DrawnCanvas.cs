@@ -21,8 +21,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
     [Wired] public PauseMenu pauseMenu = null!;
     [Wired] public BattleStoryLose defeatPanel = null!;
 
-    // The pictures behind a match's result. This field keeps them in memory until the result opens.
-    private IReadOnlyList<Sprite> resultRoom = [];
+    // Kept in memory until the result of a match opens.
+    private IReadOnlyList<Sprite> resultPictures = [];
 
     private static BattleData Battle => BattleData.GetInstance();
 
@@ -140,8 +140,8 @@ public sealed class DrawnCanvas : Component, IBattleCanvas
 
     private void PrepareResult()
     {
-        resultRoom = [.. PVPUI2v2BattleResultUI.Prepare(isDuel: !Hud.pvpTypeIs2v2)];
-        foreach (var plane in resultRoom) Rehearsal.Add(plane.Texture);
+        resultPictures = [.. PVPUI2v2BattleResultUI.Prepare(isDuel: !Hud.pvpTypeIs2v2)];
+        foreach (var picture in resultPictures) Rehearsal.Add(picture.Texture);
     }
 
     private static IEnumerable<string> LaterIcons()

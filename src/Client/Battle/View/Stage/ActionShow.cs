@@ -145,10 +145,12 @@ internal sealed class ActionShow
         if (action.IsUnionSkill) stage.Camera.MoveTo(Vector2.Zero, UnionCameraSeconds);
         foreach (var performer in performers.Where(performer => performer != null)) performer.EndAction(ReturnSeconds);
 
+        // A target that leapt out to meet its attacker goes back too.
         if (clash?.TargetSpot is not null && targets[0] != null && !targets[0].IsOutOfTheFight)
             targets[0].LeapTo(targets[0].Home, ReturnSeconds);
     }
 
+    // Starts the effects and the camera's moves that belong to this state of the action. Each state counts only once.
     private void Reach(EBattleUnitState state)
     {
         var isFirstTime = effects.Reach(state);

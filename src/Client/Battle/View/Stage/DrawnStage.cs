@@ -109,6 +109,7 @@ public sealed class DrawnStage : Component, IBattleStage
         {
             var model = UserModelManager.InitUnitModel(wings, structure, Vector3.Zero, Vector3.One, isUiModel: false);
 
+            // Prepare is told how high a hero with the same scale would be on the screen.
             var heroHeight = StageLens.NearestHeroHeight * structure.zoom * StageLens.LargestSize;
             model?.Figure.Prepare(heroHeight);
         }

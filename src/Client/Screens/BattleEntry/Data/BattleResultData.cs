@@ -43,6 +43,7 @@ public sealed class BattleResultData
     /// <summary>The player wins nothing here. The treasure boxes show what every new player owns already.</summary>
     public static BattleResultData OfFirstBattle() => new()
     {
+        // Despite its name, the key "battleResultData" has only a list of boxes.
         treasureBoxs = ListOf(
             JsonNode.Parse(TutorialConst.beforeBattleJSon)!.AsObject(), "battleResultData", TreasureBoxData.Decode),
         player_beforRank = 1,

@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Tells that a treasure box has been found.</summary>
 public sealed class BoxNotice : Moment
 {
     [Wired] public Image box = null!;

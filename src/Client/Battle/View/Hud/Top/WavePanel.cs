@@ -1,6 +1,5 @@
 namespace Yorunami.Client;
 
-/// <summary>Shows the numbers of the wave and the turn, the quest's name, and how many treasure boxes have been found.</summary>
 public sealed class WavePanel : Component
 {
     [Wired] public Counter wave = null!, turn = null!, boxCount = null!;

@@ -3,7 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Places parts of the HUD over points of the stage.</summary>
 internal static class StagePoints
 {
-    /// <summary>The place under which a point of the stage is seen, in the space of a part of the HUD.</summary>
+    /// <summary>Where the player sees a point of the stage, in the space of a part of the HUD.</summary>
     public static Vector2 PlaceOf(this Transform layer, Vector3 stagePoint)
     {
         var camera = CameraManage.GetInstance().GetBattleActiveCamera();
