@@ -20,6 +20,7 @@ public sealed partial class GameInitializationLogic : Component
     /// <summary>Downloads all files that the first start hasn't needed.</summary>
     public static void GameFirstDonwload() => Boot.AddStepMachine(GameInitStep.FirstAllDonwload);
 
+    /// <summary>Downloads the voices of the story scenes, which the player can also do without.</summary>
     public static void GameDonwloadNovraSound()
     {
         ResFileVersionInfoManage.SetDownloadNovraSound(true);

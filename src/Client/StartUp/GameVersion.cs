@@ -9,6 +9,10 @@ namespace Yorunami.Client;
 public sealed class GameVersion
 {
     private const string OwnVersion = "121.190", ResourcePreference = "GameResourceVersion";
+
+    // The places of the two numbers in the arrays below.
+    private const int AppPart = 0, ResourcesPart = 1;
+
     private string[]? currentVersions;
     private string[]? newVersions;
 
@@ -32,14 +36,13 @@ public sealed class GameVersion
         var parts = text.Split('.');
         if (parts.Length < 2) throw new FormatException($"'{text}' is no version");
 
-        // Both arrays have the version of the program, and then that of the resources. The version of the client's own resources
-        // is the one that Save has stored, not that in OwnVersion.
+        // The version of the client's own resources is the one that Save has stored, not that in OwnVersion.
         string[] announced = [parts[0], parts[parts.Length > 2 ? 2 : 1]];
         string[] own = [OwnVersion.Split('.')[0], Preferences.GetText(ResourcePreference, "0")];
-        var app = Number(announced[0]).CompareTo(Number(own[0]));
-        resourcesUpdate = Number(announced[1]) > Number(own[1]);
-        appUpdate = app > 0;
-        appCheck = app < 0;
+        var appDifference = Number(announced[AppPart]).CompareTo(Number(own[AppPart]));
+        resourcesUpdate = Number(announced[ResourcesPart]) > Number(own[ResourcesPart]);
+        appUpdate = appDifference > 0;
+        appCheck = appDifference < 0;
         appOptionalUpdate = false;
         resourcesOptionalUpdate = false;
         currentVersions = own;
@@ -52,7 +55,7 @@ public sealed class GameVersion
     public void Save()
     {
         if (newVersions is null) return;
-        Preferences.SetText(ResourcePreference, newVersions[1]);
+        Preferences.SetText(ResourcePreference, newVersions[ResourcesPart]);
         Preferences.Save();
         currentVersions = newVersions;
     }

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Yorunami.Client;
 
 /// <summary>Loads the server's document about maintenance and the newest versions.</summary>
@@ -26,8 +24,7 @@ public static class MaintenanceDocument
             GlobalManager.GetInstance().DecodeMaintenance(request.Text);
             return true;
         }
-        catch (Exception error) when (error is JsonException or FormatException or KeyNotFoundException
-            or ArgumentException or OverflowException or InvalidOperationException)
+        catch (Exception error) when (ReplyReading.IsMalformed(error))
         {
             EngineLog.Warning($"Error:{request.Url} {error.Message}");
             return false;

@@ -7,7 +7,7 @@ namespace Yorunami.Client;
 public sealed class MUnitStructureList : DataBase
 {
     private const int PathColumn = 5, KindColumn = 13;
-    private const int MaterialRow = 3, ScaleRow = 4;
+    private const int MaterialKind = 3, ScaleKind = 4;
 
     public string path { get; private set; } = "";
 
@@ -113,15 +113,15 @@ public sealed class MUnitStructureList : DataBase
 
         // The row of a model can also set a material or a scale. In such a row, not only 3 but also 1 and 2 mean a material.
         int kind = row.Int(KindColumn);
-        if (kind is 1 or 2) kind = MaterialRow;
+        if (kind is 1 or 2) kind = MaterialKind;
         AddMaterialOrScale(row, kind);
     }
 
     private void AddMaterialOrScale(TableReader row, int kind)
     {
-        if (kind == MaterialRow)
+        if (kind == MaterialKind)
             mUnitMaterials.Add(new MUnitMaterial(materialPos: row[9], materials: row[8]));
-        else if (kind == ScaleRow)
+        else if (kind == ScaleKind)
             mUnitObjScales.Add(new MUnitObjScale(scaleVale: row[6], zoom: row.Float(12))); // Here column 6 names the scaled part.
     }
 

@@ -112,24 +112,28 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     private void StoreAccount(int userId, string userCode, int tutorialStep)
     {
-        var existing = file.Load();
+        if (file.Load() is not { } existing)
+        {
+            Log.LogInfo($"userInfoPath A:{userInfoPath}");
+            SaveAccount(NewDocument(tutorialStep), userId, userCode);
+            Log.LogInfo($"userInfoPath B:{userInfoPath}");
+            return;
+        }
 
         // Without a code the new account couldn't be used. So the stored account stays as it is.
-        var hasStoredCode = existing is not null && Find(existing, CodeKey) is { Value.Length: > 0 };
+        var hasStoredCode = Find(existing, CodeKey) is { Value.Length: > 0 };
         if (userCode.Length == 0 && hasStoredCode) return;
 
-        if (existing is null)
-            Log.LogInfo($"userInfoPath A:{userInfoPath}");
-        else if (IsAnotherAccount(existing, userId, userCode))
-            file.KeepOld();
+        // Only the account changes. The player's choices stay, and the next login replaces the tutorial step.
+        if (IsAnotherAccount(existing, userId, userCode)) file.KeepOld();
+        SaveAccount(existing, userId, userCode);
+    }
 
-        // In an existing file, only the account changes. The player's choices stay, and the next login replaces the tutorial
-        // step.
-        var root = existing ?? NewDocument(tutorialStep);
+    private void SaveAccount(XElement root, int userId, string userCode)
+    {
         Set(root, PlayerIdKey, $"{userId}");
         Set(root, CodeKey, userCode);
         file.Save(root);
-        if (existing is null) Log.LogInfo($"userInfoPath B:{userInfoPath}");
     }
 
     private static bool IsAnotherAccount(XElement root, int userId, string userCode)
@@ -161,6 +165,7 @@ public sealed partial class Cookies : AbsSingleBase<Cookies>
 
     private static void Set(XElement root, string key, string value)
     {
+        // Without its code, the stored account would be lost.
         if (key == CodeKey && value.Length == 0) return;
 
         var element = Find(root, key);

@@ -16,8 +16,9 @@ public sealed class LastFight(JsonObject data)
     // Whether the fight doesn't count. A fight that counts was lost.
     private readonly bool isCalledOff = data.Flag("isCalledOff");
 
-    private readonly List<(string CurrencyKey, int Amount)> refund =
-        [(EnergyOf(data.Int("type")), data.Int("energy")), ("hongbaoshi", data.Int("coin"))];
+    // What the player has got back.
+    private readonly int energy = data.Int("energy");
+    private readonly int crystals = data.Int("coin");
 
     /// <summary>The message that tells the player what became of the fight.</summary>
     public string Text
@@ -43,11 +44,22 @@ public sealed class LastFight(JsonObject data)
         _ => MasterDataManage.GetMasterData<MRaidBoss>(id)?.name ?? LanguageManager.Get("raidBoss10"),
     };
 
-    private string RefundText => string.Join(
-        LanguageManager.Get("lastFightAnd"),
-        refund.Where(part => part.Amount > 0).Select(part => $"{LanguageManager.Get(part.CurrencyKey)}{part.Amount}"));
+    private string RefundText
+    {
+        get
+        {
+            var parts = new List<string>();
+            if (energy > 0) parts.Add($"{LanguageManager.Get(EnergyKey)}{energy}");
+            if (crystals > 0) parts.Add($"{LanguageManager.Get("hongbaoshi")}{crystals}");
+            return string.Join(LanguageManager.Get("lastFightAnd"), parts);
+        }
+    }
 
-    // For a match the amount is always 0, so it doesn't matter which energy this names.
-    private static string EnergyOf(int type) =>
-        type switch { Quest => "moneyStamina", Arena => "moneyArenaTickets", _ => "raidPenlights" };
+    // For a match the energy is always 0, so it doesn't matter which one this names.
+    private string EnergyKey => type switch
+    {
+        Quest => "moneyStamina",
+        Arena => "moneyArenaTickets",
+        _ => "raidPenlights",
+    };
 }

@@ -53,7 +53,11 @@ public sealed class PVPUserData : KnownPlayer
     }
 
     /// <summary>Reads a participant from JSON text. The server sends the partner in this form.</summary>
-    public static PVPUserData Parse(string? text) => Of(ReplyReading.RequiredObject(JsonNode.Parse(text ?? "null")));
+    public static PVPUserData Parse(string? text)
+    {
+        var player = text is null ? null : JsonNode.Parse(text);
+        return Of(ReplyReading.RequiredObject(player));
+    }
 
     public void Decode(JsonObject obj)
     {

@@ -16,8 +16,8 @@ public sealed partial class PlayerData
         new PlayerData().Decode(playerMsg);
 
         // A message with a rank that isn't in the table is malformed too. In that case, Require throws the exception.
-        if (playerMsg.ContainsKey("rank") && MasterDataManage.GetHashtable<MPlayerRank>() is not null)
-            MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
+        var areRanksLoaded = MasterDataManage.GetHashtable<MPlayerRank>() is not null;
+        if (areRanksLoaded && playerMsg.ContainsKey("rank")) MasterDataManage.Require<MPlayerRank>(playerMsg.Int("rank", 0));
 
         var energyBefore = (missionEn, arenaEn);
 
