@@ -16,6 +16,6 @@ public static class UiSound
     public static void Play(string cue)
     {
         var player = SoundControll.GetInstance();
-        if (!player.HasJustBegun(cue)) player.CreateSound(cue, false);
+        if (!player.HasJustBegun(cue)) player.CreateSound(cue);
     }
 }

@@ -54,9 +54,10 @@ public partial class LinkImgText : Text, IClickHandler
         var position = 0;
         foreach (Match link in HrefTag().Matches(outputText))
         {
+            var name = link.Groups[1].Value;
             var words = link.Groups[2].Value;
             output.Append(outputText[position..link.Index]).Append("<color=blue>");
-            m_HrefInfos.Add(new HrefInfo(link.Groups[1].Value, output.Length..(output.Length + words.Length), []));
+            m_HrefInfos.Add(new HrefInfo(name, output.Length..(output.Length + words.Length), []));
             output.Append(words).Append("</color>");
             position = link.Index + link.Length;
         }

@@ -8,6 +8,6 @@ public sealed class ToggleLabel : Component
 
     protected override void OnEnabled() => OnLateFrame();
 
-    // The toggle can't tell this: it sends no signal when it is set silently.
+    // The toggle is asked in each frame, since it sends no signal when it is set silently.
     protected override void OnLateFrame() => label.Color = toggle.IsOn ? onColor : offColor;
 }

@@ -54,7 +54,7 @@ public sealed class DiskEquipAreaControl : Component
     {
         foreach (var icon in emquipedDiakIcon.Skip(starLevel))
         {
-            UIIconFactory.GetDiscIcon(icon, null, isLock: true);
+            UIIconFactory.GetDiscIcon(icon, discData: null, isLock: true);
             icon.Owner.SetActive(true);
         }
     }
@@ -101,7 +101,7 @@ public sealed class DiskEquipAreaControl : Component
     // slots are joined.
     private static void LoadConnectedDiskIcon(GameImage icon)
     {
-        UIIconFactory.GetDiscIcon(icon, null, isConnectBg: true);
+        UIIconFactory.GetDiscIcon(icon, discData: null, isConnectBg: true);
         icon.Owner.SetActive(false);
     }
 

@@ -64,11 +64,11 @@ public class DiskPackItemsControl : Component, IClickHandler
         if (saleIndex >= 1) SaleIndex?.Value = $"{saleIndex}";
     }
 
-    public void OnClick(bool value)
+    public void OnClick(bool isSelected)
     {
         if (!isClick || diskData is null) return;
-        sleeve?.PullOut(value);
-        if (value)
+        sleeve?.PullOut(isSelected);
+        if (isSelected)
         {
             Log.Warning("查看Disc:" + diskData.mDiscId);
             UiSound.Select();

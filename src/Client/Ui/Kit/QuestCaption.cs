@@ -18,10 +18,13 @@ public sealed record QuestCaption(string Place = "", string Number = "", string 
         return new QuestCaption(chapter.name, $"{chapter.chapterIndex}-{quest.questIndex}", quest.name, quest.description);
     }
 
-    // Only the quests of a festival bring coins.
-    public static QuestCaption Of(DungeonQuest quest) => new(
-        LanguageManager.Get(quest.clear_coins > 0 ? "specialEvent" : "specialTitle"),
-        Name: quest.name, Story: quest.description);
+    public static QuestCaption Of(DungeonQuest quest)
+    {
+        // Only the quests of a festival bring coins.
+        var isOfFestival = quest.clear_coins > 0;
+        var place = LanguageManager.Get(isOfFestival ? "specialEvent" : "specialTitle");
+        return new QuestCaption(place, Name: quest.name, Story: quest.description);
+    }
 
     public static QuestCaption OfBattle() => BattleData.GetInstance().questData switch
     {

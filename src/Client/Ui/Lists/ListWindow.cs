@@ -19,7 +19,7 @@ internal sealed class ListWindow(SceneObject place)
     public (int First, int End) PlacesInSight(int count, SceneObject row)
     {
         var (axis, entriesInLine, pitch) = layout.LinesOf(row);
-        var linesPassed = Passed(axis) / pitch;
+        var linesPassed = PixelsPastFirstLine(axis) / pitch;
         var linesSeen = Scroll.SightOf(place.Transform).Size[(int)axis] / pitch;
         var first = (int)MathF.Floor(linesPassed - Overhang);
         var end = (int)MathF.Floor(linesPassed + linesSeen + Overhang) + 1;
@@ -47,7 +47,7 @@ internal sealed class ListWindow(SceneObject place)
     {
         var (axis, entriesInLine, pitch) = layout.LinesOf(row);
         var start = index < entriesInLine ? -PaddingBefore(axis) : index / entriesInLine * pitch;
-        var missing = start - before - Passed(axis);
+        var missing = start - before - PixelsPastFirstLine(axis);
         Scroll.Content!.AnchoredPosition += axis == Axis.Horizontal ? new Vector2(-missing, 0) : new Vector2(0, missing);
     }
 
@@ -66,8 +66,7 @@ internal sealed class ListWindow(SceneObject place)
         Scroll.ScrollTo(axis, Math.Clamp(Scroll.Value[(int)axis], 0, 1));
     }
 
-    // How far the list is scrolled from its first line, in pixels.
-    private float Passed(Axis axis)
+    private float PixelsPastFirstLine(Axis axis)
     {
         var sight = Scroll.SightOf(place.Transform);
         var whole = place.Transform.Rect;

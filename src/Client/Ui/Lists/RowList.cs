@@ -18,9 +18,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     private readonly List<ListRow<TRow>> shown = [];
     private readonly SpareRows<TRow> spare;
 
-    // The index of the first entry that has a row.
-    private int begin;
-
+    private int firstWithRow;
     private int version;
     private Routine? lookingAhead;
 
@@ -72,15 +70,15 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private IEnumerable<ListRow<TRow>> AllRows => shown.Concat(spare.All);
 
-    private int End => begin + shown.Count;
+    private int End => firstWithRow + shown.Count;
 
     // The index of the first entry whose row still shows an earlier version of the list, or End if there is none.
     private int FirstOutdated
     {
         get
         {
-            var index = begin;
-            while (index < End && shown[index - begin].Version == version) index++;
+            var index = firstWithRow;
+            while (index < End && shown[index - firstWithRow].Version == version) index++;
             return index;
         }
     }
@@ -141,7 +139,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     // Whether each row belongs to the entry at its place, even if it shows an earlier version of that entry.
     private bool IsLinedUp =>
-        End <= Entries.Count && shown.Index().All(each => Shows(each.Item, Entries[begin + each.Index]));
+        End <= Entries.Count && shown.Index().All(each => Shows(each.Item, Entries[firstWithRow + each.Index]));
 
     private bool Shows(ListRow<TRow> row, TData entry) => keyOf(entry).Equals(row.Key) && makerOf(entry) == row.Maker;
 
@@ -172,13 +170,13 @@ public sealed class RowList<TData, TRow> where TRow : Component
         if (place == null) return;
 
         var sight = InSight();
-        if (End < sight.First || begin > sight.End) PutAllAside();
-        if (shown.Count == 0) begin = sight.First;
-        while (begin > sight.First) AddBefore(sight);
+        if (End < sight.First || firstWithRow > sight.End) PutAllAside();
+        if (shown.Count == 0) firstWithRow = sight.First;
+        while (firstWithRow > sight.First) AddBefore(sight);
         while (End < sight.End) AddAfter(sight);
         for (var index = sight.First; index < sight.End; index++)
         {
-            if (shown[index - begin].Version != version) Fill(index);
+            if (shown[index - firstWithRow].Version != version) Fill(index);
         }
 
         UpdateLayout();
@@ -190,7 +188,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     {
         // An entry that is shown again gets its old row back, if that row is still spare. Any other entry takes the first spare
         // row. So the rows of entries that will probably be shown again are put last.
-        var staying = Entries.Skip(begin).Take(shown.Count).Select(keyOf).ToHashSet();
+        var staying = Entries.Skip(firstWithRow).Take(shown.Count).Select(keyOf).ToHashSet();
         foreach (var row in shown.OrderBy(row => staying.Contains(row.Key!))) spare.Put(row);
         shown.Clear();
     }
@@ -222,15 +220,15 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private bool LacksAfter((int First, int End) sight) => End < Math.Min(EndKept(sight), Entries.Count);
 
-    private bool LacksBefore((int First, int End) sight) => begin > Math.Max(FirstKept(sight), 0);
+    private bool LacksBefore((int First, int End) sight) => firstWithRow > Math.Max(FirstKept(sight), 0);
 
     private void AddAfter((int First, int End) sight)
     {
         // If there is no spare row, the entry at the other end gives up its row, since it is the farthest away.
-        if (begin < FirstKept(sight) && !HasSpareFor(End))
+        if (firstWithRow < FirstKept(sight) && !HasSpareFor(End))
         {
             PutAside(shown[0]);
-            begin++;
+            firstWithRow++;
         }
 
         AddRow(End, shown.Count);
@@ -238,9 +236,9 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void AddBefore((int First, int End) sight)
     {
-        if (End > EndKept(sight) && !HasSpareFor(begin - 1)) PutAside(shown[^1]);
-        begin--;
-        AddRow(begin, 0);
+        if (End > EndKept(sight) && !HasSpareFor(firstWithRow - 1)) PutAside(shown[^1]);
+        firstWithRow--;
+        AddRow(firstWithRow, 0);
     }
 
     private bool HasSpareFor(int index) => spare.HasOf(makerOf(Entries[index]));
@@ -265,7 +263,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
 
     private void Fill(int index)
     {
-        var row = shown[index - begin];
+        var row = shown[index - firstWithRow];
         var entry = Entries[index];
         var key = keyOf(entry);
         if (row.Version == version && key.Equals(row.Key)) return;
@@ -280,7 +278,7 @@ public sealed class RowList<TData, TRow> where TRow : Component
     private void UpdateLayout()
     {
         spare.Hide();
-        window.KeepRoom(begin, Entries.Count - End);
+        window.KeepRoom(firstWithRow, Entries.Count - End);
     }
 
     private (int First, int End) InSight() =>

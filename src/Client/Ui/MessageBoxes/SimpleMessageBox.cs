@@ -24,7 +24,7 @@ public sealed class SimpleMessageBox : PopupView
         UiSound.Select();
     }
 
-    // This doesn't call the base class: the notice needs no bundles, and must not open the curtain between two pages.
+    // This doesn't call the base class, which would take away the curtain between two pages too early.
     protected override void OnStarted()
     {
         cancelSound = false;

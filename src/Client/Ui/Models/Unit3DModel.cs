@@ -81,8 +81,7 @@ public sealed class Unit3DModel : Component
 
     protected override void OnCreated() => Animator.Happened += name => onEvent?.Invoke(name);
 
-    // finished: Called at the end of the animation, or when another one interrupts it.
-    private bool TryStart(string state, float speed, Action? finished)
+    private bool TryStart(string state, float speed, Action? endedOrInterrupted)
     {
         var isKnown = Animator.Play(state, End);
         if (!isKnown) return false;
@@ -96,7 +95,7 @@ public sealed class Unit3DModel : Component
         {
             // An animation that has interrupted this one keeps its own speed.
             if (Animator.IsResting) Animator.Speed = 1;
-            finished?.Invoke();
+            endedOrInterrupted?.Invoke();
         }
     }
 }

@@ -32,7 +32,8 @@ public sealed class ChangePageLoadingPanle : Component
     /// <summary>Covers the screen and then calls back. If the panel is shown already, it calls back at once.</summary>
     public void Show(Action? showComplete)
     {
-        if (isPlaying || Owner.ActiveSelf || state != ChangePageLoadingPanleState.UNKNOWN)
+        var isInUse = isPlaying || Owner.ActiveSelf || state != ChangePageLoadingPanleState.UNKNOWN;
+        if (isInUse)
         {
             showComplete?.Invoke();
             return;

@@ -6,8 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public abstract class UnitEffectBase : Component
 {
-    // The lifetime of effects that don't end by themselves.
-    private const float Forever = 999999;
+    private const float EndlessLifetime = 999999;
     private static readonly Vector3 EffectPlace = new(0, 0, -10);
 
     /// <summary>The text with the unit's name. Subclasses set and use it, and the stars below.</summary>
@@ -110,6 +109,6 @@ public abstract class UnitEffectBase : Component
 
         // An earlier effect may have been about to end. That mustn't end this effect.
         CancelDelayed(Destroy);
-        if (effect.lifeTime is > 0 and < Forever) Delay(Destroy, effect.lifeTime);
+        if (effect.lifeTime is > 0 and < EndlessLifetime) Delay(Destroy, effect.lifeTime);
     }
 }

@@ -115,14 +115,12 @@ public sealed class Tips : Component
         nameTxt.Value = skill?.name ?? "";
         powerTxt.Owner.Parent!.SetActive(skill is { Power: not EDependType.UNKNOWN });
         powerTxt.Value = LanguageManager.Get(skill?.Power == EDependType.MAGIC ? "moli" : "gongji");
-        LabelTxt.Value = skill is null ? "" : skill.description + Cooldown(skill, request.skillCD);
+        LabelTxt.Value = skill is null ? "" : skill.description + CooldownText(skill, request.skillCD);
         UIIconFactory.GetSkillIcon(skill, icon);
         Tighten(SkillTipsCont, closeBtn);
     }
 
-    // The text of a skill's cooldown, or an empty text if there is none. The number is green if the cooldown is shorter than
-    // usual, and red if the cooldown is longer.
-    private static string Cooldown(MSkillData skill, float cooldown)
+    private static string CooldownText(MSkillData skill, float cooldown)
     {
         if (cooldown <= 0) return "";
 
@@ -130,9 +128,10 @@ public sealed class Tips : Component
         var developersFactor = GlobalManager.GetInstance().battleSpeedScale;
         var seconds = (int)cooldown;
         var usual = skill is MActiveSkill active ? (int)(active.waitTime / developersFactor) : seconds;
+        const string green = "#00FF00FF", red = "#FF0000FF";
         var number = $"{seconds}";
-        if (seconds < usual) number = $"<color=#00FF00FF>{seconds}</color>";
-        if (seconds > usual) number = $"<color=#FF0000FF>{seconds}</color>";
+        if (seconds < usual) number = $"<color={green}>{seconds}</color>";
+        if (seconds > usual) number = $"<color={red}>{seconds}</color>";
         return $"({LanguageManager.Get("jinengcdxmiao", number)})";
     }
 

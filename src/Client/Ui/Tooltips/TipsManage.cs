@@ -76,14 +76,15 @@ public sealed class TipsManage : AbsSingleBase<TipsManage>
 
     private void OnHide(EngineEvent _)
     {
-        if (showData is not { delayHideTime: > 0 } || tips == null)
+        var stayingSeconds = showData?.delayHideTime ?? 0;
+        if (stayingSeconds <= 0 || tips == null)
         {
             End();
             return;
         }
 
         tips.uiTimer.StepEvent = End;
-        tips.uiTimer.step = showData.delayHideTime;
+        tips.uiTimer.step = stayingSeconds;
         tips.uiTimer.RePlay();
     }
 

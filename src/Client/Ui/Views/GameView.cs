@@ -247,7 +247,7 @@ public partial class GameView : Component
             $"{Owner.Name}  this.nextGameView:{nextGameView?.gameViewState} this.isHideParentPanel{isHideParentPanel}");
 
         // If another view follows on top, that one uncovers the screen.
-        if (nextGameView != null && nextGameView.gameViewState != GameViewState.CLOSE) return;
+        if (nextGameView != null && !nextGameView.IsClosed) return;
         if (SceneConstant.changePageLoading != null) SceneConstant.changePageLoading.Close();
         FinishArriving();
     }

@@ -76,7 +76,7 @@ internal sealed class UnitBoxOffer(Action? whenGrown = null)
     {
         int newSize = DataManage.Player.unitGridNum;
         string text = LanguageManager.Get("unitshuliangkuozhanchenggong", oldSize, newSize);
-        MessageBoxManage.ShowOneBtnPopup(text, null, "OK");
+        MessageBoxManage.ShowOneBtnPopup(text);
 
         // If another box is open, the new box has to wait, and gets no arrow.
         var boxes = MessageBoxManage.GetInstance();

@@ -42,29 +42,27 @@ public sealed class Breeze : Component
         for (var i = 0; i < things.Count; i++)
         {
             // Multiples of the golden ratio spread the things evenly over the height, without a visible pattern.
-            var lane = i * GoldenShare % 1;
-            var way = (age / seconds + (float)i / things.Count) % 1;
-            Place(things[i], lane, way);
+            var laneShare = i * GoldenShare % 1;
+            var crossedShare = (age / seconds + (float)i / things.Count) % 1;
+            Place(things[i], laneShare, crossedShare);
         }
     }
 
-    // lane: The thing's height, from 0, the highest, to 1.
-    // way: How far the thing has come, from 0 to 1.
-    private void Place(Image thing, float lane, float way)
+    private void Place(Image thing, float laneShare, float crossedShare)
     {
         var width = Transform.Width + 2 * Margin;
         var height = Transform.Height;
 
         // All places are shares of the screen's size, measured from its centre. The thing goes from the right edge to the left
         // one, sinks on its way, and swings up and down a little.
-        var x = 0.5f - way;
-        var heightHalfway = 0.5f - float.Lerp(highest, lowest, lane);
-        var sway = float.SinPi(way * 5 + lane * 2) * 0.04f;
+        var x = 0.5f - crossedShare;
+        var heightHalfway = 0.5f - float.Lerp(highest, lowest, laneShare);
+        var sway = float.SinPi(crossedShare * 5 + laneShare * 2) * 0.04f;
         var y = heightHalfway + x * fall + sway;
         thing.Transform.AnchoredPosition = new Vector2(x, y) * new Vector2(width, height);
-        thing.Transform.LocalAngles = new Vector3(0, 0, way * turn + lane * 360);
+        thing.Transform.LocalAngles = new Vector3(0, 0, crossedShare * turn + laneShare * 360);
 
         // It fades in on the first eighth of its way, and out on the last.
-        thing.Alpha = Math.Min(1, 8 * Math.Min(way, 1 - way));
+        thing.Alpha = Math.Min(1, 8 * Math.Min(crossedShare, 1 - crossedShare));
     }
 }
