@@ -36,12 +36,12 @@ public sealed partial class MyPage
     {
         // Unlike the other buttons with an explanation, this one makes its sound even if the click doesn't count.
         UiSound.Tap();
-        if (TakeClick()) unitMenuList.ChangeState();
+        if (TryTakeClick()) unitMenuList.ChangeState();
     }
 
     public void OnGachaBtnEvent()
     {
-        if (!TakeClick()) return;
+        if (!TryTakeClick()) return;
         Entrances.ByTap(() => Entrances.Gacha());
         Navigation.gachaIsNew = false;
     }
@@ -116,7 +116,7 @@ public sealed partial class MyPage
 
     private void OnTaskBtnEvent()
     {
-        if (TakeClick()) Entrances.ByTap(Entrances.Missions);
+        if (TryTakeClick()) Entrances.ByTap(Entrances.Missions);
     }
 
     private void OnFriendBtnEvent() => Entrances.ByTap(() => Entrances.Friends());
@@ -138,7 +138,7 @@ public sealed partial class MyPage
         UiSound.Tap();
     }
 
-    private bool TakeClick()
+    private bool TryTakeClick()
     {
         var counts = isClickOpenUI;
 

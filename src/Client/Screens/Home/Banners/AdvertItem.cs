@@ -8,7 +8,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed class AdvertItem : Component, IClickHandler
 {
-    // The banner for invitations opens the search for friends, and not the tab with the invitation code.
+    // The banner for invitations opens the search for friends, because the tab with the invitation code is off.
     private const int AddFriendTab = 2;
 
     [Wired] public GameImage icon = null!;

@@ -12,7 +12,7 @@ public sealed class PresentListItem : Component
     /// <summary>The picture of the player who has sent the present, or null in the row of a mail.</summary>
     public GameImage? HeadIcon;
 
-    /// <summary>The title of the mail, or null in the row of a present.</summary>
+    /// <summary>The title of the mail, whose date is in TitleTxt. It is null in the row of a present.</summary>
     public Text? titleTypeTxt;
 
     /// <summary>The pictures of the two possible senders of a mail. They are null in the row of a present.</summary>

@@ -41,10 +41,10 @@ public sealed class ChangeMobileControl : ScreenView
     // Only ends the game. The message before this has told the player to start it again.
     private static void RestartApp() => Device.Quit();
 
-    // key: The language key of the message. The result codes of requests are such keys too.
-    private static void Say(string key, Action? then = null)
+    // The result codes of requests are language keys too.
+    private static void Say(string messageKey, Action? then = null)
     {
-        SimpleMessageBox.Say(LanguageManager.Get(key), then);
+        SimpleMessageBox.Say(LanguageManager.Get(messageKey), then);
         UiSound.Dialog();
     }
 
