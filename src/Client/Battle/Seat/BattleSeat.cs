@@ -32,7 +32,7 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         using var turn = host.Enter();
         channel.Said.Clear();
         channel.Unread = pushes;
-        Decide();
+        if (BattleManage.GetInstance() is PVPBattleManage { isGo: true, Queue.isGameOver: false } manager) Decide(manager);
         host.StepAsWindow(seconds);
         foreach (var error in host.Errors) channel.Said.Add(new(SeatWordKind.Error, error.ToString()));
         host.Errors.Clear();
@@ -72,10 +72,8 @@ internal sealed class BattleSeat(HostOptions options, LoadedTables tables) : IBa
         else BattleData.GetInstance().PVPDecode(opponents, team, partner, unions);
     }
 
-    private static void Decide()
+    private static void Decide(PVPBattleManage manager)
     {
-        if (BattleManage.GetInstance() is not PVPBattleManage { isGo: true, Queue.isGameOver: false } manager) return;
-
         if (manager.battleOperationMode != EBattleOperationMode.AUTOMATIC_MODE)
             manager.SetAutomatic(EBattleOperationMode.AUTOMATIC_MODE);
         UnionAutomat.Fire(manager);

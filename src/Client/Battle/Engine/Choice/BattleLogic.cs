@@ -41,7 +41,8 @@ public static partial class BattleLogic
         var weights = new List<(SkillData, float)>();
         foreach (var (skill, record) in UsableSkills(unit))
         {
-            // A forced skill with a value below 0 is used every time, whatever its condition says.
+            // Depending on the type, this is how many uses the skill has, the length of its cycle, or an added weight. A forced
+            // skill with a value below 0 is used every time, whatever its condition says.
             var value = record.skillActionTypeValue;
             if (record.skillActionType == ESkillActionType.FORCE && value < 0)
             {

@@ -157,8 +157,8 @@ public sealed class TutorialBattleManage : StoryBattleManage
     protected override void SetSpecifieDefender(UnitLogic unitLogic)
     {
         var firstHero = friendTroops.GetHeros()[0].mUnitLogic;
-        var typeForHeroes = unitLogic.IsFriendSide ? ESkillTargetType.FRIEND : ESkillTargetType.RIVAL;
-        if (unitLogic.currentSkill is { } skill && skill.TargetType == typeForHeroes && !firstHero.IsDead)
+        var typeThatAimsAtHeroes = unitLogic.IsFriendSide ? ESkillTargetType.FRIEND : ESkillTargetType.RIVAL;
+        if (unitLogic.currentSkill is { } skill && skill.TargetType == typeThatAimsAtHeroes && !firstHero.IsDead)
         {
             skill.AddSelectedTarget(firstHero);
         }

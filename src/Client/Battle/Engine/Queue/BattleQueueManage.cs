@@ -148,8 +148,8 @@ public sealed partial class BattleQueueManage : SingleMono<BattleQueueManage>
         }
     }
 
-    // This isn't called while a boss enters, or while the tutorial's guide pauses the battle. Afterwards, the time that has
-    // passed meanwhile counts for the buffs, so more than one step may have elapsed.
+    // While a boss enters, or the tutorial's guide pauses the battle, this isn't called, but the game's time goes on. The next
+    // call lets the buffs age by all of it, so more than one step may have elapsed.
     private void CheckContinuesBuff()
     {
         var elapsed = (int)(Clock.FixedStepCount - lastCountedStep) * StepMilliseconds;

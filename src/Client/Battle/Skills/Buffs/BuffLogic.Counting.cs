@@ -55,7 +55,9 @@ public abstract partial class BuffLogic
     {
         var period = mAttachBuff.continueValue;
         if (period <= 0) return false;
-        return count / period > (count - step) / period;
+
+        var periodsBefore = (count - step) / period;
+        return count / period > periodsBefore;
     }
 
     private void CastIfDue(bool isStartDue, bool isRepeatDue, BattleTurnStatus? turn)

@@ -1,7 +1,7 @@
 namespace Yorunami.Client;
 
 /// <summary>
-/// A bomb on a unit. It hurts an opponent who acts on that unit. If nobody has by the bomb's end, it hurts the unit itself.
+/// A bomb on a unit. It hurts an opponent who acts on that unit. If nobody has by the time it ends, it hurts the unit itself.
 /// </summary>
 public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
 {
@@ -25,10 +25,11 @@ public sealed class BombBuffLogic(MAttachBuff record) : BuffLogic(record)
 
     protected override void Undo(BattleTurnStatus? turn)
     {
-        if (turn is null && executeNum == 0)
-        {
-            ChangeHolderHp(-ValueOf(mHeroLogic.hpForEffects), turn: null);
-            Report(BattleResultItemType.BUFF_CAST);
-        }
+        var hasExploded = executeNum > 0;
+        var endsDuringBlow = turn is not null;
+        if (hasExploded || endsDuringBlow) return;
+
+        ChangeHolderHp(-ValueOf(mHeroLogic.hpForEffects), turn: null);
+        Report(BattleResultItemType.BUFF_CAST);
     }
 }
