@@ -2,6 +2,7 @@ using static Yorunami.Client.ChatType;
 
 namespace Yorunami.Client;
 
+// The four tabs of the chat window, and the notices above its list.
 public sealed partial class ChatControl
 {
     private const float PrivateTabDelay = 0.1f;

@@ -99,6 +99,8 @@ public sealed class GuildTabButton : Component
         if (answer.HasApplied.Value)
         {
             MessageBoxManage.Tell("gonghuishenqingzhong");
+
+            // BeginAnew makes the next choice of a tab silent.
             guildControl.BeginAnew();
             guildControl.GoTo(GuildMainTabType.GUILDINFO_NOTENTER);
         }

@@ -1,5 +1,6 @@
 namespace Yorunami.Client;
 
+// The menu in which the player chooses between normal and hard quests. The choice is kept for each chapter.
 public sealed partial class StoryLogPanel
 {
     [Wired] public GameImage menuIcon = null!;

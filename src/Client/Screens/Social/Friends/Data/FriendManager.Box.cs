@@ -1,6 +1,6 @@
 namespace Yorunami.Client;
 
-// While a new box opens, the former one may still be shrinking.
+// The small box that shows one player. While a new box opens, the former one may still be shrinking.
 public sealed partial class FriendManager
 {
     private const float BoxStartScale = 0.1f, GrowSeconds = 0.4f, ShrinkSeconds = 0.3f;

@@ -29,8 +29,9 @@ public sealed class messageBoxCheckFriendControl : Component
 
         // With exactly the maximum of friends, the player can still ask. The server's refusal then says that the list is full.
         var hasTooManyFriends = Friends.friendInfoList_myFriend.Count > FriendManager.MAX_FRIEND_NUMBER;
-        textFullWarning.SetActive(!isAgree && isShowApplyButton && hasTooManyFriends);
-        btnApply.Owner.SetActive(isAgree || (isShowApplyButton && !hasTooManyFriends));
+        var offersToApply = isShowApplyButton && !isAgree;
+        textFullWarning.SetActive(offersToApply && hasTooManyFriends);
+        btnApply.Owner.SetActive(isAgree || (offersToApply && !hasTooManyFriends));
 
         // These words and the questions below look like texts, but are keys of the language table.
         btnApply.Text = LanguageManager.Get(isAgree ? "認証する" : "フレント申請");
