@@ -61,6 +61,7 @@ public sealed record ChosenDungeonQuest(DungeonQuest Quest, DungeonItemData Dung
         _ => false,
     };
 
+    // A chain of challenges shows its treasure boxes once, after its last quest.
     public override bool ShowsDrops => !HasFurtherChallenge;
 
     private bool HasFurtherChallenge =>

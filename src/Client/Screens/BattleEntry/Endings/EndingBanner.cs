@@ -27,6 +27,8 @@ public sealed class EndingBanner : Component
     public void Show(bool isWin, string line, bool isTimeOver = false, bool isSilent = false)
     {
         BattleUIManage.instance?.HideAllUI();
+
+        // After a victory, the unit on the home screen praises the player.
         HomeTalk.GetInstance().AfterBattle(isWin);
         won.SetActive(isWin);
         lost.SetActive(!isWin);

@@ -2,7 +2,7 @@ namespace Yorunami.Client;
 
 public sealed partial class StandbyUI
 {
-    private QuestStartAPI? start;
+    private QuestStartAPI? startRequest;
 
     private bool isStartAccepted;
 
@@ -11,7 +11,7 @@ public sealed partial class StandbyUI
 
     // The server may have taken the energy for the battle already. So the player can neither start another battle nor leave the
     // screen.
-    private bool IsStarting => isStartAccepted || start is { IsDone: false } || IsAskingForRaid;
+    private bool IsStarting => isStartAccepted || startRequest is { IsDone: false } || IsAskingForRaid;
 
     private bool IsAskingForRaid => RaidEventManager.IsBusy(Owner);
 
@@ -68,7 +68,7 @@ public sealed partial class StandbyUI
 
     private void EnterQuestBattle(ChosenMapQuest mapQuest, BattleTeam team)
     {
-        start = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
+        startRequest = mapQuest.AskForBattle(this, team).Then(StartBattleEvent);
 
         // The battle doesn't need this save. It keeps the player's changes to the team for later.
         RequestChangeTeamEvent(isMergeRequest: true);
