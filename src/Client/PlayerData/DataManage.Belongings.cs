@@ -55,6 +55,7 @@ public sealed partial class DataManage
 
     public List<DiscData> GetUnitDisc(int unitId) => discList.FindAll(disc => disc.equipedUnitId == unitId);
 
+    /// <summary>The discs that one of the player's units wears, in the order of the slots. An empty slot has null.</summary>
     public DiscData?[] GetUnitDiscArray(int unitId) =>
         unitId >= 1 && GetUserUnitData(unitId) is { } unit
             ? DiscLogic.GetUnitDiscArray(unit, discList)

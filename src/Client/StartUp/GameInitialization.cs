@@ -72,7 +72,9 @@ public sealed class GameInitialization : SingleMono<GameInitialization>
     /// </summary>
     /// <param name="lastWord">The language key of the message.</param>
     /// <param name="then">Restarts the game or ends the program. Called when the player has closed the message.</param>
-    /// <param name="seconds">After this time the game goes on by itself. Null means that it waits for the player.</param>
+    /// <param name="seconds">
+    /// After this time <paramref name="then"/> is called even if the message is still open. Null means that it waits.
+    /// </param>
     public static void End(string lastWord, Action then, float? seconds = null)
     {
         var boot = GetInstance();

@@ -33,6 +33,7 @@ public sealed class MRaidBoss : DataBaseAuto
     {
         base.Decode(row);
 
+        // Some columns have the name of the enemy's member, and others the one in its AttName.
         Decode(mEnemy, row);
         DecodeAtt(mEnemy, row);
         mEnemy.ListBoundSkills();

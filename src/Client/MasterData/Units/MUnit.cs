@@ -50,6 +50,7 @@ public sealed class MUnit : MDataCache
     public int mUnitAtlasId => mUnitBase.mUnitIdAtlas;
     public int mUnitCategoryId => mUnitBase.mUnitCategoryId;
 
+    // A unit has only two recordings for these four occasions.
     public string? shoutSound => mUnitBase.shoutSound;
     public string? exclusiveSound => mUnitBase.shoutSound;
     public string victorySound => mUnitBase.serifVoice;
