@@ -15,8 +15,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
 {
     private const string Runtime = "dotnet";
 
-    // How often in a row a server may fail to answer before it is killed, once it has answered for the first time.
-    private const int MostUnanswered = 6;
+    private const int UnansweredChecksBeforeKill = 6;
 
     private const int ExitCodeOfKilled = 128 + 9;
 
@@ -118,8 +117,8 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         }
     }
 
-    // Starts a server, and watches over it until it has ended. Returns why the server couldn't start, or None if it ran, or if
-    // another attempt may succeed.
+    // Starts a server, and watches over it until it has ended. Returns why the server couldn't start. If it ran, or if another
+    // attempt may succeed, this returns None.
     private async Task<ServerTrouble> RunChild()
     {
         using var child = Process.Start(ChildCommand())!;
@@ -146,9 +145,9 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
         // If another game's server runs by now, the next attempt joins it.
         if (ServerNote.Find(folder) is not null) return ServerTrouble.None;
 
-        // How long there must have been no server before this exit code counts as trouble. Until then, the next attempt may
-        // succeed.
-        var patience = child.ExitCode switch
+        // After the first two exit codes, the next attempt may succeed. They count as trouble only if there has been no server
+        // for long.
+        var longestWithoutServer = child.ExitCode switch
         {
             // Another game's server was quicker to take the folder. It can be joined as soon as it has left its note.
             (int)ServerTrouble.FolderInUse => LongestSilence,
@@ -157,7 +156,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
             ExitCodeOfKilled => LongestStart,
             _ => TimeSpan.Zero,
         };
-        if (sinceLost.Elapsed < patience) return ServerTrouble.None;
+        if (sinceLost.Elapsed < longestWithoutServer) return ServerTrouble.None;
 
         var trouble = (ServerTrouble)child.ExitCode;
         return Enum.IsDefined(trouble) ? trouble : ServerTrouble.Unknown;
@@ -208,7 +207,7 @@ internal sealed class LocalServer : IServerKeeper, IDisposable
     {
         // Attempts are counted instead of seconds, because the server may need a moment after the machine has slept.
         var unanswered = 0;
-        while (unanswered < MostUnanswered && !end.IsCompleted)
+        while (unanswered < UnansweredChecksBeforeKill && !end.IsCompleted)
         {
             await Task.WhenAny(end, Task.Delay(BetweenChecksOfRunning, gameEnded.Token));
             if (end.IsCompleted) break;

@@ -8,16 +8,16 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
 {
     private const double MaintenanceLeadSeconds = 180;
 
-    private static readonly PerHost<string> NetworkError = new(() => "");
-    private static readonly PerHost<bool> IsOffline = new();
+    private static readonly PerHost<string> NetworkErrorText = new(() => "");
+    private static readonly PerHost<bool> HasNetworkError = new();
 
     // By how many milliseconds the server's clock is ahead of the device's.
     private long _span;
 
     private bool isNewDayTold;
 
-    public static ref string NetworkErrorMessge => ref NetworkError.Value;
-    public static ref bool isNetworkError => ref IsOffline.Value;
+    public static ref string NetworkErrorMessge => ref NetworkErrorText.Value;
+    public static ref bool isNetworkError => ref HasNetworkError.Value;
 
     public GameVersion gameVersion { get; set; } = new();
     public bool isMaintenance { get; set; }
@@ -38,7 +38,10 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     public long maintenanceTimeEnd { get; set; }
     public bool isDebugPlayer { get; set; }
 
-    /// <summary>Whether the player is kept out, by maintenance or because it begins within three minutes.</summary>
+    /// <summary>
+    /// Whether maintenance keeps the player from starting the game. In the last three minutes before maintenance nobody may start
+    /// it. During maintenance, debug players may.
+    /// </summary>
     public bool IsShutOut => isServerMaintainPre || (isMaintenance && !MayPlayThrough);
 
     public bool MayPlayThrough => isAppDebug && isDebugPlayer;
@@ -152,10 +155,9 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <summary>Whether the player can praise a friend again, because another day has begun since the last time.</summary>
     public bool CheckFriendAttentionTimeIsInterDay(FriendInfo friend)
     {
-        // A day of the game begins this many minutes after midnight.
-        var minutes = DataManage.GetInstance().systemInfoData?.friendAttentionIntervalTimes ?? 0;
-        var praised = GetTime(friend.lastAttentionTime).AddMinutes(-minutes);
-        var now = NowDateTime.AddMinutes(-minutes);
+        var minutesFromMidnightToNewDay = DataManage.GetInstance().systemInfoData?.friendAttentionIntervalTimes ?? 0;
+        var praised = GetTime(friend.lastAttentionTime).AddMinutes(-minutesFromMidnightToNewDay);
+        var now = NowDateTime.AddMinutes(-minutesFromMidnightToNewDay);
         EngineLog.Info($"好友点赞:{praised}");
         EngineLog.Info($"点赞:{now}");
         return praised.Date != now.Date;

@@ -8,7 +8,7 @@ public sealed class BackKeyController : Component
     // The button or the view that the next press would reach.
     private SceneObject? taker;
 
-    private SceneObject? newestAtLastSearch;
+    private SceneObject? newestButtonAtLastSearch;
 
     // Whether the key is held down. A press that lasts counts only once.
     private bool lockEscape;
@@ -19,11 +19,12 @@ public sealed class BackKeyController : Component
         lockEscape = Input.IsHeld(Key.Escape);
         var isPressed = lockEscape && !wasHeld;
 
-        // A press counts only when its taker has been in sight for a while. So the taker is searched for before the press.
-        var isSearchDue = taker is null || newestAtLastSearch != TakesEsc.Latest || sight.IsLookDue;
+        // A press counts only when its taker has been in sight for a while. So the taker is searched for even without a press,
+        // whenever it may have changed.
+        var isSearchDue = taker is null || newestButtonAtLastSearch != TakesEsc.Latest || sight.IsLookDue;
         if (!isPressed && !isSearchDue) return;
 
-        newestAtLastSearch = TakesEsc.Latest;
+        newestButtonAtLastSearch = TakesEsc.Latest;
         var views = ViewController.GetInstance();
         var button = TakesEsc.Foremost;
         taker = button ?? views.TakerOfBackKey;

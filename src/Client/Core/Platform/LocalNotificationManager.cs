@@ -8,6 +8,8 @@ public sealed class LocalNotificationManager
     // Each kind always has the same id, so that a new notification takes the place of the old one.
     private const int POWER_ID = 0, TicketsId = 1, InvitationId = 2, NewsId = 3;
 
+    private const string AllSetForLater = "";
+
     private static readonly int[] pushIDs = [POWER_ID, TicketsId];
 
     private static readonly PerHost<LocalNotificationManager> Kept = new(() => new LocalNotificationManager());
@@ -17,7 +19,7 @@ public sealed class LocalNotificationManager
     /// <summary>
     /// The given ids or, for an empty text, those of all notifications that are set for later. They are joined by "_".
     /// </summary>
-    public static string JoinIds(string ids) => ids != "" ? ids : string.Join('_', pushIDs);
+    public static string JoinIds(string ids) => ids != AllSetForLater ? ids : string.Join('_', pushIDs);
 
     /// <summary>
     /// Sets the notifications that stamina and tickets are full. If one of them is full already, or its notification is
@@ -25,7 +27,7 @@ public sealed class LocalNotificationManager
     /// </summary>
     public void updateSendMessageBatch(int secondsUntilStamina, int secondsUntilTickets)
     {
-        RemoveLocalNotification(""); // The empty text stands for both of them.
+        RemoveLocalNotification(AllSetForLater);
 
         // In the names of these two options, EN stands for stamina, and AP for arena tickets.
         if (secondsUntilStamina > 0 && SettingManager.IsOn(SettingManager.PUSH_EN))

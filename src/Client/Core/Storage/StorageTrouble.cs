@@ -50,9 +50,13 @@ public static class StorageTrouble
             File.OpenHandle(path).Dispose();
             return false;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (UnauthorizedAccessException)
         {
-            return error is UnauthorizedAccessException;
+            return true;
+        }
+        catch (IOException)
+        {
+            return false;
         }
     }
 

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class TimeDelay : Component
 {
     private static readonly Func<double> GameTime = () => Clock.Time, RealTime = () => Clock.RealTime;
-    private static readonly Func<double> ServerTime = () => GlobalManager.GetInstance().NowTotaMilillisecond;
+    private static readonly Func<double> ServerMilliseconds = () => GlobalManager.GetInstance().NowTotaMilillisecond;
     private static readonly PerHost<TimeDelay> Latest = new();
 
     private readonly List<TimeDelayEntry> _list = [];
@@ -41,7 +41,7 @@ public sealed class TimeDelay : Component
     public void RestartAt(Action call, long time)
     {
         Remove(call);
-        Add(call, time, ServerTime);
+        Add(call, time, ServerMilliseconds);
     }
 
     public void Remove(Action call)

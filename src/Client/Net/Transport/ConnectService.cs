@@ -32,7 +32,7 @@ public static class ConnectService
 
     public static void CloseChatConnection()
     {
-        TimeDelay.inst?.Remove(ReconnectChat);
+        TimeDelay.inst?.Remove(ReopenChatAndJoinRoom);
         RemoteManager.ChatRemoter?.Stop();
     }
 
@@ -113,10 +113,10 @@ public static class ConnectService
     private static void RetryChatLater(string reason)
     {
         Log.Warning(reason);
-        TimeDelay.inst?.Restart(ReconnectChat, ChatRetrySeconds);
+        TimeDelay.inst?.Restart(ReopenChatAndJoinRoom, ChatRetrySeconds);
     }
 
-    private static void ReconnectChat() => OpenChat().Connected += ChatReConnectCallBack;
+    private static void ReopenChatAndJoinRoom() => OpenChat().Connected += ChatReConnectCallBack;
 
     private static void Announce(Remoter remoter, string eventType)
     {

@@ -182,6 +182,7 @@ public sealed class NetworkController : Component
         if (isReachable == wasReachable) return;
         wasReachable = isReachable;
 
+        // Before the login, no request is sent again after a break. So the game has to start anew.
         if (!HasPlayer)
         {
             if (!isReachable) GameInitialization.Restart();

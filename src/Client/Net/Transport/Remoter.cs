@@ -54,15 +54,15 @@ public sealed class Remoter
     /// </summary>
     public bool IsAvailable { get; private set; } = true;
 
-    /// <summary>
-    /// Whether the connection has broken, or doesn't answer a probe. Without a probe, the comparison with null is false.
-    /// </summary>
-    public bool IsDead => isBroken || (IsAvailable && Clock.RealTime - probedAt >= AnswerSeconds);
+    /// <summary>Whether the connection has broken, or doesn't answer a probe.</summary>
+    public bool IsDead => isBroken || (IsAvailable && IsAnswerOverdue);
 
     public bool IsStopped => !IsAvailable && !isBroken;
 
     /// <summary>The texts of the pushes that weren't read yet, oldest first.</summary>
     public Queue<string> MessageQueue { get; } = new();
+
+    private bool IsAnswerOverdue => probedAt is { } time && Clock.RealTime - time >= AnswerSeconds;
 
     // Whether the oldest reply came before the oldest push. Both may say what the player has, so they must be read in the order
     // in which they came.
@@ -239,8 +239,8 @@ public sealed class Remoter
     {
         if (probedAt is { } time)
         {
-            var isOverdue = Clock.RealTime - time > settings.KeepAliveTimeout;
-            return isOverdue ? "The probe was not answered." : null;
+            var isGivenUp = Clock.RealTime - time > settings.KeepAliveTimeout;
+            return isGivenUp ? "The probe was not answered." : null;
         }
 
         if (Clock.RealTime - lastHeard > settings.KeepAliveInterval) Probe();
