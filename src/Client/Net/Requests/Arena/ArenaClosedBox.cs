@@ -5,20 +5,16 @@ namespace Yorunami.Client;
 /// </summary>
 internal static class ArenaClosedBox
 {
-    private static string Words
-    {
-        get
-        {
-            // The minutes left are rounded down. The last one would otherwise be told as 0.
-            var minutesLeft = Math.Max(GameTimeManager.GetInstance().ArenaIsOpen(), 1);
-            return LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", minutesLeft);
-        }
-    }
+    // For how many more minutes the arena is closed, rounded down, or 0 if it is open.
+    private static int MinutesLeft => GameTimeManager.GetInstance().ArenaIsOpen();
+
+    // The last minute would otherwise be told as 0.
+    private static string Words => LanguageManager.Get("jingjichangjiesuanqijianshaohouchanjia", Math.Max(MinutesLeft, 1));
 
     /// <summary>Shows the box unless the arena is open, and returns whether it is.</summary>
     public static bool CheckIsOpen()
     {
-        var isOpen = GameTimeManager.GetInstance().ArenaIsOpen() < 1;
+        var isOpen = MinutesLeft < 1;
         if (!isOpen) Show();
         return isOpen;
     }

@@ -13,7 +13,7 @@ public abstract partial class NoReturnSendServiceAPI
     internal bool AwaitsNewDayCheck => checkNewDay && !SentRequests.Contains(this);
 
     private bool MustWait => SceneConstant.networkController?.Owner.GetAll<NoReturnSendServiceAPI>()
-        .Any(other => other.launch && other.Precedence > Precedence) == true;
+        .Any(other => other.launch && other.Urgency > Urgency) == true;
 
     internal bool WasSentOver(Remoter connection) => remoter == connection;
 
@@ -78,9 +78,9 @@ public abstract partial class NoReturnSendServiceAPI
 
     protected override void OnDestroyed()
     {
-        // A request that was given up is not among the sent ones any more, and one that was never sent isn't either.
-        var canBeAnswered = SentRequests.Remove(this);
-        if (!canBeAnswered) OnUnanswered();
+        // A request that was never sent, or was given up, isn't among the sent ones. No reply to it can come.
+        var wasAmongSent = SentRequests.Remove(this);
+        if (!wasAmongSent) OnUnanswered();
         if (needLoadingView && !isMerge) SentRequests.HideWaitPanel();
     }
 
@@ -102,7 +102,7 @@ public abstract partial class NoReturnSendServiceAPI
         {
             // The connections are just being opened again.
             timeout.Stop();
-            SendAgain();
+            LaunchUnderSameId();
         }
         catch (CommunicationException error)
         {
@@ -111,6 +111,6 @@ public abstract partial class NoReturnSendServiceAPI
         }
     }
 
-    // Has the request sent in the next frame under its old id, by which the server knows that it is the same request.
-    private void SendAgain() => _launch = true;
+    // Has the request sent again in the next frame. By its id the server knows that it is the same request.
+    private void LaunchUnderSameId() => _launch = true;
 }

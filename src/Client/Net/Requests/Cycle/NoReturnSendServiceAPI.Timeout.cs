@@ -17,7 +17,7 @@ public abstract partial class NoReturnSendServiceAPI
         var earlier = remoter;
         SetRemoter();
         if (remoter == earlier) return false;
-        SendAgain();
+        LaunchUnderSameId();
         return true;
     }
 

@@ -51,11 +51,7 @@ public abstract partial class NoReturnSendServiceAPI : Component, ICompletion
     /// <summary>Who has asked for the request, or null if the game sends it for itself.</summary>
     internal Asker? Asker { get; set; }
 
-    /// <summary>
-    /// How urgent the request is. As long as a request with a higher number waits to be sent, all requests with lower numbers
-    /// wait too.
-    /// </summary>
-    internal virtual int Precedence => 0;
+    internal virtual Urgency Urgency => Urgency.Usual;
 
     /// <summary>The parameter by which most requests name their sender.</summary>
     protected static (string, JsonNode?) Me => ("playerId", SendingAccount.PlayerId);

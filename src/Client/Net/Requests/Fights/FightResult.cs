@@ -60,6 +60,7 @@ public sealed record FightResult(JsonObject Fields)
 
     internal void SendBy(ServiceAPI request)
     {
+        request.checkNewDay = false;
         request.Answered += _ =>
         {
             // If the server has failed, didn't know the player, or waits for a match's end, it hasn't dealt with the result. Then

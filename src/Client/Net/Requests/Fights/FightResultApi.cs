@@ -11,7 +11,7 @@ public sealed class FightResultApi : ServiceAPI
     private FightResult handedIn = null!;
 
     // The server doesn't start the next fight before it has this result. So only the login is sent before the result.
-    internal override int Precedence => 1;
+    internal override Urgency Urgency => Urgency.EarlierResult;
 
     /// <summary>
     /// Sends a request for each result that is stored on the device. Returns the last of these requests, or null if no result is
@@ -28,7 +28,6 @@ public sealed class FightResultApi : ServiceAPI
     public void Request(FightResult result)
     {
         needLoadingView = false;
-        checkNewDay = false;
         handedIn = result;
         result.SendBy(this);
     }

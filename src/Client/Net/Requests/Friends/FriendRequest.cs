@@ -23,7 +23,7 @@ public abstract class FriendRequest : ServiceAPI
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
         var isRefused = responseModel.code != ApiInfoCode.SUCCESS;
-        if (isRefused && !IsAskerSeen) return;
+        if (isRefused && !IsAskerSeen) return; // A player who has left the screen gets no message, and no step follows.
 
         if (Outdated is { } outdated && responseModel.code == outdated.Code)
             MessageBoxManage.ShowOneBtnPopup(LanguageManager.Get("chaozuowuxiao"), () => FetchAgain(outdated.ListEvent));

@@ -13,8 +13,8 @@ public abstract class DrawApi(string path) : ServiceAPI
     public void Request(MGacha gacha)
     {
         checkNewDay = false;
-        var isTutorialDraw = TutorialViewController.isTutorial || GachaManager.IsTreat(gacha);
-        Launch(isTutorialDraw ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path, Me, ("gachaId", gacha.id));
+        var isFree = TutorialViewController.isTutorial || GachaManager.IsTreat(gacha);
+        Launch(isFree ? ApiPaths.GACHA_REQUEST_FOR_TUTORIAL : path, Me, ("gachaId", gacha.id));
     }
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)

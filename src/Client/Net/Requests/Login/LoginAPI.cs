@@ -9,6 +9,9 @@ public sealed class LoginAPI : ServiceAPI
     // Whether this login follows a reconnection. The game then goes on where it was, even in a fight.
     private static bool IsResumed => DataManage.GetInstance().playerData is not null;
 
+    // Whether the popup for SNS accounts sends this login. No other login has a step that follows it.
+    private bool IsSentByPopup => HasStepWhenGranted;
+
     // The number that the server has given to the account's last game in this profile, or "". By this number the server knows
     // whether the account was played in another profile after that game.
     private static string LastGameNumber
@@ -27,7 +30,7 @@ public sealed class LoginAPI : ServiceAPI
     }
 
     // Until the player has logged in, the server refuses all other requests of a new connection. So the login is sent first.
-    internal override int Precedence => 2;
+    internal override Urgency Urgency => Urgency.Login;
 
     /// <summary>Logs in with an SNS account or, if none is given, with the account that is stored on the device.</summary>
     public void RequestLogin(SNSmanager.SnsLoginType snsLoginType = SNSmanager.SnsLoginType.EMPTY, string snsID = "")
@@ -73,11 +76,11 @@ public sealed class LoginAPI : ServiceAPI
         }
     }
 
-    // A screen sends the login with an SNS account, and deals with its refusal. After any other refused login the game restarts,
-    // because the server would refuse all other requests too.
+    // The popup deals with a refusal itself. After any other refused login the game restarts, because the server would refuse all
+    // other requests too.
     protected override void Refuse()
     {
-        if (HasStepWhenGranted) base.Refuse();
+        if (IsSentByPopup) base.Refuse();
         else GameInitialization.Restart();
     }
 
@@ -120,8 +123,8 @@ public sealed class LoginAPI : ServiceAPI
         var rescuedTo = responseModel.API_INFO.Long("rescuedTo", 0);
         if (rescuedTo > 0) TellOfRescue(GlobalManager.GetTime(rescuedTo));
 
-        // Only the popup for SNS accounts waits for its login. This state tells the title screen that no other login is needed.
-        if (HasStepWhenGranted) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
+        // This state tells the title screen that no other login is needed.
+        if (IsSentByPopup) SNSmanager.GetInstance().SnsState = SNSmanager.SnsLoginState.LOGINED;
     }
 
     private static void Store(PlayerData player)

@@ -3,6 +3,7 @@ namespace Yorunami.Client;
 /// <summary>Receives one mail of the present box. What it contains comes in the reply's update block.</summary>
 public sealed class MailGetItemApi : BoxRequest
 {
+    /// <param name="msgType"><see cref="MailData.FromSystem"/> or <see cref="MailData.FromPlayer"/>.</param>
     public void Request(int msgId, int msgType)
     {
         PresentBoxManager.GetInstance().isLevelUp = false;

@@ -16,5 +16,5 @@ public sealed class MusicPraiseApi : ServiceAPI
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
-        DataManage.GetInstance().musicData.addLocalListPraise(musicID, 1);
+        DataManage.GetInstance().musicData.addLocalListPraise(musicID, addNum: 1);
 }

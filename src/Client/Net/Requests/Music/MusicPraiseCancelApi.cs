@@ -11,5 +11,5 @@ public sealed class MusicPraiseCancelApi : ServiceAPI
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) =>
-        DataManage.GetInstance().musicData.addLocalListPraise(musicID, -1);
+        DataManage.GetInstance().musicData.addLocalListPraise(musicID, addNum: -1);
 }

@@ -33,7 +33,7 @@ public static class MessageManager
     {
         var push = JsonNode.Parse(receiveMessage) as JsonObject ?? throw new FormatException("A push is no object");
 
-        // 100 and 7 make 1007.
+        // The number of the connection comes before the type that the server has sent: 100 and 7 make 1007.
         var type = (EMessageType)int.Parse($"{(int)eMessageDealer}{push.Text("type")}", CultureInfo.InvariantCulture);
 
         // The log gets only the type, because the text may contain a private message or a player's data.

@@ -11,11 +11,7 @@ public sealed class BattleResultAPI : ServiceAPI
     private static string Kills =>
         string.Join(',', Battle.battleKillEnemys.Select(kill => $"{kill.stepPageIndex}:{kill.killIndex}"));
 
-    public void BattleResultWinRequest(ChosenMapQuest quest)
-    {
-        checkNewDay = false; // This makes no difference: during a battle, a new day stops no request.
-        Report(quest, isWin: true);
-    }
+    public void BattleResultWinRequest(ChosenMapQuest quest) => Report(quest, isWin: true);
 
     public void BattleResultLostRequest(ChosenMapQuest quest) => Report(quest, isWin: false);
 

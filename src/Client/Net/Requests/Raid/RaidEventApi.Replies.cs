@@ -59,7 +59,7 @@ public sealed partial class RaidEventApi
         {
             OwnRank = FromText<RaidEventRankData>(self);
 
-            // The server counts the places from 0.
+            // The server counts the places from 0. Without a number, the guild counts as the second.
             OwnRank.rank = result.Text("selfTotalIndex", fallback: "1").ToInt() + 1;
             Raid.FollowPlace(OwnRank);
         }

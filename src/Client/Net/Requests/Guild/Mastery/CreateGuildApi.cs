@@ -4,7 +4,7 @@ public sealed class CreateGuildApi : GuildRequest
 {
     protected override string[] OwnCodes => [ApiInfoCode.CODE_401, ApiInfoCode.CODE_404, ApiInfoCode.CODE_409];
 
-    public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int enterSystem) => LaunchAsPlayer(
+    public void Request(string iconStr, string guildName, string guildInfo, string guildMsg, int style) => LaunchAsPlayer(
         ApiPaths.GUILD_CREATE_GUILD,
-        ("icon", iconStr), ("societyName", guildName), ("description", guildInfo), ("message", guildMsg), ("flag", enterSystem));
+        ("icon", iconStr), ("societyName", guildName), ("description", guildInfo), ("message", guildMsg), ("flag", style));
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Yorunami.Client;
 
 /// <summary>Applies to a guild, or joins it at once if it takes everybody.</summary>
@@ -16,7 +18,6 @@ public sealed class ApplyGuildApi : GuildRequest
     protected override void SuccessCallBack(ResponseModel responseModel)
     {
         var answer = responseModel.API_INFO;
-        var masterHasNoUnit = answer.ContainsKey("mainUnit") && answer["mainUnit"] is null;
         IsTakenIn = IsAccepted(answer);
         if (IsTakenIn)
         {
@@ -31,11 +32,14 @@ public sealed class ApplyGuildApi : GuildRequest
             // The event's value says whether the player has joined the guild.
             EngineEventManager.Post(EngineEventType.GUILD_GUILDDETAIL_APPLY_CALLBACK, false);
         }
-        else if (masterHasNoUnit && answer["president"] is not null && answer.ContainsKey("society"))
+        else if (HasJoined(answer))
         {
             JoinWithoutMastersUnit(responseModel);
         }
     }
+
+    private static bool HasJoined(JsonObject answer) =>
+        answer["president"] is not null && answer.ContainsKey("mainUnit") && answer.ContainsKey("society");
 
     // Stores a guild that the player has joined, but whose master has no main unit. The reply then counts as incomplete, so
     // IsTakenIn is false.

@@ -9,7 +9,8 @@ public sealed class CancleApplyGuildApi : GuildRequest
 
     protected override void APIInfoCodeCheck(ResponseModel responseModel)
     {
-        if (responseModel.code != ApiInfoCode.CODE_404)
+        var isMemberAlready = responseModel.code == ApiInfoCode.CODE_404;
+        if (!isMemberAlready)
         {
             base.APIInfoCodeCheck(responseModel);
             return;

@@ -13,7 +13,6 @@ public sealed class PVP2v2BattleResultApi : ServiceAPI
     {
         BattleUIManage.Running.pvp2V2IsWin = isWin;
         PVPBattleResultManager.GetInstance().resultData = null;
-        checkNewDay = false;
         FightUnderWay.GetInstance().Report(this, isWin, _ => ResultOf(stations, isWin));
     }
 
