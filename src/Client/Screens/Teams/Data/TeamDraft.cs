@@ -49,14 +49,14 @@ public sealed class TeamDraft
     }
 
     /// <summary>Returns the edits for a request, and notes that they may reach the server.</summary>
-    public List<List<UserUnitTeamData>> Send()
+    public List<List<UserUnitTeamData>> TakeForRequest()
     {
         sent = Edits;
         return sent;
     }
 
     /// <summary>Removes the edits that the server has confirmed. Teams that were edited again since then stay.</summary>
-    /// <param name="confirmed">What <see cref="Send"/> has returned for the request.</param>
+    /// <param name="confirmed">What <see cref="TakeForRequest"/> has returned for the request.</param>
     public void Settle(List<List<UserUnitTeamData>> confirmed)
     {
         if (ReferenceEquals(sent, confirmed)) sent = [];
