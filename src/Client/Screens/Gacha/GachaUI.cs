@@ -14,6 +14,7 @@ public sealed class GachaUI : ScreenView, ITabbedView
     private static readonly GachaCurrencyType[] PointPrices =
         [GachaCurrencyType.gachaPT100, GachaCurrencyType.gachaPT1000, GachaCurrencyType.gachaPT10000];
 
+    /// <summary>The tabs for crystals, for points and for tickets.</summary>
     [Wired] public Toggle CrystalBtn = null!, CommonBtn = null!, MemoryBtn = null!;
     [Wired] public Button MemoryBtnOther = null!, shopBtn = null!, tipBtn = null!, ratesBtn = null!;
     [Wired] public GachaCrystalUI crystalCont = null!;
@@ -137,7 +138,8 @@ public sealed class GachaUI : ScreenView, ITabbedView
     public void ShowMemoryUIEvent(bool isSel) => Choose(TicketTab, isSel);
 
     /// <summary>
-    /// Tells the player that the tab for tickets isn't open yet. A template can show a button for this in place of the tab.
+    /// Tells the player at which rank the arena and live matches open. The button for this could take the place of the tab for
+    /// tickets, but the present template hides it.
     /// </summary>
     public void ShowMemoryUIEvent()
     {

@@ -25,7 +25,7 @@ public sealed class GachaProbabilityListData
 
     public string RateText => probability.ToString("0.###", CultureInfo.InvariantCulture) + "%";
 
-    /// <summary>Grouped by the units' number of stars.</summary>
+    /// <summary>The units that a gacha can bring, grouped by their number of stars.</summary>
     public static ILookup<int, GachaProbabilityListData> PoolOf(MGacha gacha)
     {
         // All gachas that are paid with the same currency share one deck.

@@ -144,7 +144,7 @@ public sealed class GachaModelList : Component
         UnitStars.Show(
             nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
         skills.SetUnitData(preview);
-        waitTxt.Value = unit.skillC is MActiveSkill song ? LanguageManager.Get("jinengcdxmiao", MathF.Round(song.waitTime)) : "";
+        waitTxt.Value = unit.skillC is MActiveSkill active ? LanguageManager.Get("jinengcdxmiao", MathF.Round(active.waitTime)) : "";
         turntables.ForEach(turntable => turntable.ShowForm(unit.id));
         phyleTxt.Value = unit.mUnitAttributeData?.name ?? "";
         typeTxt.Value = unit.mUnitTypeData?.name ?? "";

@@ -24,17 +24,17 @@ public sealed class CardPicture : MeshGraphic
         var upperStripEnd = top - UpperCut;
         var lowerStripStart = bottom + LowerRightCut;
         var portrait = pen with { Sprite = Sprite };
-        Strip(portrait, (top, UpperCut, UpperCut, Color), (upperStripEnd, 0, 0, Color));
-        Strip(portrait, (upperStripEnd, 0, 0, Color), (lowerStripStart, 0, 0, Color));
-        Strip(portrait, (lowerStripStart, 0, 0, Color), (bottom, LowerLeftCut, LowerRightCut, Color));
+        DrawStrip(portrait, (top, UpperCut, UpperCut, Color), (upperStripEnd, 0, 0, Color));
+        DrawStrip(portrait, (upperStripEnd, 0, 0, Color), (lowerStripStart, 0, 0, Color));
+        DrawStrip(portrait, (lowerStripStart, 0, 0, Color), (bottom, LowerLeftCut, LowerRightCut, Color));
 
         var shadeTop = bottom + card.Height * ShadedShare;
         var deepShade = Shade.WithAlpha(0.9f);
-        Strip(pen, (shadeTop, 0, 0, Shade.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
-        Strip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Shade));
+        DrawStrip(pen, (shadeTop, 0, 0, Shade.WithAlpha(0)), (lowerStripStart, 0, 0, deepShade));
+        DrawStrip(pen, (lowerStripStart, 0, 0, deepShade), (bottom, LowerLeftCut, LowerRightCut, Shade));
     }
 
-    private void Strip(
+    private void DrawStrip(
         MeshPen pen, (float Y, float CutLeft, float CutRight, Color Color) upper,
         (float Y, float CutLeft, float CutRight, Color Color) lower)
     {

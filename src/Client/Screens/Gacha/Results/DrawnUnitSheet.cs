@@ -21,8 +21,8 @@ public sealed class DrawnUnitSheet : Component
         stats.SetData(unit);
         turntable.ShowForm(unit.mUnitId);
 
-        // Each of the first five stars opens a slot for a disc.
-        slotsTxt.Value = LanguageManager.Get("gachaOpenSlots", Math.Min(unit.starLevel, GachaProbabilityPanel.MostStars));
+        // Each star opens a slot for a disc, until the whole ring is open.
+        slotsTxt.Value = LanguageManager.Get("gachaOpenSlots", Math.Min(unit.starLevel, DiscRules.RingSlots));
 
         var forms = FormsAfter(unit.mUnitData);
         future.SetActive(forms.Count > 0);

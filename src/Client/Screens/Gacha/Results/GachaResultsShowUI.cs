@@ -15,6 +15,7 @@ public sealed class GachaResultsShowUI : ScreenView
     [Wired] public Button coinButtonNext = null!, skipBtn = null!, billBtn = null!, okBtn = null!;
     [Wired] public Text placeTxt = null!, ofTxt = null!;
 
+    // The overview of all drawn units, which looks like the bill of a concert. Null until the player asks for it.
     private SeriesBill? bill;
     private Page page;
 
@@ -92,6 +93,9 @@ public sealed class GachaResultsShowUI : ScreenView
         Manager.ShowGachaMultipleResuleUIEventOneByOne();
     }
 
+    /// <summary>
+    /// Closes the screen. If units of the draw haven't been presented yet, this shows the overview of all units instead.
+    /// </summary>
     public void GoBack()
     {
         if (page == Page.UnitBeforeOthers) ShowBill();
@@ -135,9 +139,13 @@ public sealed class GachaResultsShowUI : ScreenView
     {
         // A story scene and the summon of the next unit have other music.
         if (NovraManager.Instance is { IsPlaying: true })
+        {
             Delay(ResumeMusic, 1);
-        else if (Manager.gachaEffect is not { IsBuildingUp: true })
-            SoundControll.GetInstance().CreateSound(GachaUI.Music, isInGraualy: true);
+            return;
+        }
+
+        var isNextSummonPlaying = Manager.gachaEffect is { IsBuildingUp: true };
+        if (!isNextSummonPlaying) SoundControll.GetInstance().CreateSound(GachaUI.Music, isInGraualy: true);
     }
 
     private void DrawAgain(Action ask)

@@ -90,6 +90,7 @@ public sealed class GachaEffect : UnitEffectBase
         heldResult = null;
         if (effectGO == null)
         {
+            // Without a film, the summon is over at once.
             GotoEnd();
             return;
         }

@@ -50,7 +50,8 @@ public sealed class SongRibbon : MeshGraphic
     private void DrawNote(MeshPen pen, int index, float along, float end)
     {
         // A note grows when it has appeared at one end of the ribbon, and shrinks before it vanishes at the other end.
-        var size = (40 + 16 * Nearness(along)) * Math.Min(Math.Min(along, end - along) * 20, 1);
+        var grownShare = Math.Min(20 * Math.Min(along, end - along), 1);
+        var size = (40 + 16 * Nearness(along)) * grownShare;
 
         // Neighbouring notes lie on different lines of the stave, from −2 to 2.
         var line = index * 2 % 5 - 2;
@@ -66,16 +67,20 @@ public sealed class SongRibbon : MeshGraphic
     private Vector2 PointAt(float along)
     {
         var radius = 258 + 6 * along;
+        var rise = 364 * along - 198;
+        var drop = Nearness(along) * radius * 0.2f;
         var sway = 5 * MathF.Sin(along * 30 - stage.Time * 7) * float.SinPi(along);
-        return new Vector2(float.CosPi(4 * along) * radius, -198 + 364 * along - Nearness(along) * radius * 0.2f + sway);
+        return new Vector2(radius * float.CosPi(4 * along), rise - drop + sway);
     }
 
     // The ribbon's cross-section at a place, for MeshPen.Band. Reach is the way from the middle to the edge.
     private (Vector2 Middle, Vector2 Reach, Color Color) Section(float along)
     {
         // The ribbon is narrow at both ends, and a little wider and brighter where it is near.
-        var open = Math.Clamp(Math.Min((stage.RibbonShare - along) / TaperedShare, 0.15f + along * 25), 0, 1);
-        var reach = new Vector2(0, (27 + 7 * Nearness(along)) * open);
+        var widthAtNeedle = 0.15f + along * 25;
+        var widthAtEnd = (stage.RibbonShare - along) / TaperedShare;
+        var widthShare = Math.Clamp(Math.Min(widthAtEnd, widthAtNeedle), 0, 1);
+        var reach = new Vector2(0, (27 + 7 * Nearness(along)) * widthShare);
         var color = stage.Mood == SummonMood.Rainbow ? SummonLight.Hue(2 * along - stage.Time) : stage.Light.Glow;
         return (PointAt(along), reach, Color.Lerp(color, Color.White, 0.55f + 0.4f * Nearness(along)));
     }

@@ -35,7 +35,7 @@ public sealed class SummonFilm : Component
 
     public bool CoversScreen => stage.Owner.ActiveSelf;
 
-    /// <summary>The unit is a mere shadow until it is revealed.</summary>
+    /// <summary>Sets the unit that the film presents. It is a mere shadow until it is revealed.</summary>
     public void Cast(Figure? shown, (int Number, int Of) place)
     {
         figure = shown;
@@ -47,6 +47,7 @@ public sealed class SummonFilm : Component
         figure.Tint = Shadow;
         figure.Aura = 0;
 
+        // The figure is painted before it appears. If that takes too long, the film goes on without it.
         figure.MayComeLate = true;
         figure.Animator.RestState = FigureStates.Rest;
         figure.Animator.Rest();

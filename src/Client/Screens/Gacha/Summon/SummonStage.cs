@@ -39,7 +39,7 @@ public sealed class SummonStage : Component
     // The strength of the light behind the unit, from 0 to 1.
     private readonly Dial backlight = new(0);
 
-    private float shaking, filmTime;
+    private float shaking, realTime;
 
     public SummonMood Mood { get; private set; }
     public SummonLight Light { get; private set; } = SummonLight.Of(SummonMood.Blue);
@@ -58,7 +58,7 @@ public sealed class SummonStage : Component
     {
         get
         {
-            var restOfBeat = 1 - filmTime / BeatSeconds % 1;
+            var restOfBeat = 1 - realTime / BeatSeconds % 1;
             return MathF.Pow(restOfBeat, 2) * Math.Min(pace.Value, 1);
         }
     }
@@ -102,7 +102,7 @@ public sealed class SummonStage : Component
 
     public void Halt()
     {
-        ShowPieces(false);
+        ShowParticles(false);
         pace.TurnTo(0, seconds: 0.12f);
         brightness.TurnTo(0.14f, seconds: 0.1f);
         loudness.TurnTo(0, seconds: 0.3f, Ease.InQuad);
@@ -118,7 +118,7 @@ public sealed class SummonStage : Component
         Mood = mood;
         Light = SummonLight.Of(mood);
         SinceEruption = 0;
-        ShowPieces(false);
+        ShowParticles(false);
         burst.SetActive(true);
         sparks.SetActive(true);
         confetti.SetActive(isRarest);
@@ -148,7 +148,7 @@ public sealed class SummonStage : Component
     protected override void OnLateFrame()
     {
         var step = Clock.Delta * pace.Value;
-        filmTime += Clock.Delta;
+        realTime += Clock.Delta;
         Time += step;
         SinceEruption += step;
         shaking = Math.Max(shaking - Clock.Delta * (1 + 5 * shaking), 0);
@@ -172,7 +172,7 @@ public sealed class SummonStage : Component
         pillar.TurnTo(0.7f * Light.Level, seconds, Ease.OutBack);
     }
 
-    private void ShowPieces(bool shown)
+    private void ShowParticles(bool shown)
     {
         sparks.SetActive(shown);
         gathering.SetActive(shown);
@@ -200,7 +200,7 @@ public sealed class SummonStage : Component
 
     private void Aim()
     {
-        var shake = new Vector2(MathF.Sin(filmTime * 83), MathF.Cos(filmTime * 67)) * 7 * shaking;
+        var shake = new Vector2(MathF.Sin(realTime * 83), MathF.Cos(realTime * 67)) * 7 * shaking;
         var scale = zoom.Value + 0.025f * shaking;
         Transform.LocalScale = new Vector3(scale);
         Transform.LocalPosition = new Vector3(shake, 0);

@@ -89,8 +89,10 @@ public sealed class GachaCrystalUI : Component
 
     protected override void OnLateFrame()
     {
-        // The player can drag the choice a little beyond the first and the last banner: by a fifth of a banner.
-        var place = Math.Clamp(scrollRect.Place, -0.2f, children.Count - 0.8f);
+        // The player can drag the choice a little beyond the first and the last banner.
+        const float overshoot = 0.2f;
+        var last = children.Count - 1;
+        var place = Math.Clamp(scrollRect.Place, -overshoot, last + overshoot);
 
         // The chosen banner is in the middle of those in view, where that is possible.
         var first = Math.Clamp(place - 1, 0, Math.Max(children.Count - BannersInView, 0));
