@@ -1,6 +1,9 @@
 namespace Yorunami.Client;
 
-/// <summary>The panel that lies below the unit's figure, beside the list of units.</summary>
+/// <summary>
+/// The panel of the unit that stands in the spotlight, beside the list of all units. It leads to the screens on which the unit
+/// can grow.
+/// </summary>
 public sealed class Soloist : Component
 {
     [Wired] public UnitNameplate nameplate = null!;

@@ -29,6 +29,7 @@ public sealed partial class UnitAttributeUI
     /// <summary>The background of the close look: the place where the unit is at home.</summary>
     [Wired] public Image place = null!;
 
+    /// <summary>The paths of the backgrounds, one for each race of units.</summary>
     public List<string> places = [];
 
     private bool openedClosely;
@@ -67,7 +68,7 @@ public sealed partial class UnitAttributeUI
     private IEnumerable<Wait> ComeForward(UserUnitData unit)
     {
         stage.ModelCont.Magnification = SpotOf(unit, close: true).Scale;
-        while (!IsPlaceReady(unit)) yield return Wait.NextFrame;
+        while (!IsBackgroundReady(unit)) yield return Wait.NextFrame;
         SetLook(close: true, LookSeconds);
     }
 
@@ -132,14 +133,20 @@ public sealed partial class UnitAttributeUI
 
     private void PlaceFigure(UserUnitData unit, float seconds)
     {
-        if (IsClose) ShowPlace(unit);
+        if (IsClose) place.Sprite = BackgroundOf(unit);
         var spot = SpotOf(unit, IsClose);
         var figure = stage.Transform;
         var from = figure.AnchoredPosition;
         var fromScale = figure.LocalScale.X;
         stepping?.Kill();
-        Step(seconds > 0 ? 0 : 1);
-        if (seconds > 0) stepping = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.OutQuad);
+        if (seconds == 0)
+        {
+            Step(1);
+            return;
+        }
+
+        Step(0);
+        stepping = Tween.Number(this, 0, 1, seconds, Step).Eased(Ease.OutQuad);
 
         void Step(float share)
         {
@@ -149,12 +156,10 @@ public sealed partial class UnitAttributeUI
         }
     }
 
-    private void ShowPlace(UserUnitData unit) => place.Sprite = PlaceOf(unit);
-
     // Whether the background can be drawn without a wait. The first call starts to read its picture.
-    private bool IsPlaceReady(UserUnitData unit) => PlaceOf(unit)?.Texture.StartDecoding() ?? true;
+    private bool IsBackgroundReady(UserUnitData unit) => BackgroundOf(unit)?.Texture.StartDecoding() ?? true;
 
-    private Sprite? PlaceOf(UserUnitData unit)
+    private Sprite? BackgroundOf(UserUnitData unit)
     {
         // The last background also serves for races that have none of their own.
         var race = unit.mUnitData?.mUnitAttributeId ?? 0;

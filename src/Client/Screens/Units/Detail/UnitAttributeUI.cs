@@ -174,7 +174,7 @@ public sealed partial class UnitAttributeUI : ScreenView, IUnitView
         yield return Wait.NextFrame;
 
         // Only the close look has a background.
-        while (IsClose && !IsPlaceReady(unit)) yield return Wait.NextFrame;
+        while (IsClose && !IsBackgroundReady(unit)) yield return Wait.NextFrame;
         ShowModel(unit);
     }
 

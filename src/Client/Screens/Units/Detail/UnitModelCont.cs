@@ -15,6 +15,7 @@ public sealed class UnitModelCont : Component
     /// <summary>The button of a locked unit, which unlocks it, and that of any other unit, which locks it.</summary>
     [Wired] public Button lockBtn = null!, unLockBtn = null!;
 
+    /// <summary>The button of the main unit, and that of any other unit, which makes it the main unit.</summary>
     [Wired] public Button topBtn = null!, noTopBtn = null!;
     [Wired] public Button sellBtn = null!;
 

@@ -61,6 +61,10 @@ public sealed class LevelGauge : Component
     private void SetLevel(int now, int max) => levelTxt.Value = LevelText(now, max, $"{now}");
 
     // belowCap: The text of the present level, which is used unless this is the top level.
-    private static string LevelText(int now, int max, string belowCap) =>
-        now != 0 && now >= max ? $"Lv. {TopColour}{now}/ {max}{EndColour}" : $"Lv. {belowCap}{TopColour} / {max}{EndColour}";
+    private static string LevelText(int now, int max, string belowCap)
+    {
+        // Without a unit, both levels are 0.
+        var isTop = now != 0 && now >= max;
+        return isTop ? $"Lv. {TopColour}{now}/ {max}{EndColour}" : $"Lv. {belowCap}{TopColour} / {max}{EndColour}";
+    }
 }

@@ -68,7 +68,8 @@ public sealed partial class UnitComposeUI
 
             // When the materials are cleared, the unit's old values are shown once more. So the new values have to wait for that.
             yield return Wait.Until(() => materialDataList.Count == 0);
-            ShowLevelReached(old.Grown(old.mUnitId, level, Growth.ExpAtStartOf(level, UserUnitData.ExpToLeave)));
+            var experience = Growth.ExpAtStartOf(level, UserUnitData.ExpToLeave);
+            ShowLevelReached(old.Grown(old.mUnitId, level, experience));
             yield return Fill(1);
         }
         levelUpEndEvent(grown, gainsLevel);

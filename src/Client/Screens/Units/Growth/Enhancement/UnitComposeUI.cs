@@ -184,10 +184,16 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private void SetGetExp()
     {
-        var total = (data?.exp ?? 0) + materialExp;
-        var preview = data?.Grown(data.mUnitId, Store.GetUnitLevelUpNum(data, total), total);
+        var preview = data is null ? null : WithMaterials(data);
         if (preview is not null) unitComCp.SetNextUnit(preview);
         gauge.ShowGain(materialExp, preview);
+    }
+
+    private UserUnitData WithMaterials(UserUnitData unit)
+    {
+        var experience = unit.exp + materialExp;
+        var level = Store.GetUnitLevelUpNum(unit, experience);
+        return unit.Grown(unit.mUnitId, level, experience);
     }
 
     private void OnEnterComposeEvent()

@@ -49,7 +49,10 @@ public abstract class GrowthEffect(int effectListId, string firstCue) : UnitEffe
 
     protected override void OnDestroyed()
     {
+        if (effectGO == null) return;
+
         // A film that is fading out destroys itself at the end.
-        if (effectGO != null && effectGO.Get<GrowthFilm>() is not { IsFading: true }) effectGO.Destroy();
+        var isFading = effectGO.Get<GrowthFilm>() is { IsFading: true };
+        if (!isFading) effectGO.Destroy();
     }
 }
