@@ -106,7 +106,6 @@ public sealed class UnitTeamUI : TeamScreen
         Teams.unitTeamCombinedSkillPVPList2 = unitTeamPVPPanel.GetSaveSkillList();
     }
 
-    // At present the game has no such loop.
     protected override void OnClosed() => SoundControll.GetInstance().DeleteFromPlayinglist("formation_loop", LoopFadeSeconds);
 
     private void PrepareFigures()

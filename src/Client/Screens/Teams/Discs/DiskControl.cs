@@ -103,8 +103,9 @@ public sealed partial class DiskControl : Component
         recordPlayer.ShowOwner(unit);
         ShowWornDiscs();
 
+        // If the device has no valid order yet, it remembers the order by rarity from now on.
         var stored = Cookies.GetInstance().GetUserLocalCacheByName(SortKey);
-        var order = Enum.GetValues<DiskSortType>().FirstOrDefault(order => $"{order}" == stored, DiskSortType.RARITY);
+        var order = Enum.GetValues<DiskSortType>().FirstOrDefault(each => $"{each}" == stored, DiskSortType.RARITY);
         if (stored != $"{order}") Remember(order);
         SortBy(order);
     }

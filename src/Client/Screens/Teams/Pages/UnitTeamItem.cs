@@ -25,7 +25,7 @@ public sealed class UnitTeamItem : TeamPage
         get
         {
             var members = base.MembersToSave;
-            if (Host is not { } host) return members;
+            if (OwnedHost is not { } host) return members;
 
             // The member who made room for a friend's unit is saved in the place of that unit. If the friend's unit has already
             // left, the member gets the first free place.
@@ -36,8 +36,8 @@ public sealed class UnitTeamItem : TeamPage
         }
     }
 
-    // The member whose place the friend's unit has taken, unless the player has parted with that member.
-    private GuestRoom.Leaver? Host
+    // The member whose place the friend's unit has taken, unless the player no longer owns that member.
+    private GuestRoom.Leaver? OwnedHost
     {
         get
         {
@@ -101,7 +101,7 @@ public sealed class UnitTeamItem : TeamPage
         var members = MembersToSave;
 
         // The member who made room for a friend's unit is saved too, and so are the skills that left the page with this member.
-        foreach (var (slot, skill) in Host?.Skills ?? [])
+        foreach (var (slot, skill) in OwnedHost?.Skills ?? [])
         {
             if (skill.GetUnitIds().TrueForAll(id => members.Contains(id))) skills[slot] = skill;
         }
@@ -113,8 +113,11 @@ public sealed class UnitTeamItem : TeamPage
     /// Whether all slots for own union skills are taken. With <paramref name="isFriend"/>: whether the slot for a friend's union
     /// skill is taken.
     /// </summary>
-    public bool skillIsFull(bool isFriend) =>
-        skillItemList[isFriend ? FriendSlot.. : ..FriendSlot].TrueForAll(slot => !slot.isNullData);
+    public bool skillIsFull(bool isFriend)
+    {
+        var slots = isFriend ? skillItemList[FriendSlot..] : skillItemList[..FriendSlot];
+        return slots.TrueForAll(slot => !slot.isNullData);
+    }
 
     public void ClearCombinedSkillOfUnit(UserUnitData unit) => ClearCombinedSkillOfUnitId(unit.unitId);
 

@@ -45,8 +45,7 @@ public sealed class UnitTeamPVEPanel : TeamPager
         teamMemberList = teams;
         var withPage = teams.FindAll(saved => saved.team.number >= 0 && saved.team.number < maxPageIndex);
         DefaultIndex = withPage.FindLast(saved => saved.team.isDefault == 1)?.team.number ?? 0;
-        teamMemberIdStr = string.Concat(withPage.Select(saved =>
-            TextOf(saved.details.OfType<TeamMemberData>().Select(member => member.unitId), saved.team.unionSkill)));
+        teamMemberIdStr = string.Concat(withPage.Select(TextOf));
         snapshotPlaces = [.. Places];
     }
 
@@ -118,6 +117,12 @@ public sealed class UnitTeamPVEPanel : TeamPager
     {
         page.ClearUnitOfId(unitId);
         page.ClearCombinedSkillOfUnitId(unitId);
+    }
+
+    private static string TextOf(UserUnitTeamData saved)
+    {
+        var members = saved.details.OfType<TeamMemberData>();
+        return TextOf(members.Select(member => member.unitId), saved.team.unionSkill);
     }
 
     private static string TextOf(IEnumerable<int> unitIds, string skills) =>

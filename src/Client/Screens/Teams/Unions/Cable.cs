@@ -118,8 +118,13 @@ public sealed class Cable : Graphic
                 rib[edge] = new Vertex(Vector2.Transform(point, toScreen), Vector2.Zero, edge is 0 or 3 ? clear : solid);
             }
 
-            for (var band = 0; band < 3 && index > 0; band++)
-                brush.Painter.Quads(null, [last[band], last[band + 1], rib[band + 1], rib[band]]);
+            // The bands reach from the last rib to this one. The first rib has none before it.
+            if (index > 0)
+            {
+                for (var band = 0; band < 3; band++)
+                    brush.Painter.Quads(null, [last[band], last[band + 1], rib[band + 1], rib[band]]);
+            }
+
             rib.CopyTo(last);
         }
     }
