@@ -4,7 +4,7 @@ public sealed partial class GachaManager
 {
     private Routine? draw;
 
-    /// <summary>Whether a draw is under way: from the question to the player until the summon of the first unit is over.</summary>
+    /// <summary>A draw lasts from the question to the player until the summon of the first unit is over.</summary>
     public bool IsDrawing => draw is { IsDone: false };
 
     public bool IsSummoning => IsDrawing || gachaResultUI != null;

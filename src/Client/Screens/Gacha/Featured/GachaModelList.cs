@@ -144,7 +144,8 @@ public sealed class GachaModelList : Component
         UnitStars.Show(
             nameplate.stars.plain, nameplate.stars.evolved, unit.StarLevel, isEvolved: unit.mUnitIdAfterEvolution <= 0);
         skills.SetUnitData(preview);
-        waitTxt.Value = unit.skillC is MActiveSkill active ? LanguageManager.Get("jinengcdxmiao", MathF.Round(active.waitTime)) : "";
+        var wait = (unit.skillC as MActiveSkill)?.waitTime;
+        waitTxt.Value = wait is { } seconds ? LanguageManager.Get("jinengcdxmiao", MathF.Round(seconds)) : "";
         turntables.ForEach(turntable => turntable.ShowForm(unit.id));
         phyleTxt.Value = unit.mUnitAttributeData?.name ?? "";
         typeTxt.Value = unit.mUnitTypeData?.name ?? "";
