@@ -28,10 +28,9 @@ public sealed partial class DiskBgControl : Component
 
     private MUnitSlotPattern? Pattern => MasterDataManage.GetMasterData<MUnit>(masterUnitID)?.SlotPattern;
 
-    // The last line of the ring leads back to slot 1.
     private List<Line> Lines => field ??=
     [
-        .. diskConnect.Select((link, k) => new Line(k + 1, (k + 1) % DiscRules.RingSlots + 1, link, diskConnectShadow[k])),
+        .. diskConnect.Select((link, k) => new Line(k + 1, NextInRing(k + 1), link, diskConnectShadow[k])),
         .. diskConnect_center.Select((link, k) => new Line(DiscRules.Centre, k + 1, link, diskConnectShadow_center[k])),
     ];
 
@@ -53,18 +52,21 @@ public sealed partial class DiskBgControl : Component
         hideAllEffectBg();
         var board = Board;
         var pattern = Pattern;
-        var working = Lines.FindAll(line =>
-            pattern is not null && DiscLogic.CombinationSuccess(board, pattern, line.SlotA, line.SlotB));
+        List<Line> linked = pattern is null
+            ? []
+            : Lines.FindAll(line => DiscLogic.CombinationSuccess(board, pattern, line.SlotA, line.SlotB));
         foreach (var line in Lines)
         {
             line.Working.Color = Color.White;
-            line.Working.Owner.SetActive(working.Contains(line));
+            line.Working.Owner.SetActive(linked.Contains(line));
         }
 
         // The centre has the slot number after the ring's last one.
         foreach (var (index, rim) in discConnectedBg.Append(centreLinked).Index())
-            rim.Owner.SetActive(working.Exists(line => line.SlotA == index + 1 || line.SlotB == index + 1));
+            rim.Owner.SetActive(linked.Exists(line => line.SlotA == index + 1 || line.SlotB == index + 1));
     }
+
+    private static int NextInRing(int slot) => slot == DiscRules.RingSlots ? 1 : slot + 1;
 
     private void setRaceAndCenterIcon()
     {
@@ -78,9 +80,12 @@ public sealed partial class DiskBgControl : Component
 
     private void updateDiskConnectShadow()
     {
-        var values = Pattern?.Slots;
+        var linkNumbers = Pattern?.Slots;
         foreach (var line in Lines)
-            line.Possible.Owner.SetActive(values is not null && values[line.SlotA - 1] == values[line.SlotB - 1]);
+        {
+            var isPossible = linkNumbers is not null && linkNumbers[line.SlotA - 1] == linkNumbers[line.SlotB - 1];
+            line.Possible.Owner.SetActive(isPossible);
+        }
     }
 
     private sealed record Line(int SlotA, int SlotB, Image Working, Image Possible);

@@ -20,17 +20,9 @@ public sealed class ChangeCell : Component
         caption.Value = change.Caption;
 
         var isLacking = change.After < 0;
-        var needed = change.Before - change.After;
-        before.Format = isLacking ? LanguageManager.Get("changeNeeded") : Number;
-        before.Show(Math.Min(change.Before, MoneyChip.LargestShown), second: isLacking ? needed : 0);
         arrow.SetActive(!isLacking);
-
-        // "5 left" and "5 missing" have the same first number. The second number isn't shown, but lets the counter notice that
-        // the text has changed.
-        after.Format = isLacking ? LanguageManager.Get("changeLacking") : Number;
-        after.Show(Math.Min(Math.Abs(change.After), MoneyChip.LargestShown), second: Math.Sign(change.After));
-        if (isLacking) after.Color = Palette.Danger;
-        else after.Color = change.After < change.Before ? Palette.Ink : Palette.Gain;
+        if (isLacking) ShowLack(change.Before, missing: -change.After);
+        else ShowAmounts(change.Before, change.After);
 
         bar.SetActive(change.Full > 0);
         if (change.Full is not { } full) return;
@@ -38,5 +30,26 @@ public sealed class ChangeCell : Component
         // The first part of the bar is what the player has both before and after. The part behind it is gained or spent.
         fill.Fill = (float)Math.Min(change.Before, change.After) / full;
         coming.Fill = (float)Math.Max(change.Before, change.After) / full;
+    }
+
+    private void ShowAmounts(int held, int heldAfterwards)
+    {
+        before.Format = Number;
+        before.Show(Math.Min(held, MoneyChip.LargestShown));
+        after.Format = Number;
+        after.Show(Math.Min(heldAfterwards, MoneyChip.LargestShown));
+        after.Color = heldAfterwards < held ? Palette.Ink : Palette.Gain;
+    }
+
+    private void ShowLack(int held, int missing)
+    {
+        before.Format = LanguageManager.Get("changeNeeded");
+        before.Show(Math.Min(held, MoneyChip.LargestShown), second: held + missing);
+
+        // "5 left" and "5 missing" have the same first number. The second number isn't shown, but lets the counter notice that
+        // the text has changed.
+        after.Format = LanguageManager.Get("changeLacking");
+        after.Show(Math.Min(missing, MoneyChip.LargestShown), second: -1);
+        after.Color = Palette.Danger;
     }
 }
