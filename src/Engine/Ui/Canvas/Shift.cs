@@ -13,10 +13,10 @@ public class Shift : CanvasGroupStyle
     /// <summary>
     /// The offset rounded to whole pixels. Between two pixels, letters would need other pictures than at their usual place.
     /// </summary>
-    protected static Vector2 ToPixels(Vector2 way)
+    protected static Vector2 ToPixels(Vector2 offset)
     {
         var pixels = Canvas.ScreenScale * Host.Current.PixelScale;
-        return Vector2.Round(way * pixels) / pixels;
+        return Vector2.Round(offset * pixels) / pixels;
     }
 
     internal sealed override void Apply(ref Brush brush)

@@ -6,7 +6,11 @@ namespace Yorunami.Engine;
 /// </summary>
 public abstract class Control : CanvasGroupStyle, IPressHandler, IHoverHandler
 {
-    private const float HoverLight = 0.06f, PressShrink = 0.05f, LargestShrink = 16;
+    private const float HoverLight = 0.06f;
+
+    // A pressed control shrinks by this share of its size, but its width by at most this many canvas units.
+    private const float PressShrink = 0.05f, LargestShrink = 16;
+
     private const float InSeconds = 0.08f, BackSeconds = 0.12f;
     private static readonly Color PressTint = Color.FromRgb(0xDDD0F0);
 

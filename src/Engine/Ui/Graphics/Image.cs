@@ -56,7 +56,8 @@ public class Image : Graphic, ILayoutSource
         var end = (EndColor ?? Color) * brush.Tint;
         var painter = brush.Painter;
         painter.Material = Material ?? brush.Material;
-        painter.Opaque = (Opaque || Sprite is null) && !Additive && start.A >= 1 && end.A >= 1 && IsLarge(toScreen);
+        var hidesBackground = (Opaque || Sprite is null) && !Additive && start.A >= 1 && end.A >= 1;
+        painter.Opaque = hidesBackground && IsLarge(toScreen);
         new ImageMesh(this, painter, toScreen, start, end, Additive).Draw();
         painter.Opaque = false;
 

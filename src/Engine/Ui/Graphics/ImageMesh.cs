@@ -156,7 +156,8 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
 
         // The distance from the area's centre to its border, along the ray.
         var length = Math.Min(area.Width / Math.Abs(ray.X), area.Height / Math.Abs(ray.Y)) / 2;
-        var (inner, outer) = (VertexAt(area.Centre, area, Whole), VertexAt(area.Centre + ray * length, area, Whole));
+        var inner = VertexAt(area.Centre, area, Whole);
+        var outer = VertexAt(area.Centre + ray * length, area, Whole);
         var pixel = Vector2.Normalize(Vector2.TransformNormal(outward, toScreen)) / painter.PixelScale;
         painter.Quads(image.Sprite?.Texture, [inner, outer, Beyond(outer), Beyond(inner)]);
 
@@ -176,9 +177,13 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
         var count = 0;
         for (var i = 0; i < polygon.Length; i++)
         {
-            var (a, b) = (polygon[i], polygon[(i + 1) % polygon.Length]);
-            var (sideA, sideB) = (Vector2.Dot(a - area.Centre, normal), Vector2.Dot(b - area.Centre, normal));
+            var a = polygon[i];
+            var b = polygon[(i + 1) % polygon.Length];
+            var sideA = Vector2.Dot(a - area.Centre, normal);
+            var sideB = Vector2.Dot(b - area.Centre, normal);
             if (sideA >= 0) kept[count++] = a;
+
+            // If the corners are on different sides, the cut makes a new corner between them.
             if (sideA * sideB < 0) kept[count++] = Vector2.Lerp(a, b, sideA / (sideA - sideB));
         }
         return count;

@@ -16,8 +16,8 @@ public class Text : Graphic, ILayoutSource
 
     private (Rect Box, float LargestScale)? arrangedIn;
     private Rect inkBounds;
-    private (float Width, float Height)? measured;
-    private (Vector2 Room, float Scale)? fitted;
+    private (float Width, float Height)? knownHeight;
+    private (Vector2 Room, float Scale)? knownScale;
 
     public Text() => Touchable = false;
 
@@ -48,8 +48,8 @@ public class Text : Graphic, ILayoutSource
         get
         {
             var layout = Typeset();
-            if (measured?.Width != Transform.Width) measured = (Transform.Width, layout.PreferredHeight(Transform.Width));
-            return measured!.Value.Height;
+            if (knownHeight?.Width != Transform.Width) knownHeight = (Transform.Width, layout.PreferredHeight(Transform.Width));
+            return knownHeight!.Value.Height;
         }
     }
 
@@ -83,8 +83,8 @@ public class Text : Graphic, ILayoutSource
         get
         {
             var layout = Typeset();
-            if (fitted?.Room != Transform.Size) fitted = (Transform.Size, layout.ScaleToFit(Transform.Size));
-            return fitted!.Value.Scale;
+            if (knownScale?.Room != Transform.Size) knownScale = (Transform.Size, layout.ScaleToFit(Transform.Size));
+            return knownScale!.Value.Scale;
         }
     }
 
@@ -183,8 +183,8 @@ public class Text : Graphic, ILayoutSource
         hasNewCharacters = false;
         typesetStyle = Style;
         arrangedIn = null;
-        measured = null;
-        fitted = null;
+        knownHeight = null;
+        knownScale = null;
         Letters.Set(shown is null ? CollectionsMarshal.AsSpan(written) : shown.AsSpan(), style);
         return Letters;
     }

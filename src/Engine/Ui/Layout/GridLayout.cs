@@ -26,6 +26,8 @@ public class GridLayout : LayoutGroup
         var i = (int)axis;
         var start = StartOf(ContentSize(axis), axis);
         var lineLength = LineLength;
+
+        // In a long list, the entries out of sight have no objects. Their cells stay empty.
         var index = AbsentBefore;
         foreach (var child in Owner.Children)
         {

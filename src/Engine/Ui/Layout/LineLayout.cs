@@ -30,7 +30,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
             count++;
         }
 
-        // Each absent child is taken to be as large as the last present one.
+        // In a long list, the children out of sight are absent. Each is taken to be as large as the last present one.
         count += Absent;
         sum += Absent * last;
         return axis == direction ? sum + Spacing * Math.Max(count - 1, 0) : largest;
@@ -85,6 +85,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
         if (isFitted) return child.PreferredSize(axis);
 
         var hint = LayoutHint.Of(child);
-        return Math.Max(hint?.Preferred(axis) ?? child.Transform.Size[(int)axis], hint?.Minimum(axis) ?? 0);
+        var size = hint?.Preferred(axis) ?? child.Transform.Size[(int)axis];
+        return Math.Max(size, hint?.Minimum(axis) ?? 0);
     }
 }

@@ -9,6 +9,8 @@ internal sealed class PageBox : Component, IPagePart
 
     private readonly List<IPagePart> parts = [];
     private PageStyle? style;
+
+    // The line that runs from the end of a heading's words to the right edge.
     private Image? rule;
 
     public float NaturalWidth

@@ -105,6 +105,8 @@ internal sealed class PageReader
     private void EndText()
     {
         var words = text.ToString().TrimEnd(' ', '\n');
+
+        // A link or stress may reach into the blanks that were cut off at the end.
         var within = spans.Select(span => span with { Characters = Clamp(span.Characters.Start)..Clamp(span.Characters.End) });
         if (words.Length > 0) blocks.Add(PageBlock.Words(words, [.. within]));
         text.Clear();

@@ -105,7 +105,8 @@ public class PageView : ScrollArea
 
         // The whole text is a link to the page that has failed. If the address was no web address, Address is null, and the text
         // is no link.
-        Show(("", PageBlock.Box("body", PageBlock.Words(FailureText, new PageSpan(.., Address)))));
+        var text = PageBlock.Words(FailureText, new PageSpan(.., Address));
+        Show((Title: "", PageBlock.Box("body", text)));
     }
 
     private void StopLoading()

@@ -20,7 +20,7 @@ internal sealed class PointerRouter(InputState input)
     private SceneObject? target;
 
     private SceneObject? pressed, clickable, draggable, hovered;
-    private bool isDragging, isPressing;
+    private bool isDragging, isReportingPress;
     private PointerEvent pointer;
 
     // Where the pointer was when something last came up under it. Once the pointer is far from there, the player has aimed anew.
@@ -31,7 +31,7 @@ internal sealed class PointerRouter(InputState input)
     private bool isPassing;
 
     private bool wasMoving;
-    private double turnedAt = double.NegativeInfinity;
+    private double wheelTurnedAt = double.NegativeInfinity;
     private long pressedInFrame;
 
     // Whether something has come up over the object that is being pressed or dragged.
@@ -58,7 +58,7 @@ internal sealed class PointerRouter(InputState input)
             Hover();
         }
 
-        if (input.Wheel != 0) Turn();
+        if (input.Wheel != 0) TurnWheel();
         if (isPress) Press();
         if (pointer.Delta != Vector2.Zero && !IsCovered) Drag();
         if (touch?.Phase == TouchPhase.Ended) Lift();
@@ -69,7 +69,7 @@ internal sealed class PointerRouter(InputState input)
     {
         if (clickable is { IsActive: false }) clickable = null;
         var isPressedHidden = pressed is { IsActive: false };
-        if (!isPressedHidden || isPressing) return;
+        if (!isPressedHidden || isReportingPress) return;
         clickable = null;
         Release(pointer);
     }
@@ -90,8 +90,9 @@ internal sealed class PointerRouter(InputState input)
         target = TargetAt(pointer.Position);
         var receiver = ReceiverOn(target);
 
-        // If only the pointer or a list has moved, the object under the pointer was there before. So it doesn't count as new.
-        var isListMoving = Clock.RealTime - turnedAt < SecondsListMovesAfterWheel;
+        // If only the pointer or a list has moved, the object under the pointer was there before. After TurnTo, Watch doesn't
+        // take it for new.
+        var isListMoving = Clock.RealTime - wheelTurnedAt < SecondsListMovesAfterWheel;
         var wasThereBefore = isListMoving || HasMovedTo(receiver, lastPosition);
         if (wasThereBefore) sight.TurnTo(receiver);
 
@@ -167,18 +168,18 @@ internal sealed class PointerRouter(InputState input)
         Receivers.Send<IHoverHandler>(hovered, pointer, (handler, e) => handler.OnEnter(e));
     }
 
-    private void Turn()
+    private void TurnWheel()
     {
         // The player turns the wheel to bring something under the pointer. So a press counts at once, as after a movement.
         sight.Aim();
-        turnedAt = Clock.RealTime;
+        wheelTurnedAt = Clock.RealTime;
         Receivers.Send<IWheelHandler>(Under<IWheelHandler>(), pointer, (handler, e) => handler.OnWheel(e));
     }
 
     private void Press()
     {
         // What comes up from now on was brought by the press, and no longer by the wheel.
-        turnedAt = double.NegativeInfinity;
+        wheelTurnedAt = double.NegativeInfinity;
         pressedInFrame = Clock.FrameCount;
         clickable = Receivers.Nearest<IClickHandler>(target);
 
@@ -198,9 +199,9 @@ internal sealed class PointerRouter(InputState input)
 
         // A handler may hide its object. The object's other handlers must still hear first that the press began, and then that it
         // ended. So ReleaseHidden waits until all of them have heard of the press.
-        isPressing = true;
+        isReportingPress = true;
         Receivers.Send<IPressHandler>(pressed, pointer, (handler, e) => handler.OnPress(e));
-        isPressing = false;
+        isReportingPress = false;
         ReleaseHidden();
     }
 
@@ -228,21 +229,22 @@ internal sealed class PointerRouter(InputState input)
     private void Lift()
     {
         // If something has come up over the dragged object, the drag ends at the place where it began. So it has no effect.
-        var hand = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
+        var pointerAtEnd = IsCovered ? pointer with { Position = pointer.PressPosition } : pointer;
         var clicked = ReferenceEquals(clickable, Under<IClickHandler>()) ? clickable : null;
         var dragged = isDragging ? draggable : null;
         clickable = null;
         draggable = null;
         isDragging = false;
-        Release(hand);
-        if (clicked is { IsActive: true }) Receivers.Send<IClickHandler>(clicked, hand, (handler, e) => handler.OnClick(e));
-        Receivers.Send<IDragHandler>(dragged, hand, (handler, e) => handler.OnDragEnd(e));
+        Release(pointerAtEnd);
+        if (clicked is { IsActive: true })
+            Receivers.Send<IClickHandler>(clicked, pointerAtEnd, (handler, e) => handler.OnClick(e));
+        Receivers.Send<IDragHandler>(dragged, pointerAtEnd, (handler, e) => handler.OnDragEnd(e));
     }
 
-    private void Release(PointerEvent hand)
+    private void Release(PointerEvent pointerAtEnd)
     {
         var released = pressed;
         pressed = null;
-        Receivers.Send<IPressHandler>(released, hand, (handler, e) => handler.OnRelease(e));
+        Receivers.Send<IPressHandler>(released, pointerAtEnd, (handler, e) => handler.OnRelease(e));
     }
 }

@@ -72,6 +72,7 @@ public sealed class Sight
     /// </summary>
     public void Reach() => isNewcomer = false;
 
+    /// <summary>Whether a press on the target would count now.</summary>
     /// <param name="isGrave">
     /// Whether the target counts as grave, even if it is no control with <see cref="Control.IsGrave"/>.
     /// </param>

@@ -17,13 +17,14 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     // How far the content follows a drag beyond its end at first, as a share of the drag.
     private const float RubberStiffness = 0.55f;
 
-    // With a rate of 20, a value follows another one within about a twentieth of a second.
+    // How quickly the measured speed follows the drag, and the content follows the wheel. With a rate of 20 this takes about a
+    // twentieth of a second.
     private const float MeasuringRate = 20, WheelRate = 18;
 
     // Sizes are rounded, so content that is larger than the viewport by less than this still fits.
     private const float LeastExcess = 0.01f;
 
-    private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, wheelShiftLeft;
+    private Vector2 pointerAtDragStart, positionAtDragStart, lastPosition, remainingWheelShift;
     private (Rect Content, Vector2 ViewSize) reported;
     private bool isDragging;
 
@@ -107,7 +108,7 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         Position = Position.WithElement(i, Position[i] + wantedMin - bounds.Min[i]);
     }
 
-    public void StopMovement() => Velocity = wheelShiftLeft = Vector2.Zero;
+    public void StopMovement() => Velocity = remainingWheelShift = Vector2.Zero;
 
     public virtual void OnDragBegin(PointerEvent pointer)
     {
@@ -124,7 +125,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
     public virtual void OnDrag(PointerEvent pointer)
     {
         if (!isDragging || Content == null) return;
-        var shift = (positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart - Position) * Axes;
+        var wantedPosition = positionAtDragStart + View.ScreenToLocal(pointer.Position) - pointerAtDragStart;
+        var shift = (wantedPosition - Position) * Axes;
 
         // The content stops at its end. If it is elastic, it follows the drag a little further.
         var correction = CorrectionAfter(shift);
@@ -141,9 +143,9 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
         // A notch up shows what lies above, so the content moves down. In an area that only scrolls sideways, a notch up shows
         // what lies to the left, so the content moves right.
         var forNotchUp = WheelStep * (Vertical ? -Vector2.UnitY : Vector2.UnitX);
-        var shift = wheelShiftLeft + pointer.Wheel * forNotchUp * Axes;
+        var shift = remainingWheelShift + pointer.Wheel * forNotchUp * Axes;
         Velocity = Vector2.Zero;
-        wheelShiftLeft = shift + CorrectionAfter(shift);
+        remainingWheelShift = shift + CorrectionAfter(shift);
     }
 
     protected override void OnEnabled() => Host.Service<ScrollRunner>().Add(this);
@@ -184,16 +186,20 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     private void Coast(float seconds)
     {
-        // In each frame the content goes a part of the distance that is left. So it starts quickly and ends softly.
-        var wheelShift = wheelShiftLeft.Length() < 1 ? wheelShiftLeft : wheelShiftLeft * Math.Min(seconds * WheelRate, 1);
-        wheelShiftLeft -= wheelShift;
+        // After a turn of the wheel, the content moves in each frame by a share of the remaining distance. So it starts quickly
+        // and ends softly. The last unit is covered at once.
+        var share = remainingWheelShift.Length() < 1 ? 1 : Math.Min(seconds * WheelRate, 1);
+        var wheelShift = remainingWheelShift * share;
+        remainingWheelShift -= wheelShift;
         var correction = CorrectionAfter(Vector2.Zero);
         var shift = wheelShift + new Vector2(CoastAlong(0, correction.X, seconds), CoastAlong(1, correction.Y, seconds));
         if (Movement == ScrollMovement.Clamped || Elasticity <= 0)
         {
-            var excess = CorrectionAfter(shift);
-            shift += excess;
-            Velocity *= new Vector2(excess.X == 0 ? 1 : 0, excess.Y == 0 ? 1 : 0);
+            // Without a spring, the content stops right at its end.
+            var correctionAtEnd = CorrectionAfter(shift);
+            shift += correctionAtEnd;
+            if (correctionAtEnd.X != 0) Velocity = Velocity with { X = 0 };
+            if (correctionAtEnd.Y != 0) Velocity = Velocity with { Y = 0 };
         }
         Position += shift;
     }
@@ -256,8 +262,8 @@ public class ScrollArea : Component, IDragHandler, IWheelHandler
 
     private float ValueAlong(int axis)
     {
-        // Content that fits counts as being at its start: at the left, which is 0 on axis 0, or at the top, which is 1 on axis 1.
-        float start = axis;
+        // Content that fits counts as being at its start: at the left, which is 0, or at the top, which is 1.
+        var start = axis == (int)Axis.Horizontal ? 0f : 1f;
         if (Content == null) return start;
         var bounds = Bounds;
         var hidden = bounds.Size[axis] - View.Size[axis];
