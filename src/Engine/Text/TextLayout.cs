@@ -104,16 +104,22 @@ public sealed class TextLayout
     public int IndexAt(Vector2 point)
     {
         var nearest = 0;
-        var least = (Down: float.MaxValue, Across: float.MaxValue);
+        var leastDown = float.MaxValue;
+        var leastAcross = float.MaxValue;
         for (var index = 0; index <= quads.Count; index++)
         {
             if (index < quads.Count && letters[index].IsHidden) continue;
             var caret = CaretAt(index);
-            var distance = (Math.Abs(point.Y - Math.Clamp(point.Y, caret.Y, caret.Max.Y)), Math.Abs(point.X - caret.X));
-            if (distance.CompareTo(least) >= 0) continue;
+            var down = Math.Abs(point.Y - Math.Clamp(point.Y, caret.Y, caret.Max.Y));
+            var across = Math.Abs(point.X - caret.X);
+
+            // The nearest line comes first, and then the nearest place in it.
+            var isNearer = down < leastDown || (down == leastDown && across < leastAcross);
+            if (!isNearer) continue;
 
             nearest = index;
-            least = distance;
+            leastDown = down;
+            leastAcross = across;
         }
         return nearest;
     }

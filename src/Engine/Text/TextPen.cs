@@ -62,8 +62,12 @@ internal readonly struct TextPen
         var letters = layout.Letters;
         for (var i = 0; i < quads.Length; i++)
         {
+            if (letters[i].Glyph is null || letters[i].IsBlank) continue;
+
+            // While a text appears letter by letter, those still to come are transparent.
             var quad = quads[i];
-            if (letters[i].Glyph is null || letters[i].IsBlank || quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
+            if (quad.Box.Height <= 0 || quad.Top.A + quad.Foot.A <= 0) continue;
+
             if (ink is { } color) quad.Top = quad.Foot = color.WithAlpha(color.A * quad.Top.A);
             quad.Box = quad.Box with { Y = quad.Box.Y - drop };
             DrawLetter(letters[i], quad, stroke);
@@ -99,6 +103,7 @@ internal readonly struct TextPen
         var (lowerLeft, upperLeft, upperRight, lowerRight) = (foot, top, top, foot);
         if (quad.RunsAcross)
         {
+            // In a gradient from left to right, Top is the left colour and Foot the right one.
             lowerLeft = upperLeft = (quad.Top * tint).Packed();
             lowerRight = upperRight = (quad.Foot * tint).Packed();
         }

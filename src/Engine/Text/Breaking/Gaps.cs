@@ -41,7 +41,11 @@ internal static class Gaps
         return byPhrase ? JapanesePhrases.GapBetween(text[..at], text[at..]) : Gap.Character;
     }
 
-    private static bool MayBreak(char before, char after) =>
-        !NeverFirst.Contains(after) && !NeverLast.Contains(before)
-        && (before is ' ' or '-' or '…' or '♪' or >= FirstWideCharacter || after >= FirstWideCharacter);
+    private static bool MayBreak(char before, char after)
+    {
+        if (NeverFirst.Contains(after) || NeverLast.Contains(before)) return false;
+
+        // Between two narrow characters, such as Latin letters, a line ends only behind one of these marks.
+        return before is ' ' or '-' or '…' or '♪' or >= FirstWideCharacter || after >= FirstWideCharacter;
+    }
 }

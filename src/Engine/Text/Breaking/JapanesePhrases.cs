@@ -28,8 +28,14 @@ internal static class JapanesePhrases
 
     public static Gap GapBetween(ReadOnlySpan<char> before, ReadOnlySpan<char> after)
     {
-        var (last, next) = (before[^1], after[0]);
-        if (last is ' ' or '　') return before is [.., var mark, _] && SentenceEnds.Contains(mark) ? Gap.Sentence : Gap.Phrase;
+        var last = before[^1];
+        var next = after[0];
+        if (last is ' ' or '　')
+        {
+            var isAfterSentence = before is [.., var mark, _] && SentenceEnds.Contains(mark);
+            return isAfterSentence ? Gap.Sentence : Gap.Phrase;
+        }
+
         if (SentenceEnds.Contains(last)) return Gap.Sentence;
         if (ClauseEnds.Contains(last)) return Gap.Clause;
         if (last is '・' or '／' || Openers.Contains(next)) return Gap.Phrase;

@@ -55,8 +55,10 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
     {
         var best = FullEnd(start);
         if (EndsParagraph(best)) return best;
-        var (count, length) = RestOfParagraph(start);
-        if (count > MostEvenedLines) return best;
+        var (lineCount, length) = RestOfParagraph(start);
+        if (lineCount > MostEvenedLines) return best;
+
+        var averageWidth = length / lineCount;
         var highest = float.MinValue;
         for (var end = best; end > start; end--)
         {
@@ -65,9 +67,9 @@ internal readonly ref struct LineBreaker(ReadOnlySpan<Letter> letters, TextStyle
             if (gap < Gap.Phrase) continue;
 
             // If the line ended here, the paragraph would have more lines than it needs.
-            if (RestOfParagraph(end).Lines >= count) continue;
+            if (RestOfParagraph(end).Lines >= lineCount) continue;
 
-            var unevenness = Math.Abs(Measure(start, end).Width - length / count) / width;
+            var unevenness = Math.Abs(Measure(start, end).Width - averageWidth) / width;
             var worth = (int)gap * WorthOfGap - unevenness;
             if (worth <= highest) continue;
 

@@ -7,15 +7,15 @@ internal sealed class GlyphCache
 {
     private const int PageWidth = 1024;
 
-    // The height of a page in pixels. Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
-    private const int PageHeight = 256;
+    // Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
+    private const int UsualPageHeight = 256;
 
     private const int MostPages = 24, NewGlyphsPerFrame = 32;
 
     private readonly Dictionary<GlyphLook, GlyphPicture> pictures = [];
     private readonly List<Texture> pages = [];
     private Task<byte[]>? spare;
-    private int shelfX, shelfY, shelfHeight, newGlyphs;
+    private int shelfX, shelfY, shelfHeight, newGlyphsInFrame;
 
     /// <summary>Whether a new glyph may be left to the next frame. False if only a single frame is drawn.</summary>
     public bool SpreadsWork { get; set; }
@@ -32,8 +32,8 @@ internal sealed class GlyphCache
     {
         if (pictures.TryGetValue(look, out var picture)) return picture;
 
-        newGlyphs++;
-        if (newGlyphs > NewGlyphsPerFrame && canWait && SpreadsWork) return default;
+        newGlyphsInFrame++;
+        if (newGlyphsInFrame > NewGlyphsPerFrame && canWait && SpreadsWork) return default;
 
         picture = Rasterise(look);
         pictures[look] = picture;
@@ -45,7 +45,7 @@ internal sealed class GlyphCache
     /// </summary>
     public void Trim()
     {
-        newGlyphs = 0;
+        newGlyphsInFrame = 0;
         if (pages.Count > MostPages) Clear();
 
         // A full page doesn't change any more, so its pixels are freed once OpenGL has them. The last page is still being filled.
@@ -109,7 +109,7 @@ internal sealed class GlyphCache
         canvas.DrawText(blob, 0, 0, paint);
     }
 
-    private static byte[] NewPage() => new byte[PageWidth * PageHeight * 4];
+    private static byte[] NewPage() => new byte[PageWidth * UsualPageHeight * 4];
 
     // Making a page takes long, because new memory is slow at first. So the next page is made in advance, on another thread.
     private byte[] TakeSparePage()
@@ -125,8 +125,8 @@ internal sealed class GlyphCache
         if (shelfX + width > PageWidth) BeginShelf(shelfY + shelfHeight);
         if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
-            var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(PageHeight, height));
-            var pixels = rows == PageHeight ? TakeSparePage() : new byte[PageWidth * rows * 4];
+            var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(UsualPageHeight, height));
+            var pixels = rows == UsualPageHeight ? TakeSparePage() : new byte[PageWidth * rows * 4];
             pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
             BeginShelf(0);
         }

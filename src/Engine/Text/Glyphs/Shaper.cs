@@ -17,7 +17,7 @@ internal static class Shaper
     private static readonly Feature[] Proportional = [.. Plain, Feature.Parse("palt")];
     private static readonly Language Japanese = new("ja");
 
-    [ThreadStatic] private static HarfBuzzSharp.Buffer? kept;
+    [ThreadStatic] private static HarfBuzzSharp.Buffer? reusedBuffer;
 
     public static void Shape(Span<Letter> letters, bool proportional)
     {
@@ -74,7 +74,7 @@ internal static class Shaper
 
     private static HarfBuzzSharp.Buffer BufferOf(ReadOnlySpan<Letter> run)
     {
-        var buffer = kept ??= new HarfBuzzSharp.Buffer { ClusterLevel = ClusterLevel.Characters };
+        var buffer = reusedBuffer ??= new HarfBuzzSharp.Buffer { ClusterLevel = ClusterLevel.Characters };
         buffer.ClearContents();
         buffer.ContentType = ContentType.Unicode;
         buffer.Direction = Direction.LeftToRight;
