@@ -56,7 +56,8 @@ public sealed class Template : Asset, IAssetKind<Template>
     }
 
     /// <summary>
-    /// Returns all faults of the template, each as "file(line): what". For that it makes a copy, but runs no hook.
+    /// Returns all faults of the template, each as "file(line): what". For that it makes a copy, whose hooks, such as
+    /// OnCreated, never run.
     /// </summary>
     public IReadOnlyCollection<string> Check()
     {

@@ -34,7 +34,7 @@ internal sealed class CalledGenerics
         var typeArguments = caller.DeclaringType!.GetGenericArguments();
         var methodArguments = ArgumentsOf(caller);
         var isGeneric = typeArguments.Length + methodArguments.Length > 0;
-        foreach (var token in CallsIn(code))
+        foreach (var token in GenericCallTokensIn(code))
         {
             // Outside generic code, a token always means the same method. It was compiled when the token was first found.
             var isKnown = !isGeneric && !plainCalls.TryAdd((caller.Module, token), true);
@@ -73,13 +73,13 @@ internal sealed class CalledGenerics
 
     private static Type[] ArgumentsOf(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
 
-    // The tokens of all calls of generic code in a method's code.
-    private static IEnumerable<int> CallsIn(byte[] code)
+    private static IEnumerable<int> GenericCallTokensIn(byte[] code)
     {
         for (var at = 0; at < code.Length;)
         {
             // The number of an operation has one byte, or two if the first is 0xFE.
-            var operation = Operations[code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at]];
+            var number = code[at] == 0xFE ? (short)(0xFE00 | code[at + 1]) : code[at];
+            var operation = Operations[number];
             at += operation.Size;
 
             // The highest of a token's four bytes comes last.

@@ -30,14 +30,14 @@ public static class CodeWarmUp
     public static Task Start(Assembly game) => OnOwnThread(() =>
     {
         // When the JSON library first reads a sprite, it needs time to prepare itself. So it reads a sample now.
-        var sprites = OnOwnThread(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
+        var sampleReading = OnOwnThread(() => JsonSerializer.Deserialize<SpriteEntry>(SampleSprite, AssetSource.JsonOptions));
         var waiting = new ConcurrentQueue<Type>(OwnAssemblies(game).SelectMany(assembly => assembly.GetTypes()));
         var generics = new CalledGenerics();
         var compilers = Enumerable.Range(0, (Environment.ProcessorCount + 2) / 3).Select(_ => OnOwnThread(() =>
         {
             while (waiting.TryDequeue(out var type)) Compile(type, generics);
         }));
-        Task.WaitAll([sprites, .. compilers]);
+        Task.WaitAll([sampleReading, .. compilers]);
 
         // The library that reads pages is too large to be compiled as a whole. To compile only the code that pages usually need,
         // the library reads a small page with all usual elements.

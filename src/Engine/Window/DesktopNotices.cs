@@ -16,8 +16,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
     private readonly DBusConnection? bus =
         DBusAddress.Session is { } address ? new(new DBusConnectionOptions(address) { AutoConnect = true }) : null;
 
-    // The service's numbers of the shown notices, by our ids.
-    private readonly ConcurrentDictionary<int, uint> shown = [];
+    private readonly ConcurrentDictionary<int, uint> serviceNumbersById = [];
     private readonly SemaphoreSlim turn = new(1);
     private IDisposable? watch;
 
@@ -47,8 +46,8 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
                 ObserverFlags.None, emitOnCapturedContext: false);
 
             // The service's number 0 stands for no notice: then nothing is replaced.
-            var message = Notify(shown.GetValueOrDefault(id), text);
-            shown[id] = await bus.CallMethodAsync(message, (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
+            var message = Notify(serviceNumbersById.GetValueOrDefault(id), text);
+            serviceNumbersById[id] = await bus.CallMethodAsync(message, (reply, _) => reply.GetBodyReader().ReadUInt32(), null);
         }
         catch (DBusExceptionBase)
         {
@@ -70,7 +69,7 @@ internal sealed class DesktopNotices(string programName, Action clicked) : IDisp
     // Called for the notices of all programs.
     private void OnClicked(Notification<uint> signal)
     {
-        if (signal.HasValue && shown.Values.Contains(signal.Value)) clicked();
+        if (signal.HasValue && serviceNumbersById.Values.Contains(signal.Value)) clicked();
     }
 
     private MessageBuffer Notify(uint replaced, string text)

@@ -55,6 +55,7 @@ public sealed class HostWindow : HostService
         });
     }
 
+    /// <summary>Whether there is a window that shows each frame.</summary>
     public static bool IsWatched => Host.Provided<HostWindow>() is { IsDrawing: true };
 
     /// <summary>Whether frames are drawn. A test switches the drawing off for frames that nobody needs to see.</summary>

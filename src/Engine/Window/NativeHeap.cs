@@ -24,10 +24,10 @@ internal static unsafe class NativeHeap
     private static readonly bool IsKnown = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
         && NativeLibrary.TryGetExport(library, nameof(mallopt), out _);
 
-    private static nint endWhenTuned;
+    private static nint heapEndWhenTuned;
     private static long bytesFreedSinceReturn;
 
-    private static bool IsTuned => endWhenTuned != 0;
+    private static bool IsTuned => heapEndWhenTuned != 0;
 
     private static nint HeapEnd => sbrk(0);
 
@@ -47,7 +47,7 @@ internal static unsafe class NativeHeap
 
         // Blocks below this size come from the heap. A larger block returns to the system as soon as it is freed.
         _ = mallopt(MapThreshold, LargeBlockBytes);
-        endWhenTuned = HeapEnd;
+        heapEndWhenTuned = HeapEnd;
     }
 
     /// <summary>Prepares memory in huge pages for a block that a library will take next.</summary>
@@ -57,7 +57,7 @@ internal static unsafe class NativeHeap
 
         // Taking the memory makes the heap grow. When the memory is freed, it stays in the heap, where the library can take it.
         NativeMemory.Free(NativeMemory.Alloc((nuint)bytes));
-        Advise(endWhenTuned, HeapEnd - endWhenTuned, HugePages);
+        Advise(heapEndWhenTuned, HeapEnd - heapEndWhenTuned, HugePages);
     }
 
     public static void NoteFreed(int bytes) => bytesFreedSinceReturn += bytes;

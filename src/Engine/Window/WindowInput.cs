@@ -23,7 +23,7 @@ internal sealed class WindowInput
     // Whether X11 reports each click. Otherwise only the button's state at the moment is known.
     private readonly bool hearsEveryClick = X11Button.Listen();
     private Vector2 pointer;
-    private bool hadFocus;
+    private bool hasFocus;
 
     /// <summary>
     /// Reads what has happened since the last call. To be called each time after the library has polled its window.
@@ -34,7 +34,7 @@ internal sealed class WindowInput
         for (var character = Raylib.GetCharPressed(); character > 0; character = Raylib.GetCharPressed())
             InputFeed.Type(char.ConvertFromUtf32(character));
         ReadKeys();
-        X11InputMethod.Read(letterbox, hadFocus);
+        X11InputMethod.Read(letterbox, hasFocus);
     }
 
     private void ReadMouse(Letterbox letterbox)
@@ -51,9 +51,9 @@ internal sealed class WindowInput
         if (position != pointer) MovePointer(position);
 
         // This comes after the clicks, so that a click here counts even if the player then clicked in another window.
-        bool hasFocus = Raylib.IsWindowFocused();
+        var hadFocus = hasFocus;
+        hasFocus = Raylib.IsWindowFocused();
         if (hadFocus && !hasFocus) InputFeed.LosePointer();
-        hadFocus = hasFocus;
 
         InputFeed.HoldRightButton(Raylib.IsMouseButtonDown(MouseButton.Right));
 

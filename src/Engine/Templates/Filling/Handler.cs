@@ -15,13 +15,13 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
         var call = Call().Match(text);
         var path = call.Groups["path"];
         var argument = call.Groups["argument"];
-        var signalValue = signal.GenericTypeArguments.FirstOrDefault();
+        var signalValueType = signal.GenericTypeArguments.FirstOrDefault();
         var holders = path.Success ? [scope.Find(path.Value)] : scope.SelfAndAncestors();
         var fitting =
             from holder in holders
             from component in holder.Components
             from method in MethodsOf(component.Type, call.Groups["method"].Value)
-            where Fits(method, argument.Success, signalValue)
+            where Fits(method, argument.Success, signalValueType)
             let value = argument.Success ? values.Read(argument.Value, method.GetParameters()[0].ParameterType) : null
             select new Handler(component, method, value);
         return fitting.FirstOrDefault()
@@ -36,10 +36,10 @@ internal sealed partial class Handler(ComponentPlan target, MethodInfo method, V
         : type.GetMember(name, MemberTypes.Method, Member.Declared).Cast<MethodInfo>().Concat(MethodsOf(type.BaseType, name));
 
     // Whether the method takes what it would get: the written argument or, without one, the signal's value.
-    private static bool Fits(MethodInfo method, bool hasArgument, Type? signalValue) => method.GetParameters() switch
+    private static bool Fits(MethodInfo method, bool hasArgument, Type? signalValueType) => method.GetParameters() switch
     {
         [] => !hasArgument,
-        [var only] => hasArgument || only.ParameterType.IsAssignableFrom(signalValue),
+        [var only] => hasArgument || only.ParameterType.IsAssignableFrom(signalValueType),
         _ => false,
     };
 

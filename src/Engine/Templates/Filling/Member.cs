@@ -70,9 +70,11 @@ internal sealed class Member(string name, Type type, Func<object, object?> get, 
     // Whether a template may set the field or, if it is a signal, bind handlers to it.
     private static bool IsOpen(FieldInfo field) => field.IsPublic && (!field.IsInitOnly || IsSignalType(field.FieldType));
 
-    private static bool IsOpen(PropertyInfo property) =>
-        property.GetIndexParameters() is []
-        && (IsSignalType(property.PropertyType) ? property.GetMethod : property.SetMethod) is { IsPublic: true };
+    private static bool IsOpen(PropertyInfo property)
+    {
+        var accessor = IsSignalType(property.PropertyType) ? property.GetMethod : property.SetMethod;
+        return accessor is { IsPublic: true } && property.GetIndexParameters() is [];
+    }
 
     private static bool IsSignalType(Type type) => type.IsAssignableTo(typeof(SignalBase));
 

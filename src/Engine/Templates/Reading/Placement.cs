@@ -35,7 +35,7 @@ internal sealed class Placement
     /// </summary>
     public void SetAnchors(string text, Vector2 parent)
     {
-        var (min, max) = Span(text, anchorMin, anchorMax);
+        var (min, max) = ReadAnchors(text, anchorMin, anchorMax);
         offsetMin += parent * (anchorMin - min);
         offsetMax += parent * (anchorMax - max);
         anchorMin = min;
@@ -44,7 +44,7 @@ internal sealed class Placement
 
     /// <summary>Reads a pivot, such as "left top" or "0.5 0".</summary>
     public void SetPivot(string text) =>
-        pivot = char.IsLetter(text.FirstOrDefault()) ? Span(text, Middle, Middle).Min : PlainValues.Parse<Vector2>(text);
+        pivot = char.IsLetter(text.FirstOrDefault()) ? ReadAnchors(text, Middle, Middle).Min : PlainValues.Parse<Vector2>(text);
 
     public void ApplyTo(Transform transform)
     {
@@ -94,8 +94,8 @@ internal sealed class Placement
     private static FormatException NoPlace() =>
         new("a place is 'x y width height', 'width height', or 'fill' with 0, 1 or 4 insets");
 
-    // Reads words such as "left" as anchors. An axis that no word names keeps the anchors that were handed in.
-    private static (Vector2 Min, Vector2 Max) Span(string words, Vector2 min, Vector2 max)
+    // Reads words such as "left top". An axis that no word names keeps the anchors that were handed in.
+    private static (Vector2 Min, Vector2 Max) ReadAnchors(string words, Vector2 min, Vector2 max)
     {
         foreach (var word in PlainValues.Words(words))
         {

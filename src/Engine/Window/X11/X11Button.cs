@@ -14,8 +14,7 @@ internal static unsafe class X11Button
 
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Place)> Changes = new();
 
-    // The X library's own decoder of events.
-    private static delegate* unmanaged<nint, Event*, nint, int> decode;
+    private static delegate* unmanaged<nint, Event*, nint, int> originalDecoder;
 
     /// <summary>Begins to read the window's clicks. Returns false if it isn't an X window.</summary>
     public static bool Listen()
@@ -23,8 +22,8 @@ internal static unsafe class X11Button
         if (WindowConnection == 0) return false;
         Changes.Clear();
 
-        // Each call returns the decoder that Overhear replaces. It is the same for both types of event.
-        decode = XESetWireToEvent(WindowConnection, ButtonPress, &Overhear);
+        // Each call returns the X library's own decoder, which Overhear replaces. It is the same for both types of event.
+        originalDecoder = XESetWireToEvent(WindowConnection, ButtonPress, &Overhear);
         XESetWireToEvent(WindowConnection, ButtonRelease, &Overhear);
         return true;
     }
@@ -34,8 +33,9 @@ internal static unsafe class X11Button
     [UnmanagedCallersOnly]
     private static int Overhear(nint display, Event* decoded, nint wire)
     {
-        var result = decode(display, decoded, wire);
-        if (decoded->Code == LeftButton) Changes.Enqueue((decoded->Type == ButtonPress, new Vector2(decoded->X, decoded->Y)));
+        var result = originalDecoder(display, decoded, wire);
+        if (decoded->KeyOrButton == LeftButton)
+            Changes.Enqueue((decoded->Type == ButtonPress, new Vector2(decoded->X, decoded->Y)));
         return result;
     }
 }

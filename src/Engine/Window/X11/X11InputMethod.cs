@@ -18,8 +18,7 @@ internal static unsafe class X11InputMethod
     private const int ShiftHeld = 1, ControlHeld = 4, NotEnoughRoom = -1;
     private const nuint LeftShift = 0xFFE1, RightShift = 0xFFE2;
 
-    // The keys by their symbols in X.
-    private static readonly Dictionary<nuint, Key> Keys = new()
+    private static readonly Dictionary<nuint, Key> KeysBySymbol = new()
     {
         [0xFF1B] = Key.Escape, [0xFF0D] = Key.Enter, [0xFF8D] = Key.Enter, [0xFF09] = Key.Tab,
         [0xFF08] = Key.Backspace, [0xFFFF] = Key.Delete, [0xFF50] = Key.Home, [0xFF57] = Key.End,
@@ -31,8 +30,8 @@ internal static unsafe class X11InputMethod
     private static readonly X11Preedit.Callback* OnLost =
         (X11Preedit.Callback*)NativeMemory.AllocZeroed((nuint)sizeof(X11Preedit.Callback));
 
-    // The X library's own decoder of keys, which TakeAway replaces.
-    private static delegate* unmanaged<nint, Event*, nint, int> decode;
+    // The X library's own decoder of keys. TakeAway takes its place, and calls it.
+    private static delegate* unmanaged<nint, Event*, nint, int> originalDecoder;
 
     private static nint display, method, context;
     private static IKeyboardFocus? field;
@@ -56,7 +55,7 @@ internal static unsafe class X11InputMethod
         OnLost->Function = (nint)(delegate* unmanaged<nint, nint, nint, void>)&Lost;
         XSetIMValues(method, Name("destroyCallback"u8), (nint)OnLost);
         shiftKeys = (XKeysymToKeycode(display, LeftShift), XKeysymToKeycode(display, RightShift));
-        decode = XESetWireToEvent(WindowConnection, KeyPress, &TakeAway);
+        originalDecoder = XESetWireToEvent(WindowConnection, KeyPress, &TakeAway);
     }
 
     public static void Close()
@@ -106,12 +105,12 @@ internal static unsafe class X11InputMethod
     [UnmanagedCallersOnly]
     private static int TakeAway(nint connection, Event* key, nint wire)
     {
-        var result = decode(connection, key, wire);
+        var result = originalDecoder(connection, key, wire);
         if (field is null || method == 0) return result;
         Taken.Enqueue(*key);
 
         // A result of 0 drops the key. The window library still needs Shift, for a click that extends the selection.
-        return key->Code == shiftKeys.Left || key->Code == shiftKeys.Right ? result : 0;
+        return key->KeyOrButton == shiftKeys.Left || key->KeyOrButton == shiftKeys.Right ? result : 0;
     }
 
     // Called by the X library when the input method has ended.
@@ -181,7 +180,8 @@ internal static unsafe class X11InputMethod
         var control = (offered->Modifiers & ControlHeld) != 0;
 
         // Letters count as keys only together with Control.
-        Key? key = Keys.TryGetValue(symbol, out var named) && (control || symbol > 'z') ? named : null;
+        var mayBeKey = control || symbol > 'z';
+        Key? key = mayBeKey && KeysBySymbol.TryGetValue(symbol, out var named) ? named : null;
         if (key is not null) text = "";
         else if (text.All(char.IsControl)) return;
         Host.Service<InputState>().Add(new Keystroke(key, text, shift, control));

@@ -103,8 +103,6 @@ internal static unsafe class Xlib
         [FieldOffset(64)] public int X;
         [FieldOffset(68)] public int Y;
         [FieldOffset(80)] public int Modifiers;
-
-        /// <summary>The number of the key or button.</summary>
-        [FieldOffset(84)] public int Code;
+        [FieldOffset(84)] public int KeyOrButton;
     }
 }
