@@ -92,6 +92,8 @@ public sealed partial class TutorialViewController
     public void BeginAtHome(MyPage home)
     {
         TryShowFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
+
+        // A guide that waits for the home screen after its trigger isn't shown now, but when the player comes home again.
         TriggerFriendlyTutorial(GlobalEventType.OnViewShow, [home]);
     }
 
@@ -157,6 +159,7 @@ public sealed partial class TutorialViewController
 
     public void DisposeAllFriendlyTutorial() => triggerItems.ToList().ForEach(DisposeFriendlyTutorial);
 
+    // A guide that is done comes again if it was interrupted.
     private bool IsDue(FriendlyType type) => !IsCompleteTutorial(type) || Contains(curFriendlyStepPreInt, type);
 
     private static bool Contains(int guides, FriendlyType type) => (guides & BitOf(type)) != 0;

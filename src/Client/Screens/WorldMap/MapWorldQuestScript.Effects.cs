@@ -8,7 +8,7 @@ public sealed partial class MapWorldQuestScript
     /// </summary>
     public const int StallArea = 8;
 
-    private const float TitleSeconds = 0.3f, BeaconSeconds = 2;
+    private const float TitleSeconds = 0.3f, RingSeconds = 2;
 
     // For the index of each chapter, and for StallArea, the place of its light in the list of lights, counted from 1. The first
     // number isn't used, since there is no chapter 0.
@@ -55,7 +55,8 @@ public sealed partial class MapWorldQuestScript
         isViewAll = false;
         if (opensWithWholeCity) return;
 
-        // The map skips the descent, and begins at the chosen chapter at once.
+        // The map skips the descent, and begins at the chosen chapter at once. The end of the descent also puts the districts on
+        // the map.
         opening.Complete();
         if (Navigation.isOpenQuestPanel)
             districts.Find(district => district.chapterData.id == Navigation.currentSelectChapterId)?.ItemClickHandle();
@@ -141,7 +142,6 @@ public sealed partial class MapWorldQuestScript
         TryShowOpenArenaEffect();
     }
 
-    // The event has a chapter, and whether it is locked. The event of the night stall has only whether the stall is locked.
     private void SetArenaItem(EngineEvent e)
     {
         switch (e.eventParams)
@@ -159,10 +159,10 @@ public sealed partial class MapWorldQuestScript
 
     private void InitWarrImgAm()
     {
-        foreach (var beacon in warrImgs)
+        foreach (var ring in warrImgs)
         {
-            beacon.Transform.TweenScale(1.5f, BeaconSeconds).Looped();
-            beacon.TweenAlpha(0, BeaconSeconds).Eased(Ease.InOutQuint).Looped();
+            ring.Transform.TweenScale(1.5f, RingSeconds).Looped();
+            ring.TweenAlpha(0, RingSeconds).Eased(Ease.InOutQuint).Looped();
         }
     }
 

@@ -113,14 +113,14 @@ public sealed partial class MapWorldQuestScript
         // While a guide is running, the message is left out. It isn't shown later either.
         if (TutorialViewController.Inst.curLogic is not null)
         {
-            Note();
+            MarkAsTold();
             return;
         }
 
         var words = LanguageManager.Get("gaizhangjiehardmoshiyijingkaifang", chapter.chapterIndex);
-        MessageBoxManage.ShowOneBtnPopup(words, Note);
+        MessageBoxManage.ShowOneBtnPopup(words, MarkAsTold);
 
-        void Note()
+        void MarkAsTold()
         {
             DataManage.Player.AddOpenedHardQuests(chapter.id);
             OldNews.Add(firstQuestId);

@@ -52,20 +52,20 @@ internal sealed class BatchingPainter(IRasteriser rasteriser) : Painter
         if (Opaque && texture is not { IsGone: true } && FillsTheScreen(corners)) batches.Clear();
 
         // Each quad of four corners is drawn as two triangles, with six indices.
-        var room = Reserve(texture, corners, corners.Length / 4 * 6, out var first);
-        for (var i = 0; i < room.Length; i += 6, first += 4)
+        var indices = Reserve(texture, corners, corners.Length / 4 * 6, out var first);
+        for (var i = 0; i < indices.Length; i += 6, first += 4)
         {
-            room[i] = room[i + 3] = (ushort)first;
-            room[i + 1] = (ushort)(first + 1);
-            room[i + 2] = room[i + 4] = (ushort)(first + 2);
-            room[i + 5] = (ushort)(first + 3);
+            indices[i] = indices[i + 3] = (ushort)first;
+            indices[i + 1] = (ushort)(first + 1);
+            indices[i + 2] = indices[i + 4] = (ushort)(first + 2);
+            indices[i + 5] = (ushort)(first + 3);
         }
     }
 
     public override void Triangles(Texture? texture, ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> order)
     {
-        var room = Reserve(texture, corners, order.Length, out var first);
-        for (var i = 0; i < room.Length; i++) room[i] = (ushort)(first + order[i]);
+        var indices = Reserve(texture, corners, order.Length, out var first);
+        for (var i = 0; i < indices.Length; i++) indices[i] = (ushort)(first + order[i]);
     }
 
     public override void Keep(Rect screenRect) => Fill(screenRect, Color.White, ShaderKind.Keep);

@@ -30,7 +30,7 @@ internal sealed unsafe class GlCopy : IDisposable
         Rlgl.BindFramebuffer(DrawFramebuffer, 0);
     }
 
-    /// <summary>To be called after each frame.</summary>
+    /// <summary>To be called after all batches are drawn. Frees the copy if none of them has made it anew.</summary>
     public void ReleaseUnlessUsed()
     {
         if (!isUsed) Dispose();

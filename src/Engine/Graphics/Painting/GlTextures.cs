@@ -45,11 +45,11 @@ internal sealed unsafe class GlTextures : IDisposable
             bytesSinceCollection += upload.Bytes;
             hadNewPicture = true;
         }
-        else if (texture.ChangedRows is var (from, to) && to > from)
+        else
         {
-            fixed (byte* rows = &texture.ReadPixels()[from * texture.Width * 4])
-                Rlgl.UpdateTexture(upload.Id, 0, from, texture.Width, to - from, Format, rows);
+            UpdateChangedRows(texture, upload.Id);
         }
+
         texture.ChangedRows = default;
         return upload.Id;
     }
@@ -91,6 +91,15 @@ internal sealed unsafe class GlTextures : IDisposable
     {
         bytesSinceCollection = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    private static void UpdateChangedRows(Texture texture, uint id)
+    {
+        var (from, to) = texture.ChangedRows;
+        if (from >= to) return;
+
+        fixed (byte* rows = &texture.ReadPixels()[from * texture.Width * 4])
+            Rlgl.UpdateTexture(id, 0, from, texture.Width, to - from, Format, rows);
     }
 
     private static int BytesOf(Texture texture) => texture.Width * texture.Height * 4;

@@ -14,6 +14,7 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     private const int Pulses = 3;
     private const float FadeSeconds = 1, FlashSeconds = 0.3f, RestSeconds = 0.5f;
     private const float SignFadeSeconds = 0.1f;
+    private const float ButtonGrowth = 0.2f, RippleGrowth = 0.4f;
 
     private static readonly Color Unlit = Color.White.WithAlpha(0), Shut = Palette.Dim.WithAlpha(0.7f);
 
@@ -69,12 +70,12 @@ public sealed class UnlockAnimation(GameImage button, bool hasRipple)
     {
         // Rises from 0 to 1, and falls back to 0.
         var strength = Ease.OutQuad.At(1 - Math.Abs(2 * share - 1));
-        button.Transform.LocalScale = new Vector3(1 + 0.2f * strength);
+        button.Transform.LocalScale = new Vector3(1 + ButtonGrowth * strength);
         shade.Color = Color.White.WithAlpha(strength);
         if (ripple is null) return;
 
         var spread = Ease.OutQuad.At(share);
-        ripple.Transform.LocalScale = new Vector3(1 + 0.4f * spread);
+        ripple.Transform.LocalScale = new Vector3(1 + RippleGrowth * spread);
         ripple.Color = Color.White.WithAlpha(1 - spread);
         ripple.Owner.SetActive(true);
     }

@@ -68,6 +68,8 @@ public sealed partial class TutorialBattleLogic
     // Explains the enemy's energy bar, and waits until it is full and the enemy can act.
     private sealed class Step7() : LastingStep(EngineEventType.UnitLogicActionStatusChange)
     {
+        private const float SecondsUntilNearlyFull = 1.5f;
+
         private bool isFull;
 
         public override void StartStep()
@@ -76,7 +78,7 @@ public sealed partial class TutorialBattleLogic
             Queue.monsterPause = true;
             this.ChangeAttack(Allies[0], PlainAttack);
             base.StartStep();
-            After(1.5f, ShowTheBar);
+            After(SecondsUntilNearlyFull, ShowTheBar);
         }
 
         public override bool CheckEventHandel(EngineEvent e) => this.Check_UnitLogicActionStatusChange_LineUpAttack(e, Enemies);
@@ -96,7 +98,7 @@ public sealed partial class TutorialBattleLogic
             base.End();
         }
 
-        // The bar is nearly full by now. The battle stands still until the player has had time to read.
+        // The battle stands still until the player has had time to read.
         private void ShowTheBar()
         {
             if (isFull) return;

@@ -142,7 +142,9 @@ public sealed partial class TutorialBattleLogic : TutorialLogicAdapter
     // The steps need all three heroes. If one of them has been beaten, the battle begins again.
     private void BeginAgainIfAHeroFell(EngineEvent e)
     {
-        if (curStep is <= MStep.step3 or >= MStep.end || !Queue.heroTroops.Exists(hero => hero.IsDead)) return;
+        var isBattleRunning = curStep is > MStep.step3 and < MStep.end;
+        if (!isBattleRunning || !Queue.heroTroops.Exists(hero => hero.IsDead)) return;
+
         Battle.pause = true;
         NovraManager.Instance.ForceQuit();
         View.HideFingerAndCircal();

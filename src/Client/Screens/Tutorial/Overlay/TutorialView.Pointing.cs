@@ -142,13 +142,12 @@ public sealed partial class TutorialView
         if (area is not null) hand.PointAt(framed?.Area ?? area.Value, isFingerTurned, fingerOffset);
         if (circle is not null) circalEffect.AnchoredPosition = circle.Value.Centre + circleOffset;
 
-        var meant = framed?.Area ?? area ?? circle;
-        Rect? around = meant is null ? null : SpotAround(meant.Value);
-        var lit = isDark ? around : null;
-        FollowWithSpot(lit);
-
-        FollowWithButton(area, lit);
-        word.StandBeside(around, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
+        var pointedAt = framed?.Area ?? area ?? circle;
+        Rect? spotArea = pointedAt is null ? null : SpotAround(pointedAt.Value);
+        var litArea = isDark ? spotArea : null;
+        FollowWithSpot(litArea);
+        FollowWithButton(area, litArea);
+        word.StandBeside(spotArea, fingerPrefab.Owner.ActiveSelf ? hand.Reach : null);
     }
 
     private Rect SpotAround(Rect area)

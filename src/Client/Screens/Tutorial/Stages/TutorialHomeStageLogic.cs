@@ -39,7 +39,7 @@ public abstract class TutorialHomeStageLogic(TutorialViewController.MType stage)
     protected static ClickBtnMachine.MItem LeaveAfter(
         ClickBtnMachine guide, Func<bool> isDone, string button, string wordIfDone, string wordIfNot)
     {
-        // Whether it is done is known only when the step asks for the press.
+        // Whether the server has agreed is known only when the step asks for the press.
         var step = Leave(guide, button, wordIfNot);
         return step.SetCheckOkDo(() =>
         {

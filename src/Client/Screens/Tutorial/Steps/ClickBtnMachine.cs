@@ -19,7 +19,7 @@ public sealed partial class ClickBtnMachine
 
     public MItem Scene(string label) => Add(new MItem(label, stage: true));
 
-    /// <param name="wordKey">The language key of what the guide says about it.</param>
+    /// <param name="wordKey">The language key of what the guide says about the control.</param>
     public MItem Press(string path, string? wordKey = null, bool handFromBelow = false)
     {
         var step = Add(new MItem().SetBtnPath(path).SetWord(wordKey is null ? null : LanguageManager.Get(wordKey)));

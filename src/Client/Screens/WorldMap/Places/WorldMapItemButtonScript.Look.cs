@@ -32,6 +32,8 @@ public sealed partial class WorldMapItemButtonScript
     public Sprite? NearPicture =>
         ResoucesManage.LoadSprite($"Game/{UIIconFactory.CHAPTER_ICON_ATLAS}/{chapterData.imageResourceName}-near");
 
+    private bool IsShownFromNear => roofs != null;
+
     // Whether the story goes on in this district.
     private bool IsNext => IsReached && Standing.NextQuest is not null;
 
@@ -107,7 +109,7 @@ public sealed partial class WorldMapItemButtonScript
 
     private void ShowPicture()
     {
-        var isNear = roofs != null;
+        var isNear = IsShownFromNear;
         var farLook = IsReached ? "" : "-dark";
         mapItemImage.ResetSprite(UIIconFactory.CHAPTER_ICON_ATLAS, chapterData.imageResourceName + (isNear ? "-near" : farLook));
         if (!isNear) mapItemImage.SetNativeSize();

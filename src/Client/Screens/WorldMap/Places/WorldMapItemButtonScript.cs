@@ -105,8 +105,7 @@ public sealed partial class WorldMapItemButtonScript : MapPlace
 
     protected override void OnComingBack()
     {
-        var isShownFromNear = roofs != null;
-        if (isClick != isShownFromNear) ShowFromNear(isClick);
+        if (isClick != IsShownFromNear) ShowFromNear(isClick);
     }
 
     // Called when the map wants the new district to show how it opens.

@@ -4,7 +4,7 @@ namespace Yorunami.Client;
 public sealed class QuestSelectPanelScript : Component
 {
     private const float RowPitch = 120, FirstRowY = -53, SecondsARow = 0.05f, RowFadeSeconds = 0.5f;
-    private const float AwayX = 870, InViewX = 292, InViewUpToX = 800;
+    private const float AwayX = 870, InViewX = 292, LeastXOutOfView = 800;
 
     [Wired] public AlphaGroup fader = null!;
     [Wired] public ScrollArea list = null!;
@@ -59,11 +59,13 @@ public sealed class QuestSelectPanelScript : Component
         slide = new Sequence(this);
         Owner.SetActive(true);
         caption.Owner.SetActive(comesIn);
+
+        var isOutOfView = Transform.LocalPosition.X >= LeastXOutOfView;
         if (!comesIn)
         {
             AddMove(AwayX, alpha: 0, seconds: 0.5f, fadeAfter: 0.1f).Then(PutAway);
         }
-        else if (Transform.LocalPosition.X >= InViewUpToX)
+        else if (isOutOfView)
         {
             AddMove(InViewX, alpha: 1, seconds: 0.6f, fadeAfter: 0.2f);
         }

@@ -5,11 +5,11 @@ public sealed class TicketInk : Component
 {
     /// <summary>The texts that are less important, and therefore paler.</summary>
     [Wired] public List<Text> minor = [];
-    [Wired] public Image marks = null!;
+    [Wired] public Image swords = null!;
 
     public void OnPaper(bool isSpent = false)
     {
-        marks.Color = Palette.Lilac;
+        swords.Color = Palette.Lilac;
         foreach (var text in Owner.GetAllInTree<Text>(includeInactive: true))
             text.Color = isSpent || minor.Contains(text) ? Palette.InkMinor : Palette.Ink;
         minor.ForEach(text => text.Style = text.Style with { Bold = false });

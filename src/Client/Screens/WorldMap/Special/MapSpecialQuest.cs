@@ -121,7 +121,8 @@ public sealed class MapSpecialQuest : ScreenView, ITabbedView
     private void AwaitNextChange(SpecialMapDungeonsData dungeons)
     {
         var now = GlobalManager.GetInstance().NowTotaMilillisecond;
-        var ends = dungeons.leftList.Concat(dungeons.bottomList).Select(dungeon => dungeon.event_end_time);
+        var offered = dungeons.ListOf(DungeonType.DungeonNormal).Concat(dungeons.ListOf(DungeonType.DungeonEvent));
+        var ends = offered.Select(dungeon => dungeon.event_end_time);
         var next = ends.Where(end => end > now).DefaultIfEmpty().Min();
         if (next > 0) TimeDelay.inst.RestartAt(AskForDungeons, next + MillisecondsToWaitAfterAnEnd);
     }

@@ -28,13 +28,16 @@ public sealed class SpecialMapQuestListItem : QuestTicketRow
         if (!Offer.IsComplete) EnterStartBattle(quest);
     }
 
-    // Without a limit, there is no number. Then SetState hides numTitleTxt, and numTxt lies inside that text.
-    private void SetClearNum(int? left) => numTxt.Value = $"{left}回";
+    private void SetClearNum(int? left)
+    {
+        // numTxt lies inside numTitleTxt, so both are hidden if there is no limit.
+        numTitleTxt.Owner.SetActive(left is not null);
+        numTxt.Value = $"{left}回";
+    }
 
     private void SetState()
     {
         var canBeClearedAgain = Offer is { IsNew: false, IsComplete: false };
-        numTitleTxt.Owner.SetActive(Offer.ClearsLeft is not null);
         ShowsFeedback = !Offer.IsComplete;
         normalPanel.SetActive(!Offer.IsComplete);
         completeImg.SetActive(Offer.IsComplete);

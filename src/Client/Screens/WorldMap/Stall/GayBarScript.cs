@@ -6,7 +6,7 @@ namespace Yorunami.Client;
 /// </summary>
 public sealed partial class GayBarScript : MapPlace
 {
-    private const float LowestArrowY = -20, StillArrowY = -30;
+    private const float MovingArrowLowestY = -20, StillArrowY = -30;
 
     private static readonly Color Waiting = new(0.7f, 0.7f, 0.7f), Closed = Color.FromRgb(0x7366C4);
     private static readonly PerHost<bool> Hold = new();
@@ -100,7 +100,7 @@ public sealed partial class GayBarScript : MapPlace
     {
         if (arrowGoMoveTw is { IsDone: false }) return;
         arrowGo.Transform.LocalPosition = Vector3.Zero;
-        arrowGoMoveTw = arrowGo.Transform.TweenLocalY(LowestArrowY, 0.4f).Eased(Ease.Linear).Looped(backAndForth: true);
+        arrowGoMoveTw = arrowGo.Transform.TweenLocalY(MovingArrowLowestY, 0.4f).Eased(Ease.Linear).Looped(backAndForth: true);
     }
 
     public void CloseArrowEffect()

@@ -30,6 +30,7 @@ public sealed class TutorialRaidEventLogic2 : RaidGuide
         // TellOfTheCall follows all the same.
         callForHelp.SetIsSkipCheck(HasCalled);
 
+        // This scene begins when the player has closed the box of TellOfTheCall.
         Guide.Scene("tutorial_raid_0202")
             .SetGlobalEvent(GlobalEventType.OnMonoDisable, FirstIs<MessageBox>).SetCheckOkDo(() => View.SetMask(true));
         Guide.Press(Window + "btn2", "guideRaidFight", handFromBelow: true);

@@ -34,9 +34,8 @@ public sealed class TutorialRaidEventLogic3 : RaidGuide
     {
         base.End();
 
-        // Starts the fourth guide, if there is a controller of the guides that hears this event. base.End has removed the old
-        // controller, and only the next use of Inst makes a new one. Without one, the fourth guide begins when the player opens
-        // the wall the next time.
+        // Starts the fourth guide at once, if a new controller of the guides already exists. base.End has removed the old one,
+        // and the next use of Inst makes a new one. Otherwise the fourth guide begins when the player opens the wall again.
         GlobalEvent.inst.Dispatch(GlobalEventType.OnViewShow, GameView.TryGetView<RaidEventView>());
     }
 }

@@ -13,7 +13,7 @@ public sealed class DungeonChallengerManager
         var store = DataManage.GetInstance();
         var known = store.dungeonChallengeProcess?.dataList ?? [];
         dataList = list.FromObjects<DungeonChallengeProcess>(
-            (item, json) => item.Decode(json), "mDungeonId", new(known, item => item.mDungeonId));
+            (item, json) => item.Decode(json), "mDungeonId", held: new(known, item => item.mDungeonId));
         store.dungeonChallengeProcess = this;
     }
 

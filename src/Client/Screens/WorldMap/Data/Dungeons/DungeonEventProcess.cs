@@ -12,7 +12,7 @@ public sealed class DungeonEventProcess
         var store = DataManage.GetInstance();
         var known = store.dungeonEventProcess?.eventProcessList ?? [];
         eventProcessList = list.FromObjects<EventProcessItem>(
-            (item, json) => item.Decode(json), "mDungeonEventQuestId", new(known, item => item.mDungeonEventQuestId));
+            (item, json) => item.Decode(json), "mDungeonEventQuestId", held: new(known, item => item.mDungeonEventQuestId));
         store.dungeonEventProcess = this;
     }
 

@@ -12,7 +12,7 @@ public sealed class DungeonNormalProcess
         var store = DataManage.GetInstance();
         var known = store.dungeonNormalProcess?.normalProcessList ?? [];
         normalProcessList = list.FromObjects<NormalProcessItem>(
-            (item, json) => item.Decode(json), "mDungeonId", new(known, item => item.mDungeonId));
+            (item, json) => item.Decode(json), "mDungeonId", held: new(known, item => item.mDungeonId));
         store.dungeonNormalProcess = this;
     }
 }
