@@ -130,6 +130,7 @@ public sealed class GlobalManager : AbsSingleBase<GlobalManager>
     /// <returns>Whether the player has been told. The caller must then stop what it was about to do.</returns>
     public bool CheckedIsNewDay(bool isLeavingFight = false)
     {
+        // A last login of 0 isn't known, and would count as an earlier day.
         if (DataManage.GetInstance().playerData is not { tutorialEndTime: > 0, lastLogin: not 0 }) return false;
         if (!LoginBonusControl.IsNewDayCome()) return false;
 

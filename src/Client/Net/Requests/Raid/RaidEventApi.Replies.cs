@@ -59,7 +59,7 @@ public sealed partial class RaidEventApi
         {
             OwnRank = FromText<RaidEventRankData>(self);
 
-            // The server counts the places from 0. Without a number, the guild counts as the second.
+            // The server counts the places from 0. It always sends this place, so the fallback isn't used.
             OwnRank.rank = result.Text("selfTotalIndex", fallback: "1").ToInt() + 1;
             Raid.FollowPlace(OwnRank);
         }

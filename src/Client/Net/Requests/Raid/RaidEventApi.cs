@@ -4,7 +4,10 @@ using static Yorunami.Client.RaidEventManager;
 
 namespace Yorunami.Client;
 
-/// <summary>If the server refuses something that the player has chosen to do, a message of the raid's own says why.</summary>
+/// <summary>
+/// A request about the raid event. If the server refuses something that the player has chosen to do, a message of the raid's own
+/// says why.
+/// </summary>
 public sealed partial class RaidEventApi : ServiceAPI
 {
     /// <summary>The page index that asks for all pages at once.</summary>
@@ -12,7 +15,7 @@ public sealed partial class RaidEventApi : ServiceAPI
 
     private Action<ResponseModel>? read;
 
-    private bool hasOwnMessage, isReport;
+    private bool hasOwnMessage, reportsFight;
 
     /// <summary>
     /// The reason of a refusal. If the reply's code isn't a number, this is C435, and the player is told that the boss is gone.
@@ -66,7 +69,7 @@ public sealed partial class RaidEventApi : ServiceAPI
     public void FightEnd(RaidEventData boss)
     {
         hasOwnMessage = true;
-        isReport = true;
+        reportsFight = true;
         read = FightEndBack;
         FightUnderWay.GetInstance().Report(this, boss.isWin, isWin => ResultOf(boss, isWin));
     }
@@ -110,9 +113,9 @@ public sealed partial class RaidEventApi : ServiceAPI
             return;
         }
 
-        var isToldElsewhere = IsOutdated || (isReport && ApiInfoCode.IsServersFault(responseModel.code));
+        var isToldElsewhere = IsOutdated || (reportsFight && ApiInfoCode.IsServersFault(responseModel.code));
         if (isToldElsewhere) Refuse();
-        else ShowFightPopup(FailCode, Refuse, afterFight: isReport);
+        else ShowFightPopup(FailCode, Refuse, afterFight: reportsFight);
     }
 
     protected override void SuccessCallBack(ResponseModel responseModel) => read?.Invoke(responseModel);
