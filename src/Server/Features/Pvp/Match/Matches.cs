@@ -38,7 +38,9 @@ internal sealed class Matches(
         results.RecordSoon();
     }
 
-    /// <summary>Begins to load the seats that so many townspeople still need. Returns whether none is missing.</summary>
+    /// <summary>
+    /// Returns whether there are free seats for so many townspeople. If there aren't, the missing seats begin to load.
+    /// </summary>
     public bool PrepareSeats(int townspeople) => townspeople == 0 || settings.Seats?.Prepare(townspeople) == true;
 
     /// <summary>Begins to load seats when somebody is on the way to a match, so that the seats are there in time.</summary>
@@ -112,8 +114,8 @@ internal sealed class Matches(
         var order = new SeatOrder(entrant.Text, partner?.Text, rivals.ConvertAll(rival => rival.Text), seed);
         return new TownspersonInMatch(entrant, side, order, settings.Seats!, log)
         {
-            Hesitation = difficulty.Hesitation,
-            Drops = who.Habit == Habit.Drops,
+            HesitationMilliseconds = difficulty.Hesitation,
+            LeavesBattle = who.Habit == Habit.Drops,
         };
     }
 }

@@ -10,7 +10,7 @@ internal enum Progress
     Finished,
 
     /// <summary>The client hangs or has lost its connection. It may have seen the end of the battle before that.</summary>
-    Gone,
+    Disconnected,
 
     /// <summary>The client has gone before the end of the battle. It can't return.</summary>
     Left,

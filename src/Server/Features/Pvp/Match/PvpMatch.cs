@@ -55,7 +55,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     /// <summary>Whether a townsperson still takes part. The server will learn from their client who has won.</summary>
     public bool AwaitsVerdict => participants.Exists(static each => each is TownspersonInMatch { IsPlaying: true });
 
-    private List<Participant> Gone => participants.FindAll(static each => each.Progress == Progress.Gone);
+    private List<Participant> Disconnected => participants.FindAll(static each => each.Progress == Progress.Disconnected);
 
     private bool HasPersonPlaying => participants.Exists(static each => each is PersonInMatch { IsPlaying: true });
 
@@ -92,11 +92,12 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
         // This command shows that the battle still goes on. So a client whose connection has ended by now hasn't seen the end of
         // the battle, and counts as having left.
-        Gone.ForEach(each => each.Progress = Progress.Left);
+        Disconnected.ForEach(each => each.Progress = Progress.Left);
 
         // The sender's client has already carried out the command. If the command isn't allowed, the other clients don't get it.
         // From then on the sender's battle would differ from theirs, so the sender is thrown out.
-        if (CommandHead.Read(command)?.MayComeFrom(who, PartnerOf(who)) != true)
+        var head = CommandHead.Read(command);
+        if (head is null || !head.MayComeFrom(who, PartnerOf(who)))
         {
             Retire(who, Progress.Left, isThrownOut: true);
             return;
@@ -113,30 +114,31 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
 
     /// <summary>Lets a client go whose connection has ended, or that hangs.</summary>
     public void LoseClient(Participant who, bool isThrownOut = false) =>
-        Retire(who, Began is null ? Progress.Left : Progress.Gone, isThrownOut);
+        Retire(who, Began is null ? Progress.Left : Progress.Disconnected, isThrownOut);
 
     /// <summary>Sets the result of the match, unless the result is known already.</summary>
     public void Decide(Outcome outcome)
     {
         Outcome ??= outcome;
 
-        foreach (var each in Gone)
+        foreach (var each in Disconnected)
         {
             // If a side has lost and has no client any more, it may have lost because its clients left. So they count as having
             // left. Any other client whose connection has ended may have seen the end of the battle, because no command has come
             // since then. So it counts as having finished the battle.
             var hasLost = Outcome.For(each.Side) == Standing.Lost;
-            var isSideEmpty = ClientsOf(each.Side).TrueForAll(static client => client.Progress is Progress.Gone or Progress.Left);
+            var isSideEmpty = ClientsOf(each.Side)
+                .TrueForAll(static client => client.Progress is Progress.Disconnected or Progress.Left);
             each.Progress = hasLost && isSideEmpty ? Progress.Left : Progress.Finished;
         }
     }
 
     /// <summary>Moves the match on to a later time, and takes out clients that keep the others waiting.</summary>
-    public void Advance(long now)
+    public void Advance(long newTime)
     {
-        var passed = now - Now;
+        var passed = newTime - Now;
         if (passed > LongestTick) excused += passed;
-        Now = Math.Max(Now, now);
+        Now = Math.Max(Now, newTime);
         foreach (var participant in participants)
         {
             if (participant.IsPlaying) participant.Play(this);
@@ -187,7 +189,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
             if (hasSideLeft) Decide(Outcome.Of(who.Side, Standing.Lost));
         }
 
-        turns.Free(who, Now);
+        turns.Remove(who, Now);
 
         // The others may have waited only for this client to load.
         BeginIfAllAreReady();

@@ -7,8 +7,7 @@ namespace Yorunami.Server;
 internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOrder order, ISeatSource seats, ILogger log)
     : Participant(entrant, side)
 {
-    // Townspeople with the habit of leaving do so after this many milliseconds of the battle.
-    private const long DropsAfter = 20_000;
+    private const long LeavesAfterMilliseconds = 20_000;
 
     private readonly IBattleSeat seat = seats.Take();
 
@@ -19,9 +18,10 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
 
     private long? lastStepAt;
 
-    public required long Hesitation { get; init; }
+    public required long HesitationMilliseconds { get; init; }
 
-    public required bool Drops { get; init; }
+    /// <summary>Whether the townsperson has the habit of leaving in the middle of a battle.</summary>
+    public required bool LeavesBattle { get; init; }
 
     public override void Tell(PvpPushType type, string content = "") => unread.Add((type, content));
 
@@ -44,7 +44,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
         try
         {
             // Before the battle begins, match.Began is null, and the comparison is false.
-            if (Drops && match.Now - match.Began >= DropsAfter) match.Leave(this);
+            if (LeavesBattle && match.Now - match.Began >= LeavesAfterMilliseconds) match.Leave(this);
             else if (match.Now != lastStepAt) Step(match);
         }
         catch (Exception e)
@@ -87,7 +87,7 @@ internal sealed class TownspersonInMatch(Entrant entrant, MatchSide side, SeatOr
                 match.Ready(this);
                 break;
             case SeatWordKind.Turn:
-                turnRequestsDue.Enqueue(match.Now + Hesitation);
+                turnRequestsDue.Enqueue(match.Now + HesitationMilliseconds);
                 break;
             case SeatWordKind.Drop:
                 match.DropTurn(this);

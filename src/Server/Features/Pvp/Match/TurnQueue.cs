@@ -29,7 +29,7 @@ internal sealed class TurnQueue
         GrantNext(now);
     }
 
-    public void Free(Participant who, long now)
+    public void Remove(Participant who, long now)
     {
         wishes.RemoveAll(each => each == who);
         GiveBack(who, now);

@@ -21,7 +21,7 @@ internal sealed class Invitations(
     private readonly List<Invitation> open = [];
 
     // For each person in the lobby: when their client last asked for the lobby's lists, and when a townsperson will invite them.
-    private readonly Dictionary<int, (long LastSeen, long InvitedAt)> lingering = [];
+    private readonly Dictionary<int, (long LastSeen, long NextInvitation)> lingering = [];
 
     // A person whom a townsperson has invited is still free for an invitation from another person.
     public bool Holds(int playerId) => open.Exists(each =>
@@ -35,12 +35,12 @@ internal sealed class Invitations(
     /// <summary>Notes that a person is in the lobby. After a minute or two there, a townsperson invites them.</summary>
     public void NoticeWaiting(Player person)
     {
-        var (lastSeen, invitedAt) = lingering.GetValueOrDefault(person.Id);
+        var (lastSeen, nextInvitation) = lingering.GetValueOrDefault(person.Id);
         var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
 
-        if (stillWaits && clock.Steady < invitedAt)
+        if (stillWaits && clock.Steady < nextInvitation)
         {
-            lingering[person.Id] = (clock.Steady, invitedAt);
+            lingering[person.Id] = (clock.Steady, nextInvitation);
             return;
         }
 
@@ -181,10 +181,11 @@ internal sealed class Invitations(
             return;
         }
 
-        if (clock.Steady >= invitation.Due) Conclude(invitation);
+        if (clock.Steady >= invitation.Due) AnswerOrLapse(invitation);
     }
 
-    private void Conclude(Invitation invitation)
+    // Townspeople answer an invitation when it is due. Any other invitation lapses then.
+    private void AnswerOrLapse(Invitation invitation)
     {
         var inviter = invitation.Inviter;
         var townsperson = town.Find(invitation.InviteeId);

@@ -16,7 +16,7 @@ internal sealed class Pair(Entrant first, Entrant second, Camp camp, long formed
     /// <summary>Since when both members have been ready, or null while one of them is choosing.</summary>
     public long? ReadySince { get; set; }
 
-    public int Townspeople => Members.Count(member => member.IsTownsperson);
+    public int TownspersonCount => Members.Count(member => member.IsTownsperson);
 
     public bool Has(int playerId) => playerId == first.Id || playerId == second.Id;
 }

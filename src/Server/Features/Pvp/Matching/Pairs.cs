@@ -21,7 +21,7 @@ internal sealed class Pairs(
         if (pairs.Find(pair => pair.Has(playerId)) is { } pair) Dissolve(pair, by: playerId);
     }
 
-    /// <param name="news">The push that brings each of them the other's team.</param>
+    /// <param name="news">The type of the push that brings each partner the other's team.</param>
     public void Form(Entrant first, Entrant second, PvpPushType news)
     {
         var pair = new Pair(first, second, camps.OfPair(first.Id, second.Id), clock.Steady);
@@ -101,11 +101,10 @@ internal sealed class Pairs(
     {
         var rivalCamp = pair.Camp.Opposite();
         var ready = pairs.FindAll(other => other != pair && other.ReadySince is not null);
-
-        // False is less than true, so pairs of the other camp come first.
-        if (ready.MinBy(other => !other.Camp.GoesWith(rivalCamp)) is { } rivals)
+        var rivals = ready.Find(other => other.Camp.GoesWith(rivalCamp)) ?? ready.FirstOrDefault();
+        if (rivals is not null)
         {
-            var haveSeats = matches.PrepareSeats(pair.Townspeople + rivals.Townspeople);
+            var haveSeats = matches.PrepareSeats(pair.TownspersonCount + rivals.TownspersonCount);
             if (!haveSeats) return;
 
             pairs.RemoveAll(each => each == pair || each == rivals);
@@ -116,7 +115,7 @@ internal sealed class Pairs(
         // Any person in the lobby might still become a rival, except for the pair itself.
         if (!regulars.IsTimeToStepIn(since, mightCome: id => !pair.Has(id))) return;
 
-        var haveSeatsForStandIns = matches.PrepareSeats(pair.Townspeople + pair.Members.Count);
+        var haveSeatsForStandIns = matches.PrepareSeats(pair.TownspersonCount + pair.Members.Count);
         if (!haveSeatsForStandIns) return;
 
         var standIns = regulars.StandIns(pair.Members, rivalCamp, Difficulty.Normal);

@@ -84,19 +84,22 @@ internal sealed class MatchResults(
         {
             // The client has no result either. So the match counts as never fought, and the player is told so.
             record.Open = null;
-            fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: true));
+            fights.Tell(call.Player, EndedMatch(isCalledOff: true));
         }
 
         if (!record.HasForfeited || call.IsResumed) return;
 
         record.HasForfeited = false;
-        fights.Tell(call.Player, new(Price: null, MasterId: 0, IsCalledOff: false));
+        fights.Tell(call.Player, EndedMatch(isCalledOff: false));
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)
     {
         if (kind == ConnectionKind.Main) RecordSoon();
     }
+
+    // A match costs nothing, so there is no price to give back.
+    private static EndedFight EndedMatch(bool isCalledOff) => new(Price: null, MasterId: 0, IsCalledOff: isCalledOff);
 
     private static (string Key, Standing Claim) Read(Call call)
     {
@@ -111,15 +114,17 @@ internal sealed class MatchResults(
         return (key, call.Has("isDraw") ? Standing.Drawn : Standing.Lost);
     }
 
-    // Decides an open match by a person's report, unless a townsperson's client will say who has won. A person who has left
-    // before the end of the battle can't know the result, so their report doesn't count.
+    // Decides an open match by a person's report, unless a townsperson's client will say who has won.
     private static void DecideByClaim(ResultLine line)
     {
-        if (line.Match is not { Outcome: null, AwaitsVerdict: false }) return;
-        if (line.Claim is not { } claim || line.Participant.Progress == Progress.Left) return;
+        if (line.Claim is not { } claim) return;
+        if (line.Match.Outcome is not null || line.Match.AwaitsVerdict) return;
+
+        // A person who has left before the end of the battle can't know the result.
+        if (line.Participant.Progress == Progress.Left) return;
 
         // If the connection broke during the last blow, the others may never have heard of that blow, and fight on.
-        if (line.Participant.Progress == Progress.Gone && line.Match.IsRunning) return;
+        if (line.Participant.Progress == Progress.Disconnected && line.Match.IsRunning) return;
 
         line.Match.Decide(Outcome.Of(line.Participant.Side, claim));
     }
@@ -146,9 +151,10 @@ internal sealed class MatchResults(
     // the result makes the match count as drawn for this person.
     private bool MayStillReport(ResultLine line)
     {
-        if (line is not { Claim: null, Participant: PersonInMatch { Progress: not Progress.Left } person }) return false;
+        if (line.Claim is not null || line.Participant.Progress == Progress.Left) return false;
+        if (line.Participant is not PersonInMatch person || !sessions.IsConnected(person.Id)) return false;
 
-        return (person.IsPlaying || clock.Steady < line.ReportDue) && sessions.IsConnected(person.Id);
+        return person.IsPlaying || clock.Steady < line.ReportDue;
     }
 
     private void TakeReport(Call call)
@@ -212,8 +218,6 @@ internal sealed class MatchResults(
         if (!isRecorded && !transactions.MustWait) lines.Remove(line);
     }
 
-    // Records a result in the player's document. If the player is a townsperson and their partner a person, the townsperson will
-    // also write to that person.
     private Award Record(ResultLine line, Standing standing)
     {
         var match = line.Match;
@@ -225,6 +229,7 @@ internal sealed class MatchResults(
                 who.Id, match.Key, match.Participants.Select(each => each.Entrant.Text), match.Commands);
         }
 
+        // A townsperson writes to the person who was their partner, unless that person has left.
         if (who.Entrant.IsTownsperson && match.PartnerOf(who) is PersonInMatch { Progress: not Progress.Left } person)
         {
             if (standing == Standing.Left) remarks.OfHabit(Habit.Drops, who.Id, person.Id);
