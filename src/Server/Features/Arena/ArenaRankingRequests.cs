@@ -11,14 +11,14 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.ARENA_QUERY_RANK, Page);
-        routes.Add(ApiPaths.ARENA_QUERY_SELF_RANK, OwnPage);
-        routes.Add(ApiPaths.ARENA_CHECK_SELF_RANK, OwnPlace);
+        routes.Add(ApiPaths.ARENA_QUERY_RANK, TellPage);
+        routes.Add(ApiPaths.ARENA_QUERY_SELF_RANK, TellPageWithCaller);
+        routes.Add(ApiPaths.ARENA_CHECK_SELF_RANK, TellCallersPlace);
     }
 
     // Answers with the positions from "start" to "end", both included. After a new week has begun, its ranking may not reach to
     // "start" yet. Then the first page is sent.
-    private void Page(Call call)
+    private void TellPage(Call call)
     {
         var start = call.Int("start", 0, int.MaxValue);
         var end = call.Int("end", start, int.MaxValue);
@@ -29,7 +29,7 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
 
     // Answers with the page on which the player stands. Like every page, it begins at a multiple of the page length. So nobody is
     // missing or listed twice when the client also asks for the pages before and after it.
-    private void OwnPage(Call call)
+    private void TellPageWithCaller(Call call)
     {
         if (OwnScore(call) is not { } own)
         {
@@ -43,7 +43,7 @@ internal sealed class ArenaRankingRequests(ArenaRanking ranking, Updates updates
         call.Answer["selfIndex"] = indexOnPage;
     }
 
-    private void OwnPlace(Call call)
+    private void TellCallersPlace(Call call)
     {
         // The arena's lobby sends this request when it opens and when the next ticket is due. The player's record brings the
         // number of tickets, which no client counts up by itself.

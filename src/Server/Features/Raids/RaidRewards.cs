@@ -4,7 +4,10 @@ internal sealed class RaidRewards(Bosses bosses, RaidTables tables, RaidScores s
 {
     /// <summary>A fight that was given up before the first blow doesn't count as an attack.</summary>
     public Share ShareOf(int playerId, Boss boss) =>
-        new(boss.Finder == playerId, bosses.BlowOf(boss, playerId).Reported > 0, boss.Killer == playerId);
+        new(
+            HasFound: boss.Finder == playerId,
+            HasAttacked: bosses.BlowOf(boss, playerId).Reported > 0,
+            HasCalmed: boss.Killer == playerId);
 
     public (List<Gift> Finding, List<Gift> Attacking, List<Gift> Calming) Collect(Player player, IEnumerable<int> bossIds)
     {

@@ -27,7 +27,8 @@ internal sealed class RaidScores(Scores scores, Database database, Updates updat
 
     public void CreditGuild(int guildId, int points) => scores.Add(GuildBoard, Week, guildId, points);
 
-    // A guild with a person among its members keeps its points, because persons have won some of them.
+    // The clock was ahead. Townspeople will live the same days again, and win these points for their guilds once more. But a
+    // guild with a person among its members keeps its points, because persons have won some of them.
     public void OnDaysUndone() => scores.TakeBack(
         GuildBoard, Period.EventWeek, $"subject NOT IN (SELECT guild FROM members WHERE player >= {Player.FirstPersonId})");
 

@@ -140,10 +140,10 @@ internal sealed class Raids(
     {
         // No boss may give away a part of the story that a member has yet to read.
         var members = guilds.MemberIdsOf(guild);
-        var allowed = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)));
-        var kindsByRarity = allowed.OrderBy(kind => kind.Id).ToLookup(kind => kind.IsRare);
-        var isRare = dice.OneIn(BossesPerRareOne) && kindsByRarity.Contains(true);
-        var kinds = kindsByRarity[isRare].ToList();
+        var allowed = tables.Kinds.Values.Where(kind => members.TrueForAll(member => secrets.MayKnow(member, kind)))
+            .OrderBy(kind => kind.Id).ToList();
+        var isRare = dice.OneIn(BossesPerRareOne) && allowed.Exists(kind => kind.IsRare);
+        var kinds = allowed.FindAll(kind => kind.IsRare == isRare);
         var ofTheWeek = kinds[GameCalendar.RotationOf(clock.Now) % kinds.Count];
         return dice.Draw(kinds, kind => kind == ofTheWeek ? WeightOfTheWeek : 1);
     }

@@ -48,7 +48,10 @@ internal sealed class ArenaRanking(Database database, Scores scores)
         """,
         Board, week, skip, take);
 
-    /// <summary>Takes back the points that townspeople have won after the present time.</summary>
+    /// <summary>
+    /// Takes back the points that townspeople have won after the present time, while the clock was ahead. They will live those
+    /// days again.
+    /// </summary>
     public void TakeBackFromTown() => scores.TakeBack(Board, Period.ArenaWeek, $"subject < {Player.FirstPersonId}");
 
     public sealed record Row(int Id, string Name, int Gender, string IconUrl, int Class, string Team, long Points, long Reached);

@@ -4,7 +4,7 @@ internal sealed class BossRecords(
     Raids raids, RaidRewards rewards, RaidSecrets secrets, Guilds guilds, Cards cards, Sessions sessions, Pushes pushes)
     : Feature, IRaidWatcher
 {
-    private const int CallForHelp = 20, Calmed = 21;
+    private const int CallForHelpPush = 20, CalmedPush = 21;
 
     public JsonObject For(int playerId, Boss boss)
     {
@@ -34,20 +34,20 @@ internal sealed class BossRecords(
         };
     }
 
-    public void OnCalled(Boss boss) => Tell(CallForHelp, boss);
+    public void OnCalled(Boss boss) => Tell(CallForHelpPush, boss);
 
     // After each blow, members get the call for help again, with the HP that the boss has left.
     public void OnHurt(Boss boss)
     {
-        if (boss.IsCalled) Tell(CallForHelp, boss);
+        if (boss.IsCalled) Tell(CallForHelpPush, boss);
     }
 
-    public void OnCalmed(Boss boss) => Tell(Calmed, boss);
+    public void OnCalmed(Boss boss) => Tell(CalmedPush, boss);
 
-    private void Tell(int type, Boss boss)
+    private void Tell(int pushType, Boss boss)
     {
         var members = sessions.PlayersOn(ConnectionKind.Main).Where(id => guilds.GuildIdOf(id) == boss.Guild);
         foreach (var id in members.Where(id => secrets.Shows(id, boss)))
-            pushes.Send(id, new Push(ConnectionKind.Main, type, WireJson.Write(For(id, boss))));
+            pushes.Send(id, new Push(ConnectionKind.Main, pushType, WireJson.Write(For(id, boss))));
     }
 }

@@ -45,7 +45,7 @@ internal sealed class RaidWallRequests(
     {
         var fever = RaidWeek.FeverAt(clock.Now);
         var guild = guilds.GuildOf(player.Id);
-        var place = scores.StandingOf(guild?.Id ?? 0);
+        var guildScore = scores.StandingOf(guild?.Id ?? 0);
         var claimed = RaidRewards.ClaimedBy(player);
         var standing = new JsonObject
         {
@@ -56,9 +56,9 @@ internal sealed class RaidWallRequests(
             ["feverEndTime"] = fever.End,
             ["feverInterval"] = RaidWeek.FeverEvery,
             ["personalPt"] = scores.PointsOf(player.Id),
-            ["guildPt"] = place?.Points ?? 0,
-            ["societyRanking"] = place?.Place ?? RaidPlace.None,
-            ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, place?.Points ?? 0),
+            ["guildPt"] = guildScore?.Points ?? 0,
+            ["societyRanking"] = guildScore?.Place ?? RaidPlace.None,
+            ["societyPt"] = guild is null ? null : RaidRankingRequests.RowOf(guild, guildScore?.Points ?? 0),
             ["awardCount"] = bosses.CountWaitingFor(player.Id),
         };
 

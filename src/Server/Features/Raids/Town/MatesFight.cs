@@ -46,7 +46,7 @@ internal sealed class MatesFight(
         if (weakest is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, weakest);
 
         // The boss isn't calmed yet, so another townsperson comes later.
-        if (damage < boss.Hp) agenda.Book<MatesFight>(mates.NextArrival, subject: boss.Id);
+        if (damage < boss.Hp) agenda.Book<MatesFight>(mates.DrawNextArrival(), subject: boss.Id);
     }
 
     private Townsperson? NextMate(Boss boss)
@@ -68,6 +68,8 @@ internal sealed class MatesFight(
     {
         // The boss is spared for some minutes, which begin when it has few HP left. Until then, SparedUntil is 0.
         var isSparingOver = boss.SparedUntil != 0 && clock.Now >= boss.SparedUntil;
+
+        // A boss that is spared for a person keeps half of the damage that this person deals in one fight.
         if (person is not null && !isSparingOver) return Math.Max(DamageOf(person.TeamLevel, raids.KindOf(boss)) / 2, 1);
 
         // Whoever is fighting the boss now must find it alive at the end of the fight.

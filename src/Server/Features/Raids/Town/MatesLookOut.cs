@@ -10,9 +10,9 @@ internal sealed class MatesLookOut(
 {
     public override void Run(Appointment appointment)
     {
-        var guild = guilds.GuildIdOf((int)appointment.Subject);
-        if (!IsDue(appointment)) return;
+        if (!IsStillNeeded(appointment)) return;
 
+        var guild = guilds.GuildIdOf((int)appointment.Subject);
         if (!RaidWeek.IsFever(appointment.Due))
             agenda.BookOnce<FeverIsCheered>(RaidWeek.FeverAt(appointment.Due).Start, subject: guild);
         if (bosses.Present(guild).Count > 0) return;
@@ -21,8 +21,9 @@ internal sealed class MatesLookOut(
         if (awake.Count > 0) finds.FindAndCall(dice.Pick(awake).Id);
     }
 
-    public override long? NextAfter(Appointment appointment) => IsDue(appointment) ? mates.NextLookAfter(appointment.Due) : null;
+    public override long? NextAfter(Appointment appointment) =>
+        IsStillNeeded(appointment) ? mates.DrawNextLookAfter(appointment.Due) : null;
 
-    private bool IsDue(Appointment appointment) =>
+    private bool IsStillNeeded(Appointment appointment) =>
         sessions.IsConnected((int)appointment.Subject) && guilds.GuildIdOf((int)appointment.Subject) != 0;
 }

@@ -8,12 +8,12 @@ internal sealed class RaidMates(
     private const int VisitsPerBoss = 4;
 
     /// <summary>When the next townsperson comes to fight a boss.</summary>
-    public long NextArrival => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
+    public long DrawNextArrival() => clock.After(TimeSpan.FromSeconds(dice.Between(30, 120)));
 
     /// <summary>When a townsperson next looks whether their guild needs a boss.</summary>
-    public long NextLook => NextLookAfter(clock.Now);
+    public long DrawNextLook() => DrawNextLookAfter(clock.Now);
 
-    public long NextLookAfter(long time)
+    public long DrawNextLookAfter(long time)
     {
         var seconds = dice.Between(3 * 60, 8 * 60);
         return time + 1000L * seconds;
@@ -50,14 +50,14 @@ internal sealed class RaidMates(
     public void OnVisit(Townsperson visitor)
     {
         if (!visitor.IsOfficial && dice.OneIn(VisitsPerBoss) && guilds.GuildIdOf(visitor.Id) != 0)
-            agenda.Book<MateFinds>(NextLook, visitor.Id);
+            agenda.Book<MateFinds>(DrawNextLook(), visitor.Id);
     }
 
     public void OnCalled(Boss boss)
     {
         if (town.All.Count == 0) return;
 
-        agenda.Book<MatesFight>(NextArrival, subject: boss.Id);
+        agenda.Book<MatesFight>(DrawNextArrival(), subject: boss.Id);
         if (ConnectedPersonsIn(boss.Guild).Count > 0) agenda.Book<BossIsMissed>(boss.Ends, subject: boss.Id);
         if (town.Find(boss.Finder) is { } finder) Say("call", boss.Guild, boss, finder);
     }
@@ -72,6 +72,6 @@ internal sealed class RaidMates(
     private void BeginLookOut(int playerId)
     {
         if (town.IsLively && Player.IsPerson(playerId) && guilds.GuildIdOf(playerId) != 0)
-            agenda.BookOnce<MatesLookOut>(NextLook, subject: playerId);
+            agenda.BookOnce<MatesLookOut>(DrawNextLook(), subject: playerId);
     }
 }
