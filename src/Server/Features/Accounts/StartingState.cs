@@ -21,7 +21,7 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
     /// The units that everybody gets to feed to others, in the order in which lists show them. The tutorial feeds the first one
     /// to Minamo, whose element it has.
     /// </summary>
-    public static readonly int[] Food = [WaterOtama, WindOtama, LightOtama];
+    public static readonly int[] UnitsToFeed = [WaterOtama, WindOtama, LightOtama];
 
     public void Give(Player player)
     {
@@ -35,7 +35,7 @@ internal sealed class StartingState(PlayerStore players, UnitBox box, Energies e
         box.AddDisc(player, FirstDisc);
 
         var band = Band.Select(master => box.AddUnit(player, master).Id).ToList();
-        Array.ForEach(Food, master => box.AddUnit(player, master));
+        Array.ForEach(UnitsToFeed, master => box.AddUnit(player, master));
 
         player.MainUnitId = band[0];
 

@@ -10,7 +10,7 @@ internal sealed class GuildMastery(
     public void Edit(int masterId, int guildId, GuildCharter charter)
     {
         guilds.RequireMaster(masterId, guildId);
-        charter.Require(filter);
+        charter.RequireUsable(filter);
         database.Execute(
             "UPDATE guilds SET (icon, style, is_open, description, message) = ($2, $3, $4, $5, $6) WHERE id = $1",
             guildId, charter.Icon, charter.Style, charter.IsOpen, charter.Description, charter.Message);

@@ -52,7 +52,7 @@ internal sealed class Guilds(
         RequireFree(founder);
         Refusal.Unless(GuildLimits.Name.Allows(name), ApiInfoCode.BadRequest);
         filter.Require(name);
-        charter.Require(filter);
+        charter.RequireUsable(filter);
         Refusal.Unless(FindByName(name) is null, ApiInfoCode.CODE_401);
         economy.Pay(founder, Gift.Gold(SystemParameters.GuildFoundingCost));
 

@@ -28,7 +28,8 @@ internal static class FirstBattle
         // One treasure box of each rarity, from 1 to 3.
         Treasure[] treasures =
         [
-            .. StartingState.Food.Take(2).Select((master, place) => new Treasure(place + 1, new Gift(GiftKind.Unit, master, 1))),
+            new Treasure(1, new Gift(GiftKind.Unit, StartingState.UnitsToFeed[0], 1)),
+            new Treasure(2, new Gift(GiftKind.Unit, StartingState.UnitsToFeed[1], 1)),
             new Treasure(3, new Gift(GiftKind.Disc, StartingState.FirstDisc, 1)),
         ];
         return new JsonObject

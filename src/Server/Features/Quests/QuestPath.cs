@@ -6,7 +6,7 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
     public bool IsOpen(Player player, Quest quest, long now) => quest.Kind switch
     {
         QuestKind.Normal => FollowsCleared(player, quest),
-        QuestKind.Hard => quest.Index > 1 ? FollowsCleared(player, quest) : IsHardOpen(player, quest.Group),
+        QuestKind.Hard => quest.Index > 1 ? FollowsCleared(player, quest) : IsHardChapterOpen(player, quest.Group),
         _ => IsDungeonQuestOpen(player, quest, now),
     };
 
@@ -89,7 +89,9 @@ internal sealed class QuestPath(QuestTables tables, Festival festival, Merits me
         return festival.Holds(quest) ? Festival.HasClearsLeft(player, quest) : FollowsCleared(player, quest);
     }
 
-    private bool IsHardOpen(Player player, int chapter)
+    // A chapter's hard quests open when the player has cleared all of its normal quests, and the first hard quest of the chapter
+    // before it.
+    private bool IsHardChapterOpen(Player player, int chapter)
     {
         var normal = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Normal && quest.Group == chapter);
         var hardBefore = tables.Quests.Values

@@ -3,7 +3,7 @@ namespace Yorunami.Server;
 /// <summary>Gives a player what a battle has earned, and writes it into the reply as "battleEnd".</summary>
 internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, CoreTables tables, Economy economy, Merits merits)
 {
-    private readonly JsonObject before = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
+    private readonly JsonObject playerBefore = new() { ["rank"] = call.Player.Rank, ["exp"] = call.Player.Experience };
     private readonly List<Gift> given = [];
     private readonly JsonArray boxes = [];
     private List<Gift> clearReward = [];
@@ -55,7 +55,7 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         call.Answer["battleEnd"] = new JsonObject
         {
             ["questId"] = quest.Id,
-            ["playerBefor"] = before,
+            ["playerBefor"] = playerBefore,
             ["playerExp"] = Total(given, GiftKind.Experience),
             ["unitExp"] = experience,
             ["updatedUnits"] = new JsonArray([.. team.Select(unit => Train(unit, experience))]),

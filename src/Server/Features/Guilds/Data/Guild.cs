@@ -16,9 +16,9 @@ internal sealed record Guild(
         FROM guilds
         """;
 
-    private const int RanksALevel = 25;
+    private const int RanksPerLevel = 25;
 
-    public int Level => 1 + RankSum / RanksALevel;
+    public int Level => 1 + RankSum / RanksPerLevel;
 
     public bool IsFull => MemberCount >= Places;
 

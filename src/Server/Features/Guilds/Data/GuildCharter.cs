@@ -5,7 +5,7 @@ internal sealed record GuildCharter(string Icon, int Style, bool IsOpen, string 
 {
     private static readonly string[] Icons = ["GuildIcon01", "GuildIcon02", "GuildIcon03", "GuildIcon04", "GuildIcon05"];
 
-    public void Require(WordFilter filter)
+    public void RequireUsable(WordFilter filter)
     {
         var hasKnownForm = Icons.Contains(Icon) && Style is >= 1 and <= GuildLimits.Styles;
         var isShort = GuildLimits.Description.Allows(Description) && GuildLimits.Message.Allows(Message);

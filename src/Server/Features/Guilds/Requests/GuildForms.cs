@@ -34,7 +34,7 @@ internal sealed class GuildForms(Guilds guilds, Cards cards, PersonForms people)
     public JsonObject Person(Card card) =>
         people.Of(card).With("mainUnitId", card.MainUnitId).With("societyId", guilds.GuildIdOf(card.Id));
 
-    public void Present(Guild guild, JsonObject answer)
+    public void WriteWithMaster(Guild guild, JsonObject answer)
     {
         var master = cards.Get(guild.MasterId);
         answer["society"] = Whole(guild);

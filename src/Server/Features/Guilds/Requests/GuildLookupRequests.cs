@@ -11,7 +11,7 @@ internal sealed class GuildLookupRequests(Database database, Guilds guilds, Guil
     {
         routes.Add(ApiPaths.GUILD_SEARCH_GUILD, Search);
         routes.Add(ApiPaths.GUILD_RECOMMEND_GUILD, Recommend);
-        routes.Add(ApiPaths.GUILD_DETAIL, call => forms.Present(Named(call), call.Answer));
+        routes.Add(ApiPaths.GUILD_DETAIL, call => forms.WriteWithMaster(Named(call), call.Answer));
         routes.Add(ApiPaths.GUILD_SIMPLE_INFO, call => call.Answer["society"] = forms.Whole(Named(call)));
         routes.AddAboutAnother(ApiPaths.GUILD_GET_MEMBER_INFO, ShowMember);
         routes.Add(

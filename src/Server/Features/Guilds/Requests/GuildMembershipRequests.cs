@@ -15,7 +15,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
     {
         if (guilds.GuildOf(call.PlayerId) is { } own)
         {
-            forms.Present(own, call.Answer);
+            forms.WriteWithMaster(own, call.Answer);
         }
         else
         {
@@ -30,7 +30,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         var hasJoined = applications.Apply(call.Player, guildId);
         if (hasJoined)
         {
-            forms.Present(guilds.Get(guildId), call.Answer);
+            forms.WriteWithMaster(guilds.Get(guildId), call.Answer);
             updates.Send(call.PlayerId, GuildUpdates.Key);
         }
         else
@@ -46,7 +46,7 @@ internal sealed class GuildMembershipRequests(Guilds guilds, GuildApplications a
         if (guilds.GuildOf(call.PlayerId) is { } own)
         {
             call.AnswerWith(ApiInfoCode.CODE_404);
-            forms.Present(own, call.Answer);
+            forms.WriteWithMaster(own, call.Answer);
             updates.Send(call.PlayerId, GuildUpdates.Key);
         }
     }

@@ -7,7 +7,7 @@ internal sealed class GuildUpdates(
 {
     public const string Key = "society", Applicants = "societyApplicants";
 
-    private const int Joined = 22, Left = 23;
+    private const int JoinedPush = 22, LeftPush = 23;
 
     public override void AddSections(Sections sections)
     {
@@ -24,13 +24,13 @@ internal sealed class GuildUpdates(
     public void OnJoined(Guild guild, int playerId)
     {
         TellOthers(guild, playerId);
-        TellMember(playerId, Joined, () => WireJson.Write(forms.Whole(guild)));
+        TellMember(playerId, JoinedPush, () => WireJson.Write(forms.Whole(guild)));
     }
 
     public void OnLeft(Guild guild, int playerId)
     {
         TellOthers(guild, playerId);
-        TellMember(playerId, Left, () => "");
+        TellMember(playerId, LeftPush, () => "");
     }
 
     public void OnStatus(int playerId)
@@ -49,11 +49,11 @@ internal sealed class GuildUpdates(
         guilds.MemberIdsOf(guild.Id).Where(id => id != playerId).ToList().ForEach(id => updates.Send(id, Key));
 
     // Townspeople have no client, so nothing is written for them.
-    private void TellMember(int playerId, int type, Func<string> content)
+    private void TellMember(int playerId, int pushType, Func<string> content)
     {
         if (!Player.IsPerson(playerId)) return;
 
-        pushes.Send(playerId, new Push(ConnectionKind.Main, type, content()));
+        pushes.Send(playerId, new Push(ConnectionKind.Main, pushType, content()));
         updates.Send(playerId, PlayerRecord.Key);
     }
 }

@@ -1,6 +1,9 @@
 namespace Yorunami.Server;
 
-/// <summary>A townsperson disbands their guild, which is soon founded again.</summary>
+/// <summary>
+/// A townsperson disbands their guild, which is soon founded again. This only happens while a person is connected, who can see
+/// it.
+/// </summary>
 [Stored("guild-closing")]
 internal sealed class GuildClosing(Guilds guilds, GuildMastery mastery, GuildRemark remark, Sessions sessions) : Deed
 {

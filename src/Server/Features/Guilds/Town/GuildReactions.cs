@@ -82,9 +82,8 @@ internal sealed class GuildReactions(
         if (!town.IsLively) return;
 
         var closing = tables.Guilds.Find(plan => plan.Habit == GuildHabit.Closes);
-        if (closing is null || guilds.GuildOf(closing.MasterId) is not { IsDisbanding: false }) return;
-
-        agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closing.MasterId);
+        if (closing is not null && guilds.GuildOf(closing.MasterId) is { IsDisbanding: false })
+            agenda.BookOnce<GuildClosing>(InMinutes(MinutesBeforeClosing), closing.MasterId);
     }
 
     private long InMinutes(int minutes) => clock.After(TimeSpan.FromMinutes(minutes));
