@@ -36,7 +36,7 @@ public static class ApiInfoCode
     public const string NotMaster = "411";
     public const string NoSuchGuild = "413";
     public const string AlreadyFriends = "201";
-    public const string NoFriendApplication = "202"; // There is no friend application to refuse or withdraw.
+    public const string NoFriendApplication = "202";
     public const string AlreadyApplied = "203";
     public const string NothingToAccept = "204";
     public const string OwnFriendsFull = "205";

@@ -3,7 +3,6 @@ namespace Yorunami.Protocol;
 /// <summary>The paths of all requests. They are compared exactly, letter case included.</summary>
 public static partial class ApiPaths
 {
-    // System services
     public const string GET_SERVICE_IP = "/system/getServiceIp";
 
     // Tells that the player has returned to the home screen.
@@ -12,7 +11,6 @@ public static partial class ApiPaths
     // Asks for the ids of all notices.
     public const string MYPAGE_INFO_MSG = "/system/queryWebViewIds";
 
-    // The player and the account
     public const string FRIENDINFO = "/player/friendPage";
     public const string FRIEND_SEARCHED_LIST = "/player/search";
     public const string CHAT_CHECK_PLAYER = "/player/overview";
@@ -53,7 +51,6 @@ public static partial class ApiPaths
     public const string RaidEnentBuyRaidEn = "/player/fillRaidBossEn";
     public const string PVP_CHOOSE_CAMP = "/player/choiceCamp";
 
-    // Friends
     public const string FRIEND_DELETE_FRIEND = "/friend/delete";
     public const string FRIEND_DELETE_MY_APPLY = "/friend/cancel";
     public const string FRIEND_DELETE_RECEIVED_APPLY = "/friend/refuse";
@@ -62,7 +59,6 @@ public static partial class ApiPaths
     public const string FRIEND_AGREE_APPLY = "/friend/agree";
     public const string FRIEND_APPLY = "/friend/apply";
 
-    // Units and discs
     public const string DISK_INSTALL = "/unit/installDisc";
     public const string DISK_UNINSTALL = "/unit/uninstallDisc";
     public const string UNIT_LOCKUNIT = "/unit/lockReverse";
@@ -70,10 +66,8 @@ public static partial class ApiPaths
     public const string UNIT_EVOLUTION_REQUEST = "/unit/evolution";
     public const string UNIT_COMPOSE_REQUEST = "/unit/training";
 
-    // Teams
     public const string UNITY_TEAM_UPDATE = "/unitTeam/updateTeam";
 
-    // Selling and shops
     public const string DISK_SALE = "/trading/sellDisc";
     public const string DISK_MULTIPLE_SALE = "/trading/sellDiscs";
     public const string UNIT_SELL_REQUEST = "/trading/sellUnit";
@@ -83,41 +77,34 @@ public static partial class ApiPaths
     public const string DISCOUNT_REFRESH = "/trading/refreshDiscount";
     public const string PVP_SHOP_BUY_ITEM = "/trading/exchangeShopping";
 
-    // Store purchases
     public const string SEND_IOS_PRODUCT_INFO = "/payment/buyProductsForIos";
     public const string SEND_ANDROID_PRODUCT_INFO = "/payment/buyProductsForAndroid";
     public const string ORDER_AHEAD = "/payment/orderAhead";
 
-    // Purchase verification
     public const string CHARGE_VERIFY = "/common/api/charge/verify";
 
-    // Draws
     public const string GACHA_REQUEST = "/gacha/gachaUnit";
     public const string GACHA_REQUEST_Multiple = "/gacha/gachaMultiUnit";
     public const string GACHA_REQUEST_FOR_TUTORIAL = "/gacha/gachaUnitForBeginner";
 
-    // Story quests
     public const string BATTLE_START_NPC = "/story/ready";
     public const string BATTLE_VICTORY_NPC = "/story/victory";
     public const string BATTLE_DEFEAT_NPC = "/story/defeat";
 
-    // Dungeons and special maps
     public const string BATTLE_START_SPECIAL = "/dungeon/ready";
     public const string BATTLE_VICTORY_SPECIAL = "/dungeon/victory";
     public const string BATTLE_DEFEAT_SPECIAL = "/dungeon/defeat";
     public const string SPECIAL_MAP_FIND_DUNGEONS = "/dungeon/findDungeons";
 
-    // Login bonuses
     public const string LOGIN_BONUS_DAILY = "/loginBonus/dailyBonus";
     public const string LOGIN_BONUS_SPECIAL = "/loginBonus/specialBonus";
     public const string LOGIN_BONUS_BEGIN = "/loginBonus/noviceBonus";
 
-    // Missions. The first request tells that the player has written in the chat, which counts for missions.
+    // Tells that the player has written in the chat, which counts for missions.
     public const string CHAT_SEND_TO_MAIN_SEVER = "/mission/getChatMission";
     public const string MISSION_RECEIVE_AWARD = "/mission/receiveMission";
     public const string MISSION_RECEIVE_DAILY_AWARD = "/mission/receiveDailyMission";
 
-    // Chat rooms and messages
     [OnChat]
     public const string CHAT_CHANGE_ROOM = "/message/changeChatRoom";
     [OnChat]
@@ -135,12 +122,10 @@ public static partial class ApiPaths
     [Unanswered, OnChat]
     public const string CHAT_SEND_SYSTEM_MESSAGE = "/message/sendSystemMessages";
 
-    // Private chat lists
     public const string CHAT_PRIVATE_LIST = "/chat/queryChatPrivateList";
     [Unanswered]
     public const string CHAT_PRIVATE_READ = "/chat/readChatPrivateList";
 
-    // Guilds
     [Unanswered]
     public const string CHAT_SEND_GUILD_MESSAGE = "/society/senderMessage";
     public const string GUILD_APPLY_GUILD = "/society/apply";
@@ -166,7 +151,6 @@ public static partial class ApiPaths
     public const string GUILD_DELETE_DYNAMIC_MESSAGE = "/society/deleteDynamicMessage";
     public const string GUILD_SIMPLE_INFO = "/society/searchSimpleInfo";
 
-    // The arena
     public const string ARENA_QUERY_RANK = "/arena/queryRanking";
     public const string ARENA_QUERY_SELF_RANK = "/arena/queryOwnRanking";
     public const string ARENA_CHECK_SELF_RANK = "/arena/queryOwnRankingIndex";
@@ -175,7 +159,6 @@ public static partial class ApiPaths
     public const string ARENA_START_BATTLE = "/arena/ready";
     public const string ARENA_BATTLE_END = "/arena/battleEnd";
 
-    // Raid events
     public const string RaidEventHelp = "/raidBoss/sendHelp";
     public const string RaidEventFight = "/raidBoss/ready";
     public const string RaidEventGetData = "/raidBoss/queryList";
@@ -189,7 +172,7 @@ public static partial class ApiPaths
     public const string RaidPersonalPtReward = "/raidBoss/receivePersonalPtReward";
     public const string RaidCheckFirstFight = "/raidBoss/queryFirstHelp";
 
-    // PVP. Requests with "/PVP/" go over the PVP connection, and those with "/pvp/" or "/Pvp/" over the main one.
+    // Requests with "/PVP/" go over the PVP connection, and those with "/pvp/" or "/Pvp/" over the main one.
     public const string PVP_FIND_RIVAL = "/PVP/findPlayerTo1vs1";
     [Unanswered]
     public const string PVP_READY = "/PVP/ready2Battle";
@@ -214,7 +197,6 @@ public static partial class ApiPaths
     public const string PVP_REQUEST_FRIEND_TEAM_MSG = "/pvp/playerDetail";
     public const string PVP_CANCEL_INVITER = "/PVP/refuseTheInvitationTo2vs2";
 
-    // The music collection
     public const string MUSIC_PRAISE = "/music/clickLike";
     public const string MUSIC_PRAISE_CANAEL = "/music/cancelClickLike";
     public const string MUSIC_PRAISE_LIST = "/music/queryMylistStreams";
