@@ -5,7 +5,7 @@ namespace Yorunami.Protocol;
 /// </summary>
 public static class DiscRules
 {
-    public const int RingSlots = 5, Centre = 6, MostSkills = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
+    public const int RingSlots = 5, Centre = 6, MostSkillsInRing = 2, MostSkillsInALink = 1, MostSoldAtOnce = 10;
 
     /// <param name="stars">The number of the unit's stars. The same number of slots is open in the ring.</param>
     /// <param name="links">
@@ -26,16 +26,23 @@ public static class DiscRules
             others.Add(new Neighbour(other, place == Centre, isLinked));
         }
 
+        var skillsInRing = others.Count(other => !other.IsCentre && other.Disc.TeachesSkill);
+        if (disc.TeachesSkill && skillsInRing >= MostSkillsInRing) return DiscVerdict.TooManySkills;
+
+        // If the disc's genre may not be repeated in a link, the disc can't be linked to one of the same genre that lies in the
+        // centre or teaches a skill. Nor can two remixes of such a genre be linked.
         var linked = others.FindAll(other => other.IsLinked);
-        var linkedSkills = linked.Count(other => other.Disc.TeachesSkill);
-        var repeated = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
-        if (disc.TeachesSkill && others.Count(other => other is { IsCentre: false, Disc.TeachesSkill: true }) >= MostSkills)
-            return DiscVerdict.TooManySkills;
-        if (repeated.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
-        if (disc.TeachesSkill && linkedSkills >= MostSkillsInALink) return DiscVerdict.SkillInLink;
+        var sameGenre = disc.IsRepeatLimited ? linked.FindAll(other => other.Disc.Genre == disc.Genre) : [];
+        if (sameGenre.Exists(other => other.IsCentre || other.Disc.TeachesSkill)) return DiscVerdict.GenreInLink;
+
+        var skillsInLink = linked.Count(other => other.Disc.TeachesSkill);
+        if (disc.TeachesSkill && skillsInLink >= MostSkillsInALink) return DiscVerdict.SkillInLink;
+
         if (!disc.IsRemix) return DiscVerdict.Fits;
-        if (repeated.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
-        return linkedSkills == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;
+        if (sameGenre.Exists(other => other.Disc.IsRemix)) return DiscVerdict.RemixRepeated;
+
+        // A remix only strengthens the skills in its link.
+        return skillsInLink == 0 ? DiscVerdict.FitsIdle : DiscVerdict.Fits;
     }
 
     public static bool Allows(this DiscVerdict verdict) => verdict is DiscVerdict.Fits or DiscVerdict.FitsIdle;

@@ -44,7 +44,7 @@ public sealed partial class DiskControl
 
     private static string WarningOf(DiscVerdict verdict) => verdict switch
     {
-        DiscVerdict.TooManySkills => MostSkills(DiscRules.MostSkills),
+        DiscVerdict.TooManySkills => MostSkills(DiscRules.MostSkillsInRing),
         DiscVerdict.SkillInLink => LanguageManager.Get("skillsInALink") + MostSkills(DiscRules.MostSkillsInALink),
         DiscVerdict.GenreInLink => LanguageManager.Get("zhuangbeiletongyileixingdisc"),
         DiscVerdict.RemixRepeated => LanguageManager.Get("zhuangbeitongleixingdisc"),
