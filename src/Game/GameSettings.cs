@@ -128,11 +128,11 @@ internal sealed partial class GameSettings
         var service = file is null ? ServiceConfiguration.BuiltIn : ServiceConfiguration.Read(file);
         if (port is null) return service;
 
-        var isPort = int.TryParse(port, out var number) && number is > 0 and <= ServiceAddresses.LastFirstPort;
+        var isPort = int.TryParse(port, out var number) && number is > 0 and <= ServiceAddresses.MaxFirstPort;
         if (!isPort)
         {
             throw new FormatException(
-                $"The port must lie between 1 and {ServiceAddresses.LastFirstPort}: the server needs it and the four after it.");
+                $"The port must lie between 1 and {ServiceAddresses.MaxFirstPort}: the server needs it and the four after it.");
         }
 
         return service.MovedTo(number);

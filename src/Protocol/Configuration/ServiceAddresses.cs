@@ -8,7 +8,7 @@ public sealed record ServiceAddresses
     private const int PortCount = 5;
 
     /// <summary>The highest port that <see cref="MovedTo"/> can start from.</summary>
-    public const int LastFirstPort = ushort.MaxValue - PortCount + 1;
+    public const int MaxFirstPort = ushort.MaxValue - PortCount + 1;
 
     /// <summary>The connection on which a client first asks for the address of <see cref="Main"/>.</summary>
     public required ServiceItem ServiceIp { get; init; }

@@ -29,6 +29,8 @@ public static class ResourcePaths
     public static ResourceType? TypeOf(string path)
     {
         var first = path.Split('/', 2)[0];
+
+        // TryParse also takes numbers, such as "3", and these are no names of types.
         return Enum.TryParse<ResourceType>(first, out var type) && Enum.GetName(type) == first ? type : null;
     }
 

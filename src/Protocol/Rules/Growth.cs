@@ -27,6 +27,7 @@ public static class Growth
     /// <summary>The experience that a unit gives when it is fed to another.</summary>
     public static int MaterialExp(int level, int expPerLevel) => level * expPerLevel;
 
+    /// <summary>The experience that a unit gains from a material. It is more if both have the same element.</summary>
     public static int FoodWorth(int materialExp, bool isSameElement) => isSameElement ? HalfAgain(materialExp) : materialExp;
 
     /// <summary>The experience that a unit gains from its materials when the enhancement is a great success.</summary>

@@ -1,12 +1,11 @@
 namespace Yorunami.Protocol;
 
-/// <summary>A moment at which units have something to say.</summary>
+/// <summary>A moment at which units have something to say. The tables have the same names.</summary>
 public enum UnitMoment
 {
     idle,
     morning,
     evening,
-
     won,
 
     /// <summary>While a raid boss can be fought.</summary>

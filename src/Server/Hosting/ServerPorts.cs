@@ -15,9 +15,9 @@ internal sealed class ServerPorts : IDisposable
         Service = configured;
         while (!TryTakeAll())
         {
-            // The server needs five ports in a row. From LastFirstPort on there are just five left.
+            // The server needs five ports in a row. From MaxFirstPort on there are just five left.
             var next = Service.Production.Ports.Max() + 1;
-            Service = next <= ServiceAddresses.LastFirstPort
+            Service = next <= ServiceAddresses.MaxFirstPort
                 ? configured.MovedTo(next)
                 : throw new ServerTroubleException(
                     ServerTrouble.NoPort, $"No ports are free from {configured.Production.Web.Port} on.");
