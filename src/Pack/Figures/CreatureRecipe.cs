@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Yorunami.Pack;
 
 /// <summary>An entry of creatures.json: how a creature's drawing is cut into parts and put together.</summary>
-/// <param name="Height">The creature's height in battle. A hero's is 100.</param>
+/// <param name="Height">The creature's height in battle, compared with a hero's 100.</param>
 /// <param name="Foot">The point of the canvas with which the creature stands on the ground.</param>
 /// <param name="Looks">The side to which the drawn creature looks: −1 left, 1 right, 0 towards the viewer.</param>
 /// <param name="Face">The middle of the face on the canvas (x and y), and the scale at which the face fills an icon (z).</param>
@@ -19,6 +19,8 @@ public sealed record CreatureRecipe(
     OrderedDictionary<string, JsonArray> Parts)
 {
     public const string File = FigureSources.Creatures + "/creatures.json";
+
+    private const float HeroHeight = 100;
 
     /// <summary>
     /// The middle of the face on the canvas, and the zoom for <see cref="FacePictures"/>. With this zoom, the creature's face is
@@ -38,11 +40,11 @@ public sealed record CreatureRecipe(
         var rightEnd = pieces.Where(piece => !piece.Key.StartsWith("arm") && piece.Key != "tail")
             .Max(piece => piece.Value.Bounds.Max.X);
         var heightOnCanvas = Foot.Y - Points["head"].Y;
-        var halfWidth = (rightEnd - Foot.X) / heightOnCanvas * Height / 100;
+        var halfWidth = (rightEnd - Foot.X) / heightOnCanvas * Height / HeroHeight;
 
         pieces["glow"] = glow;
         var build = new CreatureBuild(Foot, Looks, Points, Lights, [.. Parts.Select(part => PartOf(part.Key, part.Value))]);
-        return new FigureSheet(Height / 100, halfWidth, pieces, rims, Hero: null, build);
+        return new FigureSheet(Height / HeroHeight, halfWidth, pieces, rims, Hero: null, build);
     }
 
     private CreatureBuild.Part PartOf(string name, JsonArray entry)

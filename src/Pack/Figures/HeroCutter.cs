@@ -115,7 +115,7 @@ public sealed partial class HeroCutter(FigureSources sources, HeroRecipe recipe)
         return new HeroBuild.AuraRing((int)aura["count"]!, (float)aura["size"]!);
     }
 
-    // An outfit may have an entry of its own.
+    // How a limb's drawing is fixed to the skeleton. An outfit may have its own entry for that.
     private HeroBuild.Pin Pin(string limb)
     {
         var pin = rig["art"]![$"{recipe["body"]}-{limb}"] ?? rig["art"]![limb];

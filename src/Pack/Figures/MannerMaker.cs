@@ -17,7 +17,7 @@ public static class MannerMaker
         var namedPoses = sources.Json(PosesFile);
         var cheer = (string)manner["cheer"]!;
 
-        // The clips are the unit's movements, and are described in habits.json. There, the pose "own" is how the unit stands.
+        // Instead of some usual clips, the unit plays movements from habits.json. There, the pose "own" is how this unit stands.
         var result = new Manner(
             Poses: new() { ["own"] = Pose("rest", "ease"), ["joy"] = Pose("joy", "ease"), ["guard"] = Pose("guard", "armed") },
             Clips: new() { ["Rest"] = (string)manner["habit"]!, ["Win"] = cheer, ["Win2"] = cheer });

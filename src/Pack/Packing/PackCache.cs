@@ -60,7 +60,7 @@ public sealed class PackCache(string folder)
         }
     }
 
-    // Marks a file as used, so that it isn't swept. Returns false if there is no such file.
+    // Marks a file as used, so that it isn't swept, but at most once a day. Returns false if there is no such file.
     private static bool TryClaim(string path)
     {
         var file = new FileInfo(path);

@@ -56,7 +56,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     /// <summary>The HTML of the face of the unit that gives a page's hint.</summary>
     public string Face(SourceRow page)
     {
-        var hero = Hero(page, "speaker");
+        var hero = FirstHeroIn(page, "speaker");
         var element = page.FindIn(world["units"], "id", hero.Name).Element().Key();
         return AddImage("face-" + hero.Name, new Vector2(FaceSize), HeroFiles, hero.Fingerprint + element, canvas =>
         {
@@ -71,7 +71,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
         return content.Exists(file) ? file : null;
     }
 
-    private HeroRecipe Hero(SourceRow row, string column) => row.FindIn(heroes, "unit", row.Words(column)[0]);
+    private HeroRecipe FirstHeroIn(SourceRow row, string column) => row.FindIn(heroes, "unit", row.Words(column)[0]);
 
     private string DrawingAt(string file, string pictureName, Vector2 size, bool isFramed) =>
         AddImage(pictureName, size, new Collage(content).SourcesOf(file), otherInputs: "", canvas =>
@@ -93,7 +93,7 @@ internal sealed class PagePictures(ContentTree content, WorldSources world)
     private string PosterOf(SourceRow page, Vector2 size)
     {
         var row = page.FindIn(world["posters"], "name", page["picture"]);
-        var poster = Poster.Read(row, Hero(row, "unit")) with { Atlas = Poster.OfPages, Size = size };
+        var poster = Poster.Read(row, FirstHeroIn(row, "unit")) with { Atlas = Poster.OfPages, Size = size };
         var sources = poster.Files.Concat(HeroFiles);
         return AddImage($"{poster.Name}-{size.X}", size, sources, poster + poster.Unit.Fingerprint, canvas =>
         {

@@ -12,26 +12,26 @@ public sealed class SoundStep : PackStep
         var world = new WorldSources(content);
         VoiceCheck.Run(world, content);
         var packedAs = content.Rows(Folder + "packed-as.txt").ToDictionary(row => row.Cells[0], row => row.Cells[1..]);
-        var clips = world.Table("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
+        var soundsInTable = world.Table("InitLoad/sound").Select(cue => cue["SoundName"]).ToHashSet();
         return
             from file in content.Files(Folder, "*" + Ogg)
-            from path in PathsOf(file, packedAs, clips)
+            from path in PathsOf(file, packedAs, soundsInTable)
             group (File: file, Path: path) by BundleOf(path) into bundle
-            select new PackJob(bundle.Key, bundle.Select(clip => clip.File), () => bundle.Select(clip => Read(content, clip)));
+            select new PackJob(bundle.Key, bundle.Select(each => each.File), () => bundle.Select(each => Read(content, each)));
     }
 
     // Only the story's sounds name their bundle. For all others, the packer finds it by the path.
-    private static PackedAsset Read(ContentTree content, (string File, string Path) clip) =>
-        new(clip.Path + Ogg, content.ReadBytes(clip.File)) { Place = StoryBundleOf(clip.Path) };
+    private static PackedAsset Read(ContentTree content, (string File, string Path) sound) =>
+        new(sound.Path + Ogg, content.ReadBytes(sound.File)) { Place = StoryBundleOf(sound.Path) };
 
     // The resource paths of a sound. For music and effects, packed-as.txt can list other paths than the usual one. An effect that
-    // is no clip of the sound table is only heard in the story, which packs it by itself.
-    private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs, HashSet<string> clips) =>
+    // isn't in the sound table is only heard in the story, which packs it by itself.
+    private static string[] PathsOf(string file, Dictionary<string, string[]> packedAs, HashSet<string> soundsInTable) =>
         file[..^Ogg.Length].Split('/') switch
         {
             [_, "music" or "effects", var name] when packedAs.TryGetValue(name, out var paths) => paths,
             [_, "music", var name] => [$"Sound/{name}"],
-            [_, "effects", var name] => clips.Contains($"effects/{name}") ? [$"Sound/effects/{name}"] : [],
+            [_, "effects", var name] => soundsInTable.Contains($"effects/{name}") ? [$"Sound/effects/{name}"] : [],
             [_, "voices", var speaker, var line] => [$"Sound/{speaker}/{line}"],
             [_, "voices", var speaker, "story", var line] => [$"NovraVoice/Voice/{speaker}/{line}"],
             _ => throw new ContentException(file, 1, "a sound belongs in music/, effects/ or a speaker's folder of voices/"),

@@ -78,9 +78,15 @@ internal sealed class Director(Scene scene, StoryAssets assets)
 
     private void Speak(ScriptLine line, Person person)
     {
-        // Somebody who is only heard has nothing to show. But this command also turns the figures of the others grey.
-        if (person.HasFigure) ShowSpeaker(person, line);
-        else commands.Add(new { Command = "BGCharacter", Name = person.Id });
+        if (person.HasFigure)
+        {
+            ShowSpeaker(person, line);
+        }
+        else
+        {
+            // For somebody who is only heard, this command shows nothing. But it turns the figures of the others grey.
+            commands.Add(new { Command = "BGCharacter", Name = person.Id });
+        }
         Accompany(line);
 
         // The line may have shown a thing in front of a dark sheet. "BGCharacter" would remove the sheet, so the words come with

@@ -28,19 +28,19 @@ public static class Curves
     /// </summary>
     public static Stats Enemy(EnemyRank rank, int level, int chapter)
     {
-        var first = rank switch
+        var atLevel1 = rank switch
         {
             EnemyRank.Small => new Stats(Hp: 345, Attack: 120, Magic: 100, Guard: 90, Speed: 85, Luck: 8),
             EnemyRank.SubBoss => new Stats(Hp: 780, Attack: 140, Magic: 100, Guard: 100, Speed: 90, Luck: 10),
             _ => new Stats(Hp: 3000, Attack: 165, Magic: 200, Guard: 115, Speed: 95, Luck: 12),
         };
         var grown = 1 + Growth * (level - 1);
-        return first with
+        return atLevel1 with
         {
-            Hp = Rounded(first.Hp * grown),
-            Attack = Rounded(first.Attack * grown * (0.65 + 0.295 * chapter)),
-            Magic = Rounded(first.Magic * grown),
-            Guard = Rounded(first.Guard * (1 + GuardGrowth * (level - 1))),
+            Hp = Rounded(atLevel1.Hp * grown),
+            Attack = Rounded(atLevel1.Attack * grown * (0.65 + 0.295 * chapter)),
+            Magic = Rounded(atLevel1.Magic * grown),
+            Guard = Rounded(atLevel1.Guard * (1 + GuardGrowth * (level - 1))),
         };
     }
 

@@ -10,6 +10,9 @@ internal static class VoiceCues
     // Above the ids of the rows that are written by hand.
     private const int FirstId = 1001;
 
+    // The cells from PlayModeSingle to Loop. The comment at the top of sound.csv explains their values.
+    private const string PlaySettings = "3,1,0.5,10,0,1.0,False";
+
     // The lines that tables name: a unit's sign, the name of its skill, and its greeting.
     private static readonly string[] Lines = ["sign", "skill", "greeting"];
 
@@ -21,7 +24,7 @@ internal static class VoiceCues
         {
             var speaker = ResourcePaths.NameOf(ResourcePaths.FolderOf(file));
             var line = Path.GetFileNameWithoutExtension(file);
-            return $"{FirstId + place},{speaker}-{line},{speaker}/{line},3,1,0.5,10,0,1.0,False\n";
+            return $"{FirstId + place},{speaker}-{line},{speaker}/{line},{PlaySettings}\n";
         }));
     }
 }

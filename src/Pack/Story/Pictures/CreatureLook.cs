@@ -43,7 +43,7 @@ internal sealed class CreatureLook(FigureSources sources, JsonNode book, Person 
             // The figure is centred on the middle between its face and its chest.
             var middle = (Head.Point.X + Recipe.Points["chest"].X) / 2;
 
-            // Both numbers are measured from the upper edge of the screen, and y points down. So above the line, y is negative.
+            // The table measures face_y from the upper edge of the screen, and a Placing is measured from the floor.
             var faceY = person.Row.Int("face_y") - StageFloor;
             return new Placing(Head.Point with { X = middle }, new Vector2(0, faceY), (float)person.Row.Number("scale"));
         }

@@ -24,7 +24,15 @@ internal sealed record Person(SourceRow Row, SourceRow? Origin)
     public string Figure => Row["kind"] == "enemy" ? Origin!["figure"] : Id;
 
     /// <summary>The key of the person's element, such as "fire". Somebody who is only heard counts as light.</summary>
-    public string Element => Origin?.Words(Row["kind"] == "helper" ? "elements" : "element")[0] ?? "light";
+    public string Element
+    {
+        get
+        {
+            // A helper can have several elements. The first one counts.
+            var column = Row["kind"] == "helper" ? "elements" : "element";
+            return Origin?.Words(column)[0] ?? "light";
+        }
+    }
 
     /// <summary>The path of the sprite that stands before the person's name.</summary>
     public string Mark => HasFigure ? "icon/el-" + Element : "story/on-air";

@@ -64,14 +64,13 @@ internal sealed class EnemyTables
     // Two kinds with the same number would also have the same skills.
     private static void RequireOwnNumbers(List<SourceRow> kinds)
     {
-        SourceRow? misfit = null;
-        var freeNumbers = Enumerable.Range(1, SubBossOffset - 1).Select(number => $"{number}").ToList();
-        foreach (var kind in kinds)
-        {
-            var wasFree = freeNumbers.Remove(kind["number"]);
-            if (!wasFree) misfit ??= kind;
-        }
-        if (misfit is not null) throw misfit.Fault($"the number {misfit["number"]} isn't free", freeNumbers);
+        var allowed = Enumerable.Range(1, SubBossOffset - 1).Select(number => $"{number}").ToList();
+        var fitting = kinds.Where(kind => allowed.Contains(kind["number"])).DistinctBy(kind => kind["number"]);
+        var misfit = kinds.Except(fitting).FirstOrDefault();
+        if (misfit is null) return;
+
+        var free = allowed.Except(kinds.Select(kind => kind["number"]));
+        throw misfit.Fault($"the number {misfit["number"]} isn't free", free);
     }
 
     private void AddFirstBattleEnemy(SourceRow enemy)
@@ -169,9 +168,11 @@ internal sealed class EnemyTables
         {
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.
             var isOrdinary = place == 0 && plan.Aim.Count == 1;
+
+            // The last skill can be a finale, which the enemy uses only when a target has less HP than this.
             var isLast = place == actives.Count - 1;
-            var finaleBelow = isLast ? kind.OptionalInt("finale") : 0;
-            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleBelow);
+            var finaleHpPercent = isLast ? kind.OptionalInt("finale") : 0;
+            var use = new SkillUse(WaitSeconds: 0, Gauge: 0, isOrdinary, finaleHpPercent);
             skills.AddActive(firstActiveId + place, name, plan, user, use);
         }
 

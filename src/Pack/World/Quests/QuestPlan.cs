@@ -12,8 +12,8 @@ internal sealed record QuestPlan(int Id, int Group, int Index, string Name, stri
     public required int Waves { get; init; }
 
     /// <summary>
-    /// Among enemies of the same level, those of a later chapter attack more strongly. A dungeon belongs to no chapter, so the
-    /// chapter with enemies of the same level is taken.
+    /// The number of the chapter whose enemies are as strong as those of the quest. Among enemies of the same level, those of a
+    /// later chapter attack more strongly. For a dungeon, it is the latest chapter with enemies of the dungeon's level.
     /// </summary>
     public required int EnemyChapter { get; init; }
 

@@ -56,7 +56,6 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var chapter = quest.FindIn(world["chapters"], "chapter", quest["chapter"]);
         var chapterNumber = quest.Int("chapter");
         var index = quest.Int("quest");
-        var (first, last) = chapter.Range("levels");
         var light = LightOf(quest);
 
         // A quest with a boss names only the boss. The waves before it have the chapter's enemies.
@@ -68,7 +67,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         if (light?["rain"] == "1") mapColumn = "rain_map";
 
         // The level rises evenly from the chapter's first quest to its last.
-        var level = first + (last - first) * (index - 1.0) / (QuestsPerChapter - 1);
+        var (firstLevel, lastLevel) = chapter.Range("levels");
+        var level = firstLevel + (lastLevel - firstLevel) * (index - 1.0) / (QuestsPerChapter - 1);
         return new(Normal + chapterNumber * 100 + index, chapterNumber, index, quest["name"], quest["description"])
         {
             Energy = quest.Int("energy"),
@@ -82,7 +82,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Music = chapter["music"],
             SubBoss = quest["sub_boss"] == "" ? null : enemies.KindOf(quest, quest["sub_boss"]),
             Boss = boss,
-            LastBox = boss is null ? (WoodenBox, 60) : (SilverBox, 100),
+            LastBox = boss is null ? (WoodenBox, Rate: 60) : (SilverBox, Rate: 100),
         };
     }
 
@@ -92,7 +92,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     {
         Id = quest.Id - Normal + Hard, EnemyLevel = quest.EnemyLevel + Curves.HardExtraLevels, IsHard = true,
         Energy = Curves.Rounded(quest.Energy * Curves.HardEnergyFactor),
-        LastBox = quest.Boss is null ? (SilverBox, 60) : (GoldenBox, 100),
+        LastBox = quest.Boss is null ? (SilverBox, Rate: 60) : (GoldenBox, Rate: 100),
     };
 
     private QuestPlan DungeonQuest(SourceRow dungeon, SourceRow grade)
@@ -114,7 +114,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var name = $"{dungeon["name"]} {grade["name"]}";
         return new(Dungeon + number * 100 + index, number, index, name, dungeon["description"])
         {
-            Map = OwnOr(scenery, dungeon, "map"),
+            Map = FromDungeonOrChapter(dungeon, scenery, "map"),
             Music = scenery["music"],
             Light = LightOf(dungeon),
             Energy = grade.Int("energy"),
@@ -124,12 +124,14 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
             Enemies = kinds,
             SubBoss = grade["sub_boss"] == "1" ? kinds[0] : null,
             Crowd = Curves.Crowd(enemyChapter, index),
-            LastBox = (box, 100),
+            LastBox = (box, Rate: 100),
+
+            // The server counts no win in a festival as the first one.
             RewardsFirstClear = !isFestival,
         };
     }
 
-    private static string OwnOr(SourceRow chapter, SourceRow dungeon, string column) =>
+    private static string FromDungeonOrChapter(SourceRow dungeon, SourceRow chapter, string column) =>
         dungeon[column] == "" ? chapter[column] : dungeon[column];
 
     private static (int First, int Most) CrowdOf(SourceRow quest) =>
@@ -199,7 +201,7 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
 
     private IEnumerable<object> SmallEnemies(QuestPlan quest)
     {
-        // The columns that are left over are 0.
+        // A kind that the quest lists twice appears twice as often. The columns that are left over are 0.
         var kinds = quest.Enemies.CountBy(kind => kind).ToList();
         for (var place = 0; place < SmallEnemyColumns; place++)
         {
@@ -223,14 +225,14 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
     ];
 
     private int AddClearReward(QuestPlan quest) => rewards.Add(quest.Id * 10 + 1, "クリア報酬", quest.Name, "experience",
-        (RewardTables.Experience, 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
-        (RewardTables.GachaPoints, 0, 10 * RewardFactorOf(quest)));
+        (RewardTables.Experience, Id: 0, Curves.PlayerExperienceOfQuest(quest.Energy)),
+        (RewardTables.GachaPoints, Id: 0, 10 * RewardFactorOf(quest)));
 
     private int AddFirstClearReward(QuestPlan quest)
     {
         var crystals = quest.Boss is null ? 30 : 150;
         return rewards.Add(quest.Id * 10 + 2, "初回クリア報酬", quest.Name, "crystal",
-            (RewardTables.FreeCrystals, 0, crystals * RewardFactorOf(quest)));
+            (RewardTables.FreeCrystals, Id: 0, crystals * RewardFactorOf(quest)));
     }
 
     private static int RewardFactorOf(QuestPlan quest) => quest.IsHard ? Curves.HardRewardFactor : 1;
@@ -261,7 +263,8 @@ internal sealed class QuestTables(WorldSources world, EnemyTables enemies, Rewar
         var table = new DerivedTable("Server/dungeons");
         foreach (var dungeon in world["dungeons"])
         {
-            var backdrop = OwnOr(dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]), dungeon, "backdrop");
+            var chapter = dungeon.FindIn(world["chapters"], "chapter", dungeon["chapter"]);
+            var backdrop = FromDungeonOrChapter(dungeon, chapter, "backdrop");
             table.Add(new
             {
                 id = dungeon.Int("id"), kind = dungeon.Int("kind"), name = dungeon["name"], description = dungeon["description"],

@@ -144,16 +144,11 @@ internal sealed class BuffTables
 
     private object RefusedBuffs(LaidEffect effect, SourceRow source)
     {
-        switch (effect.Refuses)
-        {
-            case "":
-                var weaker = WeakerThan(effect);
-                return weaker.Count > 0 ? Refuse(MatchBuff, string.Join(',', weaker)) : Refuse(0, 0);
-            case EffectText.AllHarms:
-                return Refuse(MatchSide, Harm);
-            default:
-                return Refuse(MatchCategory, KindOf(effect.Refuses, source).Category);
-        }
+        if (effect.Refuses == EffectText.AllHarms) return Refuse(MatchSide, Harm);
+        if (effect.Refuses != "") return Refuse(MatchCategory, KindOf(effect.Refuses, source).Category);
+
+        var weaker = WeakerThan(effect);
+        return weaker.Count > 0 ? Refuse(MatchBuff, string.Join(',', weaker)) : Refuse(target: 0, value: 0);
 
         static object Refuse(int target, object value) => new { reject_target = target, reject_value = value };
     }

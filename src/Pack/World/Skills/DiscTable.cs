@@ -41,7 +41,7 @@ internal sealed partial class DiscTable
             // kinds.
             var effect = disc["effect"].Replace("つながった", "つながった" + genre["joins"]);
             var description = $"{effect}。{WideSpace}{disc["description"]}";
-            Add(disc.Int("id"), disc["name"], description, WorkOf(disc), disc.Int("stars"), genre.Int("id"));
+            Add(disc.Int("id"), disc["name"], description, ReadWork(disc), disc.Int("stars"), genre.Int("id"));
         }
     }
 
@@ -79,7 +79,7 @@ internal sealed partial class DiscTable
     }
 
     // Reads what a disc does, and adds its skill if it has one.
-    private Work WorkOf(SourceRow disc)
+    private Work ReadWork(SourceRow disc)
     {
         var read = disc.FindIn(readersByKind, "kind", disc["kind"]);
         return read(disc);

@@ -19,22 +19,22 @@ public static partial class EffectText
     private static readonly Dictionary<string, int> HealingSizes = new() { ["小"] = 40, ["中"] = 60, ["大"] = 120 };
 
     // The patterns of texts that describe an effect, and don't just name it. The first one that matches is taken.
-    private static readonly (Regex Form, Func<Match, LaidEffect> Read)[] EffectForms =
+    private static readonly (Regex Pattern, Func<Match, LaidEffect> Read)[] EffectPatterns =
     [
-        (Form(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))
+        (Whole(@"(攻撃|魔力|防御|速度|運|命中)([+-])(\d+)(%?)"), found => new(found.Text(1) + (found.Text(2) == "+" ? "UP" : "DOWN"))
         {
             Value = found.Int(3), InPoints = found.Text(4) == "",
         }),
-        (Form(@"シールド（最大HPの(\d+)%、(\d+)秒）"), found => new("シールド") { Value = found.Int(1), Seconds = found.Int(2) }),
-        (Form(@"(\d+)秒ごとにHPを(\d+)%回復"), found => new("自動回復") { Every = found.Int(1), Value = found.Int(2) }),
-        (Form("(バフ|デバフ)をすべて解除"), found => new(found.Text(1) + "解除")),
-        (Form("バフとデバフをすべて解除"), _ => new("リセット")),
-        (Form(@"HP(\d+)%で復活"), found => new("復活") { Value = found.Int(1) }),
-        (Form(@"ダウンしても、ウェーブごとに1回、HP(\d+)%でアンコール"), found => new("アンコール") { Value = found.Int(1) }),
-        (Form("ウェーブごとに1回、HPが0になる攻撃に耐える"), _ => new("ふんばり")),
-        (Form(@"攻撃を受けると、(\d+)%でカウンター"), found => new("カウンター") { ReactionChance = found.Int(1) }),
-        (Form(@"受けたダメージの(\d+)%をハウリングで返す"), found => new("ハウリング") { Value = found.Int(1) }),
-        (Form("(.+?)(?:しない|にならない|を受けない)"), found => new("デバフ無効") { Refuses = found.Text(1) }),
+        (Whole(@"シールド（最大HPの(\d+)%、(\d+)秒）"), found => new("シールド") { Value = found.Int(1), Seconds = found.Int(2) }),
+        (Whole(@"(\d+)秒ごとにHPを(\d+)%回復"), found => new("自動回復") { Every = found.Int(1), Value = found.Int(2) }),
+        (Whole("(バフ|デバフ)をすべて解除"), found => new(found.Text(1) + "解除")),
+        (Whole("バフとデバフをすべて解除"), _ => new("リセット")),
+        (Whole(@"HP(\d+)%で復活"), found => new("復活") { Value = found.Int(1) }),
+        (Whole(@"ダウンしても、ウェーブごとに1回、HP(\d+)%でアンコール"), found => new("アンコール") { Value = found.Int(1) }),
+        (Whole("ウェーブごとに1回、HPが0になる攻撃に耐える"), _ => new("ふんばり")),
+        (Whole(@"攻撃を受けると、(\d+)%でカウンター"), found => new("カウンター") { ReactionChance = found.Int(1) }),
+        (Whole(@"受けたダメージの(\d+)%をハウリングで返す"), found => new("ハウリング") { Value = found.Int(1) }),
+        (Whole("(.+?)(?:しない|にならない|を受けない)"), found => new("デバフ無効") { Refuses = found.Text(1) }),
     ];
 
     public static SkillPlan Parse(string text, SourceRow source)
@@ -91,10 +91,10 @@ public static partial class EffectText
 
     private static LaidEffect EffectOf(string what, Group seconds)
     {
-        var written = EffectForms.Where(each => each.Form.IsMatch(what))
-            .Select(each => each.Read(each.Form.Match(what))).FirstOrDefault();
+        var written = EffectPatterns.Where(each => each.Pattern.IsMatch(what))
+            .Select(each => each.Read(each.Pattern.Match(what))).FirstOrDefault();
 
-        // What matches no form is the name of an effect, such as 睡眠. Whether there is such an effect is checked later.
+        // What matches no pattern is the name of an effect, such as 睡眠. Whether there is such an effect is checked later.
         var effect = written ?? new LaidEffect(what);
         return seconds.Success ? effect with { Seconds = int.Parse(seconds.Value) } : effect;
     }
@@ -113,7 +113,7 @@ public static partial class EffectText
         _ => new(Side.Friends, Aim.Everybody, Elements.Find(targets[..1])),
     };
 
-    private static Regex Form(string pattern) => new($"^{pattern}$");
+    private static Regex Whole(string pattern) => new($"^{pattern}$");
 
     private static string Text(this Match found, int group) => found.Groups[group].Value;
 

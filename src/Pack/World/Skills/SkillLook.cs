@@ -26,16 +26,16 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
         if (plan.Kind != SkillKind.Attack) return OfSupport(plan);
 
         var shot = new SkillLook(Shot, "Magic", "magic");
-        var element = (int)(plan.Element == Element.None ? user.Element : plan.Element);
+        var element = plan.Element == Element.None ? user.Element : plan.Element;
 
         // Blows and bursts have the colours of an element.
-        if (element == 0) return shot;
+        if (element == Element.None) return shot;
 
         var runsUp = !user.UsesMagic && plan.Aim.Count == 1;
-        if (isOrdinary) return runsUp ? new(Blows + element, "Attack", "blow") : shot;
+        if (isOrdinary) return runsUp ? new(Blows + (int)element, "Attack", "blow") : shot;
 
         // The stronger the attack, the longer the screen shakes: a damage of 250 per cent shakes it for 250 milliseconds.
-        return new(Bursts + element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
+        return new(Bursts + (int)element, runsUp ? "Attack2" : "Skill", "burst", ShakeMilliseconds: plan.Damage);
     }
 
     private static SkillLook OfUnionKind(SkillPlan plan) =>

@@ -32,7 +32,7 @@ internal sealed class SkillTables(BuffTables buffs)
         var icon = SkillIcons.Name(plan.Element == Element.None ? user.Element : plan.Element, look.Glyph);
         var buffIds = plan.EffectsOnTargets.Select(effect => buffs.RegisterTimed(effect, plan.Source)).ToList();
         var usesMagic = user.UsesMagic || plan.Kind == SkillKind.Healing;
-        var isFinale = use.FinaleBelow > 0;
+        var isFinale = use.FinaleHpPercent > 0;
         actives.Add(
             new
             {
@@ -45,7 +45,7 @@ internal sealed class SkillTables(BuffTables buffs)
                 depend_value = usesMagic ? FromMagic : FromAttack,
                 combination_energy = use.Gauge,
             },
-            ConditionOf(plan.Kind, use.FinaleBelow),
+            ConditionOf(plan.Kind, use.FinaleHpPercent),
             new
             {
                 action_attack = look.Clip, attack_jitter_time = look.ShakeMilliseconds, damage_show_num = 1,
@@ -77,9 +77,9 @@ internal sealed class SkillTables(BuffTables buffs)
 
     // The columns that say when a skill may be chosen automatically. The healthy aren't healed, the living aren't revived, and a
     // finale waits until the HP of a possible target are below its limit.
-    private static object ConditionOf(SkillKind kind, int finaleBelow)
+    private static object ConditionOf(SkillKind kind, int finaleHpPercent)
     {
-        var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleBelow;
+        var hpBelow = kind == SkillKind.Healing ? HealBelow : finaleHpPercent;
         var condition = hpBelow > 0 ? WhenHpIsBelow : 0;
         if (kind == SkillKind.Revival) condition = WhenSomebodyIsDown;
         return new { condition_value = hpBelow, condition_value_type = SingleNumber, condition_type = condition };

@@ -4,11 +4,11 @@ namespace Yorunami.Pack;
 /// <param name="WaitSeconds">
 /// How many seconds after a use the skill can be used again. Double speed doesn't shorten this wait.
 /// </param>
-/// <param name="FinaleBelow">
+/// <param name="FinaleHpPercent">
 /// An enemy can keep a skill for the end of a fight, its finale. The enemy uses the finale only when a possible target has less
 /// HP than this, in per cent. For all other skills this is 0.
 /// </param>
-public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int FinaleBelow = 0)
+public sealed record SkillUse(int WaitSeconds, int Gauge, bool IsOrdinary = false, int FinaleHpPercent = 0)
 {
     public static readonly SkillUse Ordinary = new(WaitSeconds: 0, Gauge: 2, IsOrdinary: true);
 

@@ -35,17 +35,22 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
     public IEnumerable<DerivedTable> Derive()
     {
         RequireWordsForEachVoice();
-        return [Table("Server/people", People, Person), Table("Server/guilds", Guilds, Guild), Table("Server/talk", Lines, Line)];
+        return
+        [
+            Table("Server/people", People, CellsOfPerson),
+            Table("Server/guilds", Guilds, CellsOfGuild),
+            Table("Server/talk", Lines, CellsOfLine),
+        ];
     }
 
-    private static DerivedTable Table(string name, List<SourceRow> rows, Func<SourceRow, object> derive)
+    private static DerivedTable Table(string name, List<SourceRow> rows, Func<SourceRow, object> cellsOf)
     {
         var table = new DerivedTable(name);
-        rows.ForEach(row => table.Add(derive(row)));
+        rows.ForEach(row => table.Add(cellsOf(row)));
         return table;
     }
 
-    private object Person(SourceRow person)
+    private object CellsOfPerson(SourceRow person)
     {
         Require(
             person, person["name"].Length is > 0 and <= ProfileLimits.LongestName,
@@ -63,14 +68,16 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
             guild = person["guild"] == "" ? 0 : IdOfGuild(person.FindIn(Guilds, "id", person["guild"])),
             strength,
             favourite = roster.FirstForm(person, "favourite").Id,
-            head = Pack.Person.RoleAtlasOf(person["favourite"]),
+
+            // The townsperson has chosen the favourite unit as their icon.
+            head = Person.RoleAtlasOf(person["favourite"]),
             hours = HoursOf(person, "hours"),
             voice = OneOf(person, "voice", Voices),
             habit = OneOf(person, "habit", ["", .. Habits]),
         };
     }
 
-    private object Guild(SourceRow guild)
+    private object CellsOfGuild(SourceRow guild)
     {
         var members = People.FindAll(person => person["guild"] == guild["id"]);
         Require(guild, members.Count <= guild.Int("places"), "it has more members than places");
@@ -93,7 +100,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         };
     }
 
-    private object Line(SourceRow line)
+    private object CellsOfLine(SourceRow line)
     {
         // The speaker is either a townsperson or a voice. All townspeople with that voice can say the line.
         var isPerson = line["speaker"] != "" && !Voices.Contains(line["speaker"]);

@@ -74,8 +74,11 @@ internal static class GrowthTables
         var table = new DerivedTable("Unit/m_unit_slot_pattern");
         foreach (var type in world["types"])
         {
-            if (type.Words("links") is not [.. { Length: 5 } ring, var centre]) throw type.Fault("links: six numbers");
+            var links = type.Words("links");
+            if (links.Length != DiscRules.Centre) throw type.Fault("links: six numbers");
 
+            var ring = links[..DiscRules.RingSlots];
+            var centre = links[^1];
             foreach (var stars in Enumerable.Range(1, Roster.MostStars))
             {
                 // Each closed slot has a different negative number, because slots with the same number are linked.

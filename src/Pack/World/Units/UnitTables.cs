@@ -18,7 +18,9 @@ internal static class UnitTables
         {
             bases.Add(Body(form, structures), AddSkills(form, discs), Listing(form));
             units.Add(
-                new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity }, StatsOf(form), Growth(form));
+                new { id = form.Id, m_unit_base_id = form.Id, m_unit_rarity_id = form.Rarity },
+                StatsOf(form),
+                WayToNextForm(form));
         }
         return [bases, units];
     }
@@ -109,7 +111,7 @@ internal static class UnitTables
     }
 
     // The columns that say how a unit reaches its next form: it either evolves, or awakens by a star.
-    private static object Growth(UnitForm form)
+    private static object WayToNextForm(UnitForm form)
     {
         var next = form.Next;
         var evolves = next is not null && next.Evolution != form.Evolution;
