@@ -72,7 +72,9 @@ public sealed class GachaEffect : UnitEffectBase
 
     public void LoadForNextUnit()
     {
+        // If the effect isn't in the table, there is no film to load.
         if (mEffectData is null) return;
+
         StopCues();
         MultipleGachaNextInit();
         BeginFilm();

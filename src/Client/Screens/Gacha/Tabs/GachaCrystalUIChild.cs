@@ -25,7 +25,7 @@ public sealed class GachaCrystalUIChild : Component
     /// <summary>The probability of each rank, from five stars down.</summary>
     [Wired] public List<Text> rateTxts = [];
 
-    private (float, float, float)? arranged;
+    private (float Row, float RowsFromChosen, float Scrolled)? lastArrangement;
 
     public MGacha? gachaData { get; private set; }
 
@@ -86,8 +86,8 @@ public sealed class GachaCrystalUIChild : Component
     /// </param>
     public void Arrange(float row, float rowsFromChosen, float scrolled)
     {
-        if (arranged == (row, rowsFromChosen, scrolled)) return;
-        arranged = (row, rowsFromChosen, scrolled);
+        if (lastArrangement == (row, rowsFromChosen, scrolled)) return;
+        lastArrangement = (row, rowsFromChosen, scrolled);
         var nearness = Math.Max(1 - Math.Abs(rowsFromChosen), 0);
         Transform.AnchoredPosition = new Vector2(0, -scrolled);
         card.Transform.AnchoredPosition = new Vector2(0, -row * Pitch);

@@ -64,24 +64,9 @@ public sealed class DiskInfoControl : Component
         }
         card.Owner.SetActive(true);
         textEmpty?.Owner.SetActive(false);
-        if (Panel.IsSaleState)
-        {
-            if (_isPackDisk && !disc.IsWorn)
-            {
-                Offer(btnSale);
-                imgGold?.SetActive(true);
-            }
-        }
-        else if (disc.equipedUnitId == Panel._unitID)
-        {
-            Offer(btnTakeDown);
-        }
-        else if (_isPackDisk)
-        {
-            // checkEquipEnable also writes a warning into textWarning. The grey button tells this warning as the reason.
-            var fits = Panel.checkEquipEnable(disc.discId, textWarning);
-            if (fits) Offer(btnEquipt);
-        }
+        if (Panel.IsSaleState) OfferSale(disc);
+        else if (disc.equipedUnitId == Panel._unitID) Offer(btnTakeDown);
+        else if (_isPackDisk) OfferToEquip(disc);
 
         btnEmquipGray?.AllowIf(false, WhyNotToEquip(disc));
     }
@@ -107,6 +92,20 @@ public sealed class DiskInfoControl : Component
     {
         button?.Owner.SetActive(true);
         btnEmquipGray?.Owner.SetActive(false);
+    }
+
+    private void OfferSale(DiscData disc)
+    {
+        if (!_isPackDisk || disc.IsWorn) return;
+        Offer(btnSale);
+        imgGold?.SetActive(true);
+    }
+
+    private void OfferToEquip(DiscData disc)
+    {
+        // checkEquipEnable also writes a warning into textWarning. The grey button tells this warning as the reason.
+        var fits = Panel.checkEquipEnable(disc.discId, textWarning);
+        if (fits) Offer(btnEquipt);
     }
 
     private static string ClosedText(int slot) => $"★{slot}{LanguageManager.Get("kaifang")}";

@@ -34,9 +34,9 @@ public sealed class UnitAwakeUI : GrowthScreen
     }
 
     // isCloseAwakeUI is false only while a unit is growing. The screen can't be closed then.
-    protected override bool IsGrowing { get => !Chosen.isCloseAwakeUI; set => Chosen.isCloseAwakeUI = !value; }
+    protected override bool IsGrowing { get => !Manager.isCloseAwakeUI; set => Manager.isCloseAwakeUI = !value; }
 
-    private static UnitAwakeManager Chosen => UnitAwakeManager.GetInstance();
+    private static UnitAwakeManager Manager => UnitAwakeManager.GetInstance();
 
     private IEnumerable<UserUnitData> Materials =>
         unitList.Units.Where(unit => unitList.CanChoose(unit) && !AreSame(unit, data));
@@ -57,7 +57,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         var awakened = AwakenedFormOf(value);
         data = value;
-        Chosen.unitAwakeData_Main = value;
+        Manager.unitAwakeData_Main = value;
         unitACP.SetData(value);
         nowUnitItem.SetUnitData(value);
         newUnitItem.SetUnitData(awakened);
@@ -72,7 +72,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         unitList.ClearUnitItemSel(materialData);
         materialData = value;
-        Chosen.unitAwakeData_Material = value;
+        Manager.unitAwakeData_Material = value;
         unitList.Mark(value, UnitMark.Material);
         materialUnitItem.SetUnitData(value);
         scene.ShowMaterial(value);
@@ -83,7 +83,7 @@ public sealed class UnitAwakeUI : GrowthScreen
     {
         base.ClearAll();
         SetMaterialUnitData(null);
-        Chosen.ClearAll();
+        Manager.ClearAll();
         newUnitItem.Clear();
         unitACP.ClearAll();
         scene.ShowUnit(null, null);

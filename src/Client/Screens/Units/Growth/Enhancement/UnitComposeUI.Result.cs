@@ -22,7 +22,7 @@ public sealed partial class UnitComposeUI
     protected override void Present(UserUnitData grown)
     {
         var old = data!;
-        Chosen.oldComposeData = old;
+        Manager.oldComposeData = old;
         EngineLog.QuietWarning($"强化前魔灵等级经验:{old.lv} : {old.exp}");
         EngineLog.QuietWarning($"强化后魔灵等级经验:{grown.lv} : {grown.exp}");
         ShowMaterialClearEff();
@@ -55,7 +55,7 @@ public sealed partial class UnitComposeUI
         isSkipLevelUp = false;
         skipBtn.SetActive(gainsLevel);
         cheers.Listen();
-        if (Chosen.isLucky) cheers.ShowLuckMovie();
+        if (Manager.isLucky) cheers.ShowLuckMovie();
         if (gainsLevel) cheers.PlayerLevelUpMovie();
 
         // The bar fills once for each level that the unit leaves.

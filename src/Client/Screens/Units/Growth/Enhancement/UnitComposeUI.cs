@@ -37,13 +37,13 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private bool CanGainLevel => data is not null && data.lv < data.maxLevel;
 
-    private static UnitComposeManager Chosen => UnitComposeManager.GetInstance();
+    private static UnitComposeManager Manager => UnitComposeManager.GetInstance();
 
     private int Cost => Growth.TrainingCost(data!.lv, data.mUnitRarity!.baseTrainingCost, materialDataList.Count);
 
     public override void ClearAll()
     {
-        Chosen.unitComposeData_Main = null;
+        Manager.unitComposeData_Main = null;
         base.ClearAll();
         ClearMaterialList();
         unitComCp.ClearAll();
@@ -62,7 +62,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
         }
 
         data = unit;
-        Chosen.unitComposeData_Main = unit;
+        Manager.unitComposeData_Main = unit;
         nowUnitItem.SetUnitData(unit);
         gauge.SetNowExp(unit);
         unitComCp.SetData(unit);
@@ -118,7 +118,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     {
         unitList.ItemOf(unit)?.ShowClickEffect();
         if (data is null) HandleAndPost(unit, UNIT_COMPOSE_SELECTED_MAIN_ITEM, onSelMainUnitEvent);
-        else if (!Chosen.materialIsFull) HandleAndPost(unit, UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
+        else if (!Manager.materialIsFull) HandleAndPost(unit, UNIT_COMPOSE_SELECTED_MATERIAL_ITEM, onSelMaterialUnitEvent);
         else Toast.Show(LanguageManager.Get("growthMaterialsFull", materialSlots.Count), "icon/unit");
     }
 
@@ -166,7 +166,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
 
     private void ShowMaterialUnit()
     {
-        Chosen.materialIsFull = materialDataList.Count == materialSlots.Count;
+        Manager.materialIsFull = materialDataList.Count == materialSlots.Count;
         materialExp = materialDataList.Sum(material => Growth.FoodWorth(material.MaterialExp, SharesElement(material)));
         foreach (var (index, slot) in materialSlots.Index())
         {
@@ -211,7 +211,7 @@ public sealed partial class UnitComposeUI : GrowthScreen
     private void enterComposeEvent()
     {
         cheers.ClearLevelUpStyle();
-        Chosen.materialId = string.Join(',', materialDataList.Select(material => material.unitId));
+        Manager.materialId = string.Join(',', materialDataList.Select(material => material.unitId));
         Grow<UnitComposeApi>(request => request.Request());
     }
 }
