@@ -8,6 +8,9 @@ public sealed class FigureStand : Component
 
     private Unit3DModel? model;
 
+    // How far a bust's head is beside its feet while the figure rests.
+    private float restingHead;
+
     // The earlier figure, or null. It stays until model has been painted.
     private Unit3DModel? earlier;
 
@@ -85,7 +88,7 @@ public sealed class FigureStand : Component
         figure.Facing = Facing;
         figure.MayComeLate = true;
         figure.Tint = Tint;
-        if (IsBust) PutRestingHeadInMiddle(figure);
+        restingHead = IsBust ? RestingHeadOf(figure) : 0;
         Paint();
         if (figure.IsPainted) RemoveEarlier();
     }
@@ -103,22 +106,22 @@ public sealed class FigureStand : Component
         var isLimited = IsBust || HighestHat < float.MaxValue;
         if (model == null || !isLimited) return;
 
-        // Measured from the model's own place: how far the head leans to the side, and how high the top is.
+        // How far the head leans to the side from where it rests, and how high the top is above the model's own place.
         var place = model.Transform.LocalPosition;
-        var lean = PlaceOf("head").X - place.X;
+        var lean = PlaceOf("head").X - place.X - restingHead;
         var crown = PlaceOf("crown").Y - place.Y;
 
         // If the head of a bust leans too far, or the top is too high, the whole model is moved by the difference.
         var allowedLean = IsBust ? Math.Clamp(lean, -WidestLean, WidestLean) : lean;
-        place.X = allowedLean - lean;
+        place.X = allowedLean - lean - restingHead;
         place.Y = Math.Min(HighestHat - crown, 0);
         model.Transform.LocalPosition = place;
     }
 
-    private void PutRestingHeadInMiddle(Figure figure)
+    private float RestingHeadOf(Figure figure)
     {
         figure.Animator.Sample(figure.Animator.RestState, 0);
-        figure.Transform.LocalPosition -= new Vector3(Transform.ToLocal(figure.Point("head")).X, 0, 0);
+        return Transform.ToLocal(figure.Point("head")).X;
     }
 
     private Vector3 PlaceOf(string point) => model == null ? default : Transform.ToLocal(model.Figure.Point(point));

@@ -3,6 +3,24 @@ namespace Yorunami.Client.Tests;
 public sealed class FigureStandTests : DrawnTest
 {
     [Fact]
+    public void AFigureSeenToTheWaistRestsWithItsHeadInTheMiddle()
+    {
+        var stand = SceneConstant.UIContainer.Add<FigureStand>();
+        stand.IsBust = true;
+        stand.Height = 690;
+        List<string> besideMiddle = [];
+        foreach (var unit in MasterDataManage.All<MUnit>().DistinctBy(unit => unit.structureData?.path))
+        {
+            stand.Show(unit.structureData);
+            Host.Run(0.1);
+            var head = stand.Owner.GetInTree<Figure>()!.Point("head");
+            var distance = Math.Abs(stand.Transform.ToLocal(head).X); // Some sway by 11 while they rest.
+            if (distance > 12) besideMiddle.Add($"{unit.name} {distance:0}");
+        }
+        Assert.Empty(besideMiddle);
+    }
+
+    [Fact]
     public void AFigureSeenToTheWaistKeepsItsFaceOnTheScreenHoweverItCheers()
     {
         var stand = SceneConstant.UIContainer.Add<FigureStand>();
