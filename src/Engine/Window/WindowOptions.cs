@@ -13,7 +13,7 @@ public sealed record WindowOptions(string Title)
     public bool HasSound { get; init; } = true;
 
     /// <summary>
-    /// Whether the window shows 60 frames a second at most. Off only for measuring: some things move by a fixed way in each
+    /// Whether the window shows 60 frames a second at most. Off only for measuring: some things move by a fixed distance in each
     /// frame, and would be too fast.
     /// </summary>
     public bool KeepsFrameRate { get; init; } = true;

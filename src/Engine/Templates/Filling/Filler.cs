@@ -71,7 +71,7 @@ internal sealed class Filler(ObjectPlan plan, Faults faults)
         return copy => own.In(copy);
     }
 
-    // A reference to an object. A field that is a list gets the object's children.
+    // A field that is a list gets the object's children.
     private static ValueSource? WireTo(ObjectPlan target, Type type)
     {
         if (Values.ElementOf(type) is not { } element) return Values.Reference(target, type);

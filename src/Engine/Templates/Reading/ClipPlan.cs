@@ -24,19 +24,19 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         List<ClipTrack> tracks = [];
         List<ClipEvent> events = [];
         List<ClipTransition> transitions = [];
-        List<float> times = [0];
+        List<float> keyTimes = [0];
         foreach (var child in element.Elements())
         {
             faults.Guard(Origin.Of(template, child), () =>
             {
                 if (child.Name == "Event") events.Add(ReadEvent(child));
                 else if (child.Name == "Next") transitions.Add(ReadTransition(child));
-                else tracks.AddRange(ReadTracks(child, copy, times));
+                else tracks.AddRange(ReadTracks(child, copy, keyTimes));
             });
         }
 
         // Without a written length, the clip ends with its last key or event.
-        var lastTime = times.Concat(events.Select(each => each.Time)).Max();
+        var lastTime = keyTimes.Concat(events.Select(each => each.Time)).Max();
         var length = (float?)element.Attribute("length") ?? lastTime;
         var loop = (bool?)element.Attribute("loop") ?? false;
         clip = new AnimationClip(Name, length, loop, tracks, events) { Transitions = transitions };
@@ -64,7 +64,7 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         return new ClipEvent(PlainValues.Parse<float>(written.Required("time")), call, (string?)written.Attribute("text"));
     }
 
-    private IEnumerable<ClipTrack> ReadTracks(XElement track, SceneObject[] copy, List<float> times)
+    private IEnumerable<ClipTrack> ReadTracks(XElement track, SceneObject[] copy, List<float> keyTimes)
     {
         if (track.Name != "Track") throw new FormatException("a clip holds only Track, Event and Next");
         var target = owner.RequiredBelow((string?)track.Attribute("path") ?? ".");
@@ -75,7 +75,7 @@ internal sealed class ClipPlan(ObjectPlan owner, Template template, XElement ele
         {
             var property = PlainValues.Parse<ClipProperty>(attribute.Name.LocalName);
             var keys = attribute.Value.Split(',').Select(key => ReadKey(key, property, placed)).ToList();
-            times.AddRange(keys.Select(key => key.Time));
+            keyTimes.AddRange(keys.Select(key => key.Time));
             yield return new ClipTrack(path, property, keys);
         }
     }

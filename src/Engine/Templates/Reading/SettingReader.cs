@@ -7,7 +7,11 @@ internal static class SettingReader
     /// Whether a setting must be read before the others. Components must exist before their members are set, and a rectangle must
     /// have its place before its anchors change.
     /// </summary>
-    public static bool ComesFirst(Setting setting) => setting.Name[(setting.Name.LastIndexOf('.') + 1)..] is "with" or "at";
+    public static bool ComesFirst(Setting setting)
+    {
+        var nameWithoutPath = setting.Name[(setting.Name.LastIndexOf('.') + 1)..];
+        return nameWithoutPath is "with" or "at";
+    }
 
     public static Type ComponentNamed(string name) =>
         Host.Service<TemplateVocabulary>().ComponentNamed(name) ?? throw new FormatException($"there is no component {name}");

@@ -5,7 +5,7 @@ namespace Yorunami.Engine;
 /// <summary>Draws glyphs in white when they are first needed, and keeps them side by side on large textures, the pages.</summary>
 internal sealed class GlyphCache
 {
-    private const int PageWidth = 1024;
+    private const int PageWidth = 1024, BytesPerPixel = 4;
 
     // Making a higher page takes a whole frame, so this is only done for a glyph that needs it.
     private const int UsualPageHeight = 256;
@@ -75,9 +75,11 @@ internal sealed class GlyphCache
         if (bounds.Width > PageWidth || bounds.Height > PageWidth) return default;
 
         var (page, x, y) = Shelve(bounds.Width, bounds.Height);
-        fixed (byte* pixels = &page.ChangeRows(y, bounds.Height)[(y * PageWidth + x) * 4])
+        var pageBytes = page.ChangeRows(y, bounds.Height);
+        fixed (byte* pixels = &pageBytes[(y * PageWidth + x) * BytesPerPixel])
         {
-            using var surface = SKSurface.Create(Pictures.Format(bounds.Width, bounds.Height), (nint)pixels, PageWidth * 4);
+            var format = Pictures.Format(bounds.Width, bounds.Height);
+            using var surface = SKSurface.Create(format, (nint)pixels, PageWidth * BytesPerPixel);
             Paint(surface.Canvas, font, look, new SKPoint(look.Shift - bounds.Left, -bounds.Top));
         }
         var pageSize = new Vector2(page.Width, page.Height);
@@ -109,7 +111,7 @@ internal sealed class GlyphCache
         canvas.DrawText(blob, 0, 0, paint);
     }
 
-    private static byte[] NewPage() => new byte[PageWidth * UsualPageHeight * 4];
+    private static byte[] NewPage() => new byte[PageWidth * UsualPageHeight * BytesPerPixel];
 
     // Making a page takes long, because new memory is slow at first. So the next page is made in advance, on another thread.
     private byte[] TakeSparePage()
@@ -126,7 +128,7 @@ internal sealed class GlyphCache
         if (pages.Count == 0 || shelfY + height > pages[^1].Height)
         {
             var rows = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(UsualPageHeight, height));
-            var pixels = rows == UsualPageHeight ? TakeSparePage() : new byte[PageWidth * rows * 4];
+            var pixels = rows == UsualPageHeight ? TakeSparePage() : new byte[PageWidth * rows * BytesPerPixel];
             pages.Add(new Texture(PageWidth, rows, () => pixels) { Name = "Glyphs" });
             BeginShelf(0);
         }

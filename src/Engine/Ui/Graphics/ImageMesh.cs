@@ -136,14 +136,14 @@ internal readonly struct ImageMesh(Image image, Painter painter, Matrix3x2 toScr
     private void Sector(ReadOnlySpan<Vector2> corners, Rect place, Rect source)
     {
         ReadOnlySpan<ushort> fan = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5];
-        Span<Vector2> once = stackalloc Vector2[MostSectorCorners], twice = stackalloc Vector2[MostSectorCorners];
+        Span<Vector2> cutOnce = stackalloc Vector2[MostSectorCorners], cutTwice = stackalloc Vector2[MostSectorCorners];
         Span<Vertex> vertices = stackalloc Vertex[MostSectorCorners];
         for (var from = 0f; from < image.Fill; from += 0.5f)
         {
             var to = Math.Min(image.Fill, from + 0.5f);
-            var count = Cut(corners, Onward(from), once);
-            count = Cut(once[..count], -Onward(to), twice);
-            for (var i = 0; i < count; i++) vertices[i] = VertexAt(twice[i], place, source);
+            var count = Cut(corners, Onward(from), cutOnce);
+            count = Cut(cutOnce[..count], -Onward(to), cutTwice);
+            for (var i = 0; i < count; i++) vertices[i] = VertexAt(cutTwice[i], place, source);
             if (count >= 3) painter.Triangles(image.Sprite?.Texture, vertices[..count], fan[..((count - 2) * 3)]);
         }
     }

@@ -104,7 +104,8 @@ internal sealed class PageBox : Component, IPagePart
     private float FitRow(float width, float spacing)
     {
         var taken = spacing * (parts.Count - 1) + parts.Where(part => part.IsRigid).Sum(part => part.NaturalWidth);
-        var share = Math.Max(width - taken, 0) / Math.Max(parts.Count(part => !part.IsRigid), 1);
+        var sharingParts = parts.Count(part => !part.IsRigid);
+        var share = Math.Max(width - taken, 0) / Math.Max(sharingParts, 1);
 
         // A rigid part takes only its natural width of what it is offered.
         foreach (var part in parts) part.Fit(part.IsRigid ? width : share);

@@ -3,7 +3,7 @@ namespace Yorunami.Engine;
 /// <summary>Shows a text of a page, whose links are coloured and underlined and can be clicked.</summary>
 internal sealed class PageText : Graphic, IPagePart, IClickHandler
 {
-    private const float LinkTouchMargin = 6;
+    private const float LinkTouchMargin = 6, UnderlineDepth = 2, UnderlineThickness = 1;
 
     private readonly TextLayout layout = new();
     private PageView page = null!;
@@ -59,6 +59,9 @@ internal sealed class PageText : Graphic, IPagePart, IClickHandler
     private void Underline(PageSpan span, in Brush brush, in Matrix3x2 toScreen)
     {
         foreach (var quad in layout.Characters[span.Characters])
-            brush.Painter.Fill((quad.Box with { Y = quad.Box.Y - 2, Height = 1 }).Through(toScreen), quad.Top * brush.Tint);
+        {
+            var line = quad.Box with { Y = quad.Box.Y - UnderlineDepth, Height = UnderlineThickness };
+            brush.Painter.Fill(line.Through(toScreen), quad.Top * brush.Tint);
+        }
     }
 }

@@ -119,7 +119,7 @@ internal sealed class PointerRouter(InputState input)
         {
             // The target has come up in the way of the moving pointer. A press counts only once the player can have seen the
             // target.
-            sight.Reach();
+            sight.PassOver();
         }
         else
         {

@@ -70,7 +70,7 @@ public sealed class Sight
     /// Notes that the target has come up in the way of a moving pointer. The player needs some time to see the target before a
     /// press counts, but not the longer time of <see cref="Control.NeedsReading"/>.
     /// </summary>
-    public void Reach() => isNewcomer = false;
+    public void PassOver() => isNewcomer = false;
 
     /// <summary>Whether a press on the target would count now.</summary>
     /// <param name="isGrave">

@@ -78,7 +78,7 @@ internal static unsafe class X11InputMethod
     {
         if (display == 0) return;
         TakeAnswers();
-        NoteFocus(Host.Service<InputState>().Focus, windowHasFocus);
+        FollowFocus(Host.Service<InputState>().Focus, windowHasFocus);
         while (Taken.TryDequeue(out var key))
         {
             // The key came through the window library's connection, but the input method has to answer through ours.
@@ -123,7 +123,7 @@ internal static unsafe class X11InputMethod
         X11Preedit.Clear();
     }
 
-    private static void NoteFocus(IKeyboardFocus? focus, bool windowHasFocus)
+    private static void FollowFocus(IKeyboardFocus? focus, bool windowHasFocus)
     {
         // A field that loses the focus takes over the unfinished text, so the input method must forget it.
         if (context != 0 && !ReferenceEquals(focus, field))

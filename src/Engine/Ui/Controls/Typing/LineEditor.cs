@@ -17,6 +17,8 @@ internal sealed class LineEditor
     public int End => Math.Max(Caret, Anchor);
     public string Selected => Text[Start..End];
 
+    private bool HasSelection => Start != End;
+
     /// <summary>The text without control characters, cut at the limit; 0 is no limit.</summary>
     public static string Cleaned(string text, int limit)
     {
@@ -42,9 +44,9 @@ internal sealed class LineEditor
     public void MoveTo(int index, bool extend) => Select(extend ? Anchor : index, index);
 
     // One code unit to the left is enough. If that place is inside a character, Select moves the caret to the character's start.
-    public void StepLeft(bool extend) => MoveTo(extend || Start == End ? Caret - 1 : Start, extend);
+    public void StepLeft(bool extend) => MoveTo(HasSelection && !extend ? Start : Caret - 1, extend);
 
-    public void StepRight(bool extend) => MoveTo(extend || Start == End ? After(Caret) : End, extend);
+    public void StepRight(bool extend) => MoveTo(HasSelection && !extend ? End : After(Caret), extend);
 
     /// <summary>Replaces the selection with as much of the text as the limit leaves room for.</summary>
     public void Insert(string text, int limit)
@@ -61,7 +63,7 @@ internal sealed class LineEditor
     /// <summary>Removes the selection or, if there is none, the character beside the caret.</summary>
     public void Erase(bool forwards)
     {
-        if (Start == End) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
+        if (!HasSelection) MoveTo(forwards ? After(Caret) : Caret - 1, extend: true);
         RemoveSelection();
     }
 
