@@ -34,6 +34,7 @@ public abstract class AnimatorBase : Component
     /// <summary>Raised with the state's name at the end of every pass of its clip, after the clip's events.</summary>
     public Signal<string> PassEnded { get; } = new();
 
+    /// <summary>The clips that can be played. Each is a state with the clip's name.</summary>
     public abstract IReadOnlyList<Clip> States { get; }
 
     public float Speed { get; set; } = 1;

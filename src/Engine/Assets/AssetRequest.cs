@@ -5,6 +5,7 @@ public sealed class AssetRequest<T> : ICompletion where T : Asset
 {
     public AssetRequest(Func<T?> load) => Host.Current.Post(() =>
     {
+        // Before loading, so that a routine doesn't wait for ever if that fails.
         IsDone = true;
         Asset = load();
     });

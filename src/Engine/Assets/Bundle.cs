@@ -92,7 +92,7 @@ public sealed class Bundle : EngineObject
 
     private ZipArchiveEntry? Find(string name, string extension)
     {
-        var takesDouble = resources.Scale > 1;
+        var takesDouble = resources.PictureScale > 1;
         if (takesDouble && entries.TryGetValue(name + DoubleScaleMark + extension, out var doubled)) return doubled;
         return entries.GetValueOrDefault(name + extension);
     }

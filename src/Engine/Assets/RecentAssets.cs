@@ -17,7 +17,8 @@ internal sealed class RecentAssets
 
     public void Add(Asset asset)
     {
-        if ((asset as Texture ?? (asset as Sprite)?.Texture) is not { } texture)
+        var texture = asset as Texture ?? (asset as Sprite)?.Texture;
+        if (texture is null)
         {
             withoutPixels.Add(asset);
             return;

@@ -13,7 +13,7 @@ public sealed class Resources : HostService
         // Read now, while the host to which these resources belong is certainly the current one.
         var folder = BuiltInFolder;
         builtIn = new Lazy<Bundle?>(() => Bundle.Open(Path.Combine(folder, BuiltInFile), name: ""));
-        Scale = Host.PixelScale > 1 ? 2 : 1;
+        PictureScale = Host.PixelScale > 1 ? 2 : 1;
     }
 
     /// <summary>The folder into which the build packs the content.</summary>
@@ -27,8 +27,8 @@ public sealed class Resources : HostService
     /// </summary>
     public static int PixelScale
     {
-        get => Current.Scale;
-        set => Current.Scale = value;
+        get => Current.PictureScale;
+        set => Current.PictureScale = value;
     }
 
     public static IAssetFinder? Downloaded
@@ -42,7 +42,7 @@ public sealed class Resources : HostService
 
     internal static Resources Current => Host.Service<Resources>();
 
-    internal int Scale { get; private set; }
+    internal int PictureScale { get; private set; }
     internal HashSet<Bundle> OpenBundles { get; } = [];
 
     internal RecentAssets RecentlyUsed { get; } = new();

@@ -17,7 +17,7 @@ internal sealed class Mixer
 
     private readonly Lock gate = new();
     private readonly List<Voice> voices = [];
-    private float[] speech = [];
+    private float[] speechBuffer = [];
     private float limiterGain = 1, shareBeneathSpeech = 1;
 
     public SoundRecording? Recording { get; set; }
@@ -33,8 +33,8 @@ internal sealed class Mixer
     /// <param name="waitsForDecoding">Whether to wait for samples that aren't decoded yet, instead of leaving them out.</param>
     public void Render(Span<float> mix, bool waitsForDecoding = false)
     {
-        if (speech.Length < mix.Length) speech = new float[mix.Length];
-        var spoken = speech.AsSpan(0, mix.Length);
+        if (speechBuffer.Length < mix.Length) speechBuffer = new float[mix.Length];
+        var spoken = speechBuffer.AsSpan(0, mix.Length);
         mix.Clear();
         spoken.Clear();
         var shareOfOthers = 1f;

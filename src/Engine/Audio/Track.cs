@@ -9,9 +9,8 @@ namespace Yorunami.Engine;
 internal sealed class Track
 {
     private readonly byte[] file;
-    private readonly long end;
+    private readonly long sampleCount;
     private readonly float[] decoded = new float[Mixer.SampleRate * Mixer.Channels];
-    private readonly Func<Stretch> decode;
 
     // The buffer that was filled last, or is being filled now. The mixer may still play the other one.
     private short[] latest, other;
@@ -24,9 +23,8 @@ internal sealed class Track
         this.file = file;
         latest = new short[decoded.Length];
         other = new short[decoded.Length];
-        decode = Decode;
-        end = OggFile.SamplesOf(file) * Mixer.Channels;
-        Opening = unreadOpening = Task.Run(decode);
+        sampleCount = OggFile.SamplesOf(file) * Mixer.Channels;
+        Opening = unreadOpening = Task.Run(Decode);
     }
 
     /// <summary>The first second of the track.</summary>
@@ -36,7 +34,7 @@ internal sealed class Track
     /// Returns the next second of the track, which is decoded in the background. The samples from two calls ago are overwritten,
     /// since there are only two buffers.
     /// </summary>
-    public Task<Stretch> Next() => Interlocked.Exchange(ref unreadOpening, null) ?? Task.Run(decode);
+    public Task<Stretch> Next() => Interlocked.Exchange(ref unreadOpening, null) ?? Task.Run(Decode);
 
     private Stretch Decode()
     {
@@ -52,7 +50,7 @@ internal sealed class Track
 
             // The last packet may hold more samples than belong to the sound, and the reader doesn't drop them all. The extra
             // samples would be heard as a gap when a loop begins anew.
-            var due = (int)Math.Min(decoded.Length, end - position);
+            var due = (int)Math.Min(decoded.Length, sampleCount - position);
             while (length < due)
             {
                 var read = reader.ReadSamples(decoded.AsSpan(length, due - length));
@@ -69,7 +67,7 @@ internal sealed class Track
         // The loudest sample, 1, would be just above the largest short.
         for (var i = 0; i < length; i++) latest[i] = (short)Math.Min(decoded[i] * Stretch.FullScale, short.MaxValue);
         position += length;
-        var isLast = length < decoded.Length || position >= end;
+        var isLast = length < decoded.Length || position >= sampleCount;
 
         // Without a reader, the next call begins the track anew, for a loop.
         if (isLast) reader = null;

@@ -43,6 +43,7 @@ internal sealed class Particle
         orbitAngle = MathF.Tau * index / emitter.Count;
         Birth = emitter.Delay + emitter.Over * index / emitter.Count;
 
+        // The faster a piece is, the longer it lives.
         Life = float.Lerp(emitter.Life.X, emitter.Life.Y, speedShare);
 
         if (emitter.Turn.ValueKind == JsonValueKind.Number) turn = emitter.Turn.GetSingle();

@@ -12,8 +12,8 @@ public sealed class Figure : Renderer
     // When the object is turned by 180°, the figure's left and right would change places. This changes them back.
     private static readonly Matrix4x4 MirrorBack = Matrix4x4.CreateScale(-1, 1, 1);
 
-    // Drawn in advance to compile the shader that grey pictures and flashing figures share. The material below wouldn't compile
-    // it: until the figure flashes or turns grey, it is drawn with the plain shader.
+    // Drawn in advance, to compile the OpenGL shader that Shaders.Grey and Shaders.Figure share. The material below can't be used
+    // for this: until the figure flashes or turns grey, it is drawn with the plain shader.
     private static readonly Material ShaderRehearsal = new(Shaders.Grey);
 
     // Used only while the figure flashes or turns grey, since its shader is slower than the plain one.
@@ -75,7 +75,7 @@ public sealed class Figure : Renderer
     {
         get
         {
-            if (!ComesLate || Art == null) return true;
+            if (HoldsUpFrames || Art == null) return true;
             return Art.PaintedAtlasFor(SizeStep, Host.Current.PixelScale) != null;
         }
     }
@@ -107,8 +107,8 @@ public sealed class Figure : Renderer
 
     private int SizeStep => largestStep ?? 0;
 
-    // Without a window, frames always wait for the figure.
-    private bool ComesLate => MayComeLate && HostWindow.IsOpen;
+    // Whether a frame waits until the figure is painted. Without a window, every frame does.
+    private bool HoldsUpFrames => !MayComeLate || !HostWindow.IsOpen;
 
     private float WorldScale => Vector3.TransformNormal(Vector3.UnitY, Transform.WorldMatrix).Length();
     private Matrix4x4 ToWorld => MirrorBack * Transform.WorldMatrix;
@@ -152,7 +152,7 @@ public sealed class Figure : Renderer
         if (Art == null || !HostWindow.IsOpen) return;
 
         var atlas = Art.AtlasFor(FigureArt.StepFor(heroHeight), Host.Current.PixelScale);
-        if (ComesLate)
+        if (!HoldsUpFrames)
         {
             Host.Service<AwaitedPaintings>().Add(atlas);
             return;
@@ -170,7 +170,7 @@ public sealed class Figure : Renderer
 
         NoteSize(HeroHeightOnScreen(view));
         var wanted = Art!.AtlasFor(SizeStep, painter.PixelScale);
-        var atlas = ComesLate ? Art.PaintedAtlasFor(SizeStep, painter.PixelScale) : wanted;
+        var atlas = HoldsUpFrames ? wanted : Art.PaintedAtlasFor(SizeStep, painter.PixelScale);
         if (atlas is null)
         {
             Host.Service<AwaitedPaintings>().Add(wanted);

@@ -30,8 +30,8 @@ public sealed class FigureShadow : Renderer
 
     public override void Draw(Painter painter, in Projection view, float alpha)
     {
-        if (Figure == null || !Figure.IsRunning || Figure.ShownFade <= 0 || Figure.AtlasFor(painter.PixelScale) is not { } atlas)
-            return;
+        if (Figure == null || !Figure.IsRunning || Figure.ShownFade <= 0) return;
+        if (Figure.AtlasFor(painter.PixelScale) is not { } atlas) return;
 
         var foot = Figure.Foot;
         var floor = Transform.Position.Y;

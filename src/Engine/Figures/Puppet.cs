@@ -31,7 +31,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     public abstract (float From, float To) Breadth { get; }
 
     protected Pose Pose => pose;
-    protected float Clock { get; private set; }
+    protected float ElapsedSeconds { get; private set; }
     protected bool IsBlinking => secondsUntilBlink < 0;
 
     /// <summary>How far the whole object has moved towards the enemy, in canvas units.</summary>
@@ -40,7 +40,7 @@ internal abstract class Puppet(Pose pose, float blinkLength)
     /// <param name="travelled">How far the object has moved to the right since the last step, in the figure's space.</param>
     public void Step(float seconds, float travelled)
     {
-        Clock += seconds;
+        ElapsedSeconds += seconds;
         Travelled += Facing * travelled / HeroUnit;
         secondsUntilBlink -= seconds;
         if (secondsUntilBlink < -blinkLength) secondsUntilBlink = 3 + 2 * Random.Shared.NextSingle();

@@ -171,7 +171,7 @@ public abstract class Host : IDisposable
 
     internal ref object? SlotAt(int place)
     {
-        if (place >= slots.Length) Array.Resize(ref slots, Math.Max(perHostFieldCount, place + 1));
+        if (place >= slots.Length) Array.Resize(ref slots, perHostFieldCount);
         return ref slots[place];
     }
 

@@ -13,7 +13,9 @@ public static class Device
 
     public static string Clipboard { get => Desktop.Clipboard; set => Desktop.Clipboard = value; }
 
-    /// <summary>The device's id. A profile keeps the same one, unless its file is lost or damaged.</summary>
+    /// <summary>
+    /// The device's id, which is made when it is first asked for. A profile keeps it, unless its file is lost or damaged.
+    /// </summary>
     public static string Id
     {
         get

@@ -9,7 +9,8 @@ namespace Yorunami.Engine;
 /// </summary>
 public static class SafeFile
 {
-    public static void Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, isKept: false, ownerOnly: false);
+    public static void Write(string path, ReadOnlySpan<byte> bytes) =>
+        Write(path, bytes, survivesPowerFailure: false, ownerOnly: false);
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
@@ -18,7 +19,7 @@ public static class SafeFile
     /// fails. That takes some milliseconds.
     /// </summary>
     public static void Keep(string path, ReadOnlySpan<byte> bytes, bool ownerOnly = false) =>
-        Write(path, bytes, isKept: true, ownerOnly);
+        Write(path, bytes, survivesPowerFailure: true, ownerOnly);
 
     public static void Keep(string path, string text) => Keep(path, Encoding.UTF8.GetBytes(text));
 
@@ -38,7 +39,7 @@ public static class SafeFile
         }
     }
 
-    private static void Write(string path, ReadOnlySpan<byte> bytes, bool isKept, bool ownerOnly)
+    private static void Write(string path, ReadOnlySpan<byte> bytes, bool survivesPowerFailure, bool ownerOnly)
     {
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
         Directory.CreateDirectory(folder);
@@ -50,7 +51,7 @@ public static class SafeFile
             using (var file = new FileStream(beside, options))
             {
                 file.Write(bytes);
-                if (isKept) file.Flush(flushToDisk: true);
+                if (survivesPowerFailure) file.Flush(flushToDisk: true);
             }
 
             File.Move(beside, path, overwrite: true);
@@ -62,7 +63,7 @@ public static class SafeFile
             throw;
         }
 
-        if (isKept && !OperatingSystem.IsWindows()) KeepNames(folder);
+        if (survivesPowerFailure && !OperatingSystem.IsWindows()) KeepNames(folder);
     }
 
     // A file's name is stored in its folder. So the folder must be written to the disk too. The C library does it, since .NET

@@ -12,8 +12,10 @@ public static class Secrets
 
     private static readonly PerHost<byte[]?> LastKey = new();
 
-    public static string[] KeyFiles =>
-        [Path.Combine(Device.ProfileFolder, "secrets.key"), Path.Combine(Device.ProfileFolder, "secrets.key.bak")];
+    public static string[] KeyFiles => [KeyFile, KeyCopyFile];
+
+    private static string KeyFile => Path.Combine(Device.ProfileFolder, "secrets.key");
+    private static string KeyCopyFile => Path.Combine(Device.ProfileFolder, "secrets.key.bak");
 
     public static string Protect(string secret)
     {
@@ -56,7 +58,7 @@ public static class Secrets
     // file that is missing or damaged is written anew.
     private static byte[]? RecoverKey()
     {
-        var stored = Read(KeyFiles[0]);
+        var stored = Read(KeyFile);
         if (stored is not { Length: KeySize }) stored = null;
 
         // The copy comes first, since its hash shows that it isn't damaged.
@@ -72,7 +74,7 @@ public static class Secrets
 
     private static byte[]? CopiedKey()
     {
-        if (Read(KeyFiles[1]) is not { Length: > KeySize } bytes) return null;
+        if (Read(KeyCopyFile) is not { Length: > KeySize } bytes) return null;
 
         var key = bytes[..KeySize];
         return bytes.AsSpan().EndsWith(SHA256.HashData(key)) ? key : null;
@@ -80,8 +82,8 @@ public static class Secrets
 
     private static byte[] Store(byte[] key)
     {
-        SafeFile.Keep(KeyFiles[0], key, ownerOnly: true);
-        SafeFile.Keep(KeyFiles[1], [.. key, .. SHA256.HashData(key)], ownerOnly: true);
+        SafeFile.Keep(KeyFile, key, ownerOnly: true);
+        SafeFile.Keep(KeyCopyFile, [.. key, .. SHA256.HashData(key)], ownerOnly: true);
         LastKey.Value = key;
         return key;
     }

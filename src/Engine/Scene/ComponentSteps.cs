@@ -34,7 +34,6 @@ internal sealed class ComponentSteps(FrameClock clock)
             component.AwaitsStart = false;
             if (!component.IsRunning) continue;
 
-            // A component that was enabled earlier in this frame has to wait for the next frame.
             var wasEnabledInThisFrame = component.RunningSinceFrame == clock.FrameCount;
             if (wasEnabledInThisFrame) AwaitStart(component);
             else Start(component);

@@ -14,8 +14,12 @@ public abstract class EngineObject
     /// <summary>Whether the thing is neither null nor destroyed.</summary>
     public static bool IsAlive([NotNullWhen(true)] object? thing) => thing is not (null or EngineObject { IsGone: true });
 
-    public static bool operator ==(EngineObject? a, EngineObject? b) =>
-        ReferenceEquals(a, b) || (a is null ? b!.IsGone : b is null && a.IsGone);
+    public static bool operator ==(EngineObject? a, EngineObject? b)
+    {
+        if (a is null) return b is null || b.IsGone;
+        if (b is null) return a.IsGone;
+        return ReferenceEquals(a, b);
+    }
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);
 

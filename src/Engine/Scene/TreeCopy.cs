@@ -47,11 +47,14 @@ internal sealed class TreeCopy
     {
         foreach (var member in MembersByType.GetOrAdd(original.GetType(), MembersOf))
         {
-            // Callbacks, tweens and routines are left out, since no template sets them.
             var value = member.Get(original);
+
+            // No template sets these.
+            if (value is Delegate or Tween or Routine) continue;
+
             if (value is SignalBase signal)
                 ((SignalBase)member.Get(copy)!).CopyBindings(signal, target => (Component)Twin(target)!);
-            else if (value is not (Delegate or Tween or Routine))
+            else
                 member.Set?.Invoke(copy, Twin(value));
         }
 

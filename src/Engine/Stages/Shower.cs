@@ -31,17 +31,16 @@ internal static class Shower
             // The fractions by which i is multiplied spread the drops evenly.
             var nearness = 0.45f + 0.55f * (i * 0.37f % 1);
 
-            // How many times the drop has fallen so far.
-            var falls = i * 0.618 + Clock.Time * FallsPerSecondOfNearest * nearness;
+            var fallsSoFar = i * 0.618 + Clock.Time * FallsPerSecondOfNearest * nearness;
 
             // How far the streak's top is below the picture's top, as a share of the picture's height. A fall begins with the
             // whole streak above the picture, and ends with the whole streak below it.
-            var fallen = (float)(falls % 1) * (1 + Length) - Length;
+            var fallen = (float)(fallsSoFar % 1) * (1 + Length) - Length;
 
             // How far from the left the fall begins, as a share of the picture's width. Each fall begins at another place, since
             // the rain would otherwise visibly repeat itself. Some drops begin beyond the right edge, and the wind blows them
             // into the picture.
-            var from = (float)((i * 0.754 + Math.Floor(falls) * 0.382) % 1) * (1 - Slant);
+            var from = (float)((i * 0.754 + Math.Floor(fallsSoFar) * 0.382) % 1) * (1 - Slant);
             var streak = new Vector2(Slant, -1) * (Length * nearness * size.Y);
             var top = new Vector2(from * size.X, size.Y) + new Vector2(Slant, -1) * (fallen * size.Y);
             var side = new Vector2(Thickness * nearness * size.Y, 0);

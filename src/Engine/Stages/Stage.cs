@@ -51,7 +51,7 @@ public sealed class Stage : Renderer
         {
             // Each set bit is a cell with something in it. Neighbouring cells are drawn as one patch. There are 32 cells, but 64
             // bits, so that a shift can go past the last cell.
-            ulong cells = layer.Cutout.Coverage.Row(row);
+            ulong cells = layer.Cutout.Coverage.VisibleCells(row);
             while (cells != 0)
             {
                 var from = BitOperations.TrailingZeroCount(cells);

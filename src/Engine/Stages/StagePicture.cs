@@ -42,7 +42,7 @@ public sealed class StagePicture : Graphic
             if (value == field) return;
             field = value;
             paintedScale = null;
-            if (value != null && HostWindow.IsOpen) BeginPainting(value.Layers, Host.Current.PixelScale);
+            if (value != null && HostWindow.IsOpen) RepaintIfOutdated(value.Layers, Host.Current.PixelScale);
         }
     }
 
@@ -52,7 +52,7 @@ public sealed class StagePicture : Graphic
     {
         if (Art == null) return;
         var painter = brush.Painter;
-        BeginPainting(Art.Layers, painter.PixelScale);
+        RepaintIfOutdated(Art.Layers, painter.PixelScale);
 
         // Without a window, drawing waits until the stage is painted.
         if (HostWindow.IsOpen && !painting!.IsCompleted) lastDarkAt = Clock.RealTime;
@@ -122,7 +122,7 @@ public sealed class StagePicture : Graphic
         }
     }
 
-    private void BeginPainting(StageLayers layers, float windowScale)
+    private void RepaintIfOutdated(StageLayers layers, float windowScale)
     {
         var scale = Raster.SteppedScale(windowScale);
         if (scale != paintedScale) Repaint(layers, scale);

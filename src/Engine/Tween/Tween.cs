@@ -121,6 +121,8 @@ public abstract class Tween : ICompletion
     {
         // If the owner is gone, even a paused tween goes on to Seek, which ends it.
         if (IsPaused && !owner.IsGone) return;
+
+        // The first update shows the very beginning, however long the frame was.
         if (updatedBefore) elapsed += unscaled ? clock.UnscaledDelta : clock.Delta;
         updatedBefore = true;
         Seek(elapsed);
@@ -133,8 +135,9 @@ public abstract class Tween : ICompletion
         if (owner.IsGone) Kill();
 
         // Without the tolerance, rounding could make a pass end a frame late.
-        time += FrameClock.Tolerance - delay;
-        if (IsDone || time < 0) return;
+        var played = time - delay;
+        var playedWithTolerance = played + FrameClock.Tolerance;
+        if (IsDone || playedWithTolerance < 0) return;
         Begin();
         if (IsDone) return;
         if (Duration <= 0)
@@ -143,20 +146,19 @@ public abstract class Tween : ICompletion
             return;
         }
 
-        var pass = (int)(time / Duration);
-        var ends = passes != Endless && pass >= passes;
+        var pass = (int)(playedWithTolerance / Duration);
+        var isOver = passes != Endless && pass >= passes;
 
         // The tween's last pass is ended by Finish.
-        EndPassesBefore(ends ? passes - 1 : pass);
+        EndPassesBefore(isOver ? passes - 1 : pass);
         if (IsDone) return;
-        if (ends)
+        if (isOver)
         {
             Finish();
             return;
         }
 
-        // The tolerance was only needed to find the right pass. The value is that of the exact time.
-        Advance(pass, (float)((time - FrameClock.Tolerance) / Duration - pass));
+        Advance(pass, (float)(played / Duration - pass));
     }
 
     private protected virtual void ReadStartValue() { }

@@ -45,7 +45,8 @@ internal sealed class Coverage
         }
     }
 
-    public uint Row(int row) => used[row];
+    /// <summary>A bit for each cell of a row, from left to right. It is 1 if anything is visible in the cell.</summary>
+    public uint VisibleCells(int row) => used[row];
 
     /// <summary>
     /// The left and right edge of the visible part between two heights. All four numbers are shares of the picture's size.

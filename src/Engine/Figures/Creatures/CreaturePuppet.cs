@@ -38,7 +38,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         {
             // Where a hero would bend the knees, a creature is squashed.
             var squash = Math.Clamp(Pose[Squash] + (-Pose[HipY] - OrdinaryHip) / HipPerSquash, -MostStretched, MostSquashed);
-            var breath = MathF.Sin(Clock * BreathSpeed + phase) * BreathDepth;
+            var breath = MathF.Sin(ElapsedSeconds * BreathSpeed + phase) * BreathDepth;
 
             // When a clip turns the figure round, a creature only rocks. It is too broad to turn, and letters on it would be
             // mirrored.
@@ -95,7 +95,7 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
         }
 
         var leaning = float.DegreesToRadians(Pose[Lean] - OrdinaryLean) * LeanShare;
-        var swaying = MathF.Sin(Clock * SwaySpeed + phase) * SwayRadians;
+        var swaying = MathF.Sin(ElapsedSeconds * SwaySpeed + phase) * SwayRadians;
         bend = leaning + swaying + lag.Value / 2;
         for (var i = 0; i < turns.Length; i++) turns[i] = TurnOf(build.Parts[i], delay: i * SwingDelay);
     }
@@ -108,8 +108,8 @@ internal sealed class CreaturePuppet(CreatureBuild build, float unit, Pose pose)
             if (IsBlinking) opening = ShutEye;
             return Matrix3x2.CreateScale(1, opening, part.Pivot);
         }
-        var swing = (MathF.Sin(Clock * SwingSpeed + phase - delay) + lag.Value * SwingPerLag) * part.Swing;
-        return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + Clock * part.Spin, part.Pivot);
+        var swing = (MathF.Sin(ElapsedSeconds * SwingSpeed + phase - delay) + lag.Value * SwingPerLag) * part.Swing;
+        return Matrix3x2.CreateRotation(float.DegreesToRadians(swing) + ElapsedSeconds * part.Spin, part.Pivot);
     }
 
     // Moves a point of the canvas sideways as the body bends. Higher points move further.

@@ -36,7 +36,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
                 case "arms -1": AddArms(level: -1); break;
                 case "arms 0": AddArms(level: 0); break;
                 case "arms 1": AddArms(level: 1); break;
-                case "leg F": AddLeg(skeleton.LegF, FootFTurn, toe: 1); break;
+                case "leg F": AddLeg(skeleton.LegF, FootFTurn, toeDirection: 1); break;
                 case "leg B": AddLeg(skeleton.LegB, FootBTurn, pose.Choices.ToeB); break;
                 case "trunk": mesh.AddStrip(pieces[part], columns: 2, TrunkRows, new TrunkWarp(skeleton)); break;
                 case "head": AddOnHead(part, columns: 5, rows: 5, pieces[part].IsRim ? OutlineSlide : 1); break;
@@ -120,6 +120,7 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         mesh.JoinGrid(1, HairRows);
     }
 
+    // Each arm has a level at which the pose wants it: behind the trunk (−1), before it (0) or before the head (1).
     private void AddArms(int level)
     {
         if (pose.Choices.LevelF == level)
@@ -138,12 +139,12 @@ internal sealed class HeroMesh(RigLayout rig, HeroBuild build, Pose pose, Skelet
         AddLimb(pieces["arm"], build.Arm, arm);
     }
 
-    private void AddLeg(Limb leg, PoseField turn, int toe)
+    private void AddLeg(Limb leg, PoseField turn, int toeDirection)
     {
         AddLimb(pieces["leg"], build.Leg, leg);
         var thigh = AngleOf(leg.Joint - leg.Root);
         mesh.AddRigid(pieces.GetValueOrDefault("leg-shorts"), PlaceAt(leg.Root, build.Leg, Vector2.One, thigh));
-        AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toe, 1), pose.Radians(turn));
+        AddEnd(pieces["foot"], build.Foot, leg, new Vector2(toeDirection, 1), pose.Radians(turn));
     }
 
     // Adds a thing in a hand. A long thing in a low hand would reach into the floor. So it is moved up through the hand.

@@ -59,7 +59,7 @@ internal sealed class HeroPuppet : Puppet
         for (var i = 0; i < ring.Count; i++)
         {
             // The pieces are spread evenly around the ring. Then each is moved by 9 degrees, and tilted by up to 20 degrees.
-            var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + Clock * AuraDegreesPerSecond;
+            var degrees = i * 360f / ring.Count + (i % 2 == 0 ? -9 : 9) + ElapsedSeconds * AuraDegreesPerSecond;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
             var size = new Vector2(FxSquare.Size * ring.Size * RingSizes[i % RingSizes.Length]);
             var tilt = float.DegreesToRadians(i * 47 % 40 - 20);
@@ -81,7 +81,7 @@ internal sealed class HeroPuppet : Puppet
 
         // How far the body has moved, by the clip and with the whole object. Hair and skirt swing behind both movements.
         var moved = new Vector2(Pose[BodyX] + Travelled, -Pose[BodyY]);
-        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + moved, skeleton.Hips + moved, Clock, seconds);
+        springs.Step(skeleton.OnHead(rig.Layout.Head.Centre) + moved, skeleton.Hips + moved, ElapsedSeconds, seconds);
         skeleton.SkirtSwing = springs.Skirt;
     }
 }

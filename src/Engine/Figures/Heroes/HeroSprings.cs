@@ -19,7 +19,7 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
     /// <summary>The angle in radians by which a strip of hair swings.</summary>
     public float Swing(int strip) => swings[strip].Value;
 
-    public void Step(Vector2 head, Vector2 hips, float clock, float seconds)
+    public void Step(Vector2 head, Vector2 hips, float elapsedSeconds, float seconds)
     {
         if (seconds <= 0) return;
         var headSpeed = (head - (before?.Head ?? head)) / seconds;
@@ -29,7 +29,7 @@ internal sealed class HeroSprings(RigLayout.Springs tuning, HeroBuild.HairStrip[
         for (var i = 0; i < hair.Length; i++)
         {
             // The hair never hangs quite still: the strips sway a little, one after the other.
-            var sway = MathF.Sin(clock * SwaySpeed - i * SwayDelay) * SwayRadians;
+            var sway = MathF.Sin(elapsedSeconds * SwaySpeed - i * SwayDelay) * SwayRadians;
             var wanted = Drag(headSpeed.X * hair[i].Soft, tuning.Hair) + sway * hair[i].Soft;
             swings[i].Follow(wanted, tuning.Hair.Stiff / MathF.Max(LeastSoft, hair[i].Soft), tuning.Hair.Damp, seconds);
         }
