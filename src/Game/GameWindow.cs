@@ -11,7 +11,7 @@ internal static class GameWindow
         var options = new HostOptions
         {
             ProfileFolder = settings.ProfileFolder,
-            ProfilesFolder = settings.ProfilesFolder,
+            PlayersFolder = settings.ProfilesFolder,
             BuiltInFolder = settings.BuiltInFolder,
         };
 

@@ -53,6 +53,7 @@ internal sealed class Mixer
         Recording?.Append(mix, spoken);
     }
 
+    // Lowers the other sounds gradually to their share of the volume, and adds the speech.
     private void AddSpeech(Span<float> mix, ReadOnlySpan<float> spoken, float shareOfOthers)
     {
         var highest = 0f;

@@ -28,11 +28,11 @@ public sealed class EffectBook(EffectBook.Pages pages) : Asset, IAssetKind<Effec
 
     internal CutoutAtlas AtlasFor(float windowScale)
     {
-        var pixelScale = Raster.SteppedScale(windowScale);
-        if (atlases.TryGetValue(pixelScale, out var atlas)) return atlas;
+        var paintedScale = Raster.SteppedScale(windowScale);
+        if (atlases.TryGetValue(paintedScale, out var atlas)) return atlas;
 
-        atlas = new CutoutAtlas(pages.Sprites, rims: [], Sharpness * pixelScale, rimPixels: 0);
-        atlases[pixelScale] = atlas;
+        atlas = new CutoutAtlas(pages.Sprites, rims: [], Sharpness * paintedScale, rimPixels: 0);
+        atlases[paintedScale] = atlas;
         return atlas;
     }
 

@@ -12,7 +12,7 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     private const int SmallestStep = -4, LargestStep = 4;
 
-    private readonly Dictionary<(int Step, float PixelScale), CutoutAtlas> atlases = [];
+    private readonly Dictionary<(int Step, float PaintedScale), CutoutAtlas> atlases = [];
 
     // The figure's own versions of the clips, made for the rig that was asked for last.
     private (Rig Rig, Dictionary<string, FigureClip> Clips)? own;
@@ -53,18 +53,18 @@ public sealed class FigureArt(FigureSheet sheet) : Asset, IAssetKind<FigureArt>
 
     internal CutoutAtlas AtlasFor(int step, float windowScale)
     {
-        var pixelScale = Raster.SteppedScale(windowScale);
-        if (atlases.TryGetValue((step, pixelScale), out var atlas)) return atlas;
+        var paintedScale = Raster.SteppedScale(windowScale);
+        if (atlases.TryGetValue((step, paintedScale), out var atlas)) return atlas;
         var growth = MathF.Pow(2, step / 2f);
 
         // A hero is one world unit high. So the hero's height on the screen is also the size of a world unit there.
         var worldUnit = OrdinaryHeight * growth;
-        var scale = worldUnit * CanvasUnit * pixelScale;
+        var scale = worldUnit * CanvasUnit * paintedScale;
 
         // The rim grows less than the figure does.
-        var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * pixelScale;
+        var rim = OrdinaryRim * MathF.Pow(growth, 0.45f) * paintedScale;
         atlas = new CutoutAtlas(sheet.Pieces, sheet.Rims, scale, rim);
-        atlases[(step, pixelScale)] = atlas;
+        atlases[(step, paintedScale)] = atlas;
         return atlas;
     }
 

@@ -94,7 +94,10 @@ public abstract class Host : IDisposable
     /// <summary>Runs the action in the next frame. The only member that other threads may call.</summary>
     public void Post(Action action) => posted.Enqueue(action);
 
-    /// <summary>Lets another host be made. Once the turn is disposed, the present host is the current one again.</summary>
+    /// <summary>
+    /// Call this before making another host, which then becomes the current one. Once the turn is disposed, the present host is
+    /// the current one again.
+    /// </summary>
     public static Turn Interlude() => new(current);
 
     public Turn Enter() => new(this);

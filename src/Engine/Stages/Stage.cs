@@ -49,8 +49,8 @@ public sealed class Stage : Renderer
         PrepareMesh(view, share);
         for (var row = 0; row < Coverage.Cells; row++)
         {
-            // Each set bit is a cell with something in it. Neighbouring cells are drawn as one patch. There are 32 cells, but 64
-            // bits, so that a shift can go past the last cell.
+            // Neighbouring cells are drawn as one patch. There are 32 cells, but 64 bits, so that a shift can go past the last
+            // cell.
             ulong cells = layer.Cutout.Coverage.VisibleCells(row);
             while (cells != 0)
             {

@@ -6,6 +6,7 @@ namespace Yorunami.Engine;
 internal sealed class StageForeground : Renderer
 {
     private const int MoteCount = 14;
+    private const float MoteSizePerWorldUnit = 100;
 
     // The room in which the things drift, in world units from the stage's origin.
     private const float Right = 3.8f, Left = -4.2f, Top = 1.9f, Floor = 0, Far = 5.6f, Near = -1.4f;
@@ -28,7 +29,7 @@ internal sealed class StageForeground : Renderer
         if (stage.Art.Layers.Rains) Shower.Draw(painter, Screen.Size, Matrix3x2.Identity, stage.Tint);
     }
 
-    private static void AddMote(int index, StageLayers.Mote air, Cutout picture, in Projection view)
+    private static void AddMote(int index, StageLayers.Mote mote, Cutout picture, in Projection view)
     {
         // Each thing sinks to the floor, and then begins anew at the top. It is also blown to the left, and comes back at the
         // right. The fractions by which the index is multiplied spread the things evenly.
@@ -39,11 +40,10 @@ internal sealed class StageForeground : Renderer
             float.Lerp(Right, Left, blown), float.Lerp(Top, Floor, fallen), float.Lerp(Far, Near, nearness));
         var turn = (float)((Clock.Time * RadiansPerSecond + index) % Math.Tau);
 
-        // A size of 100 is one world unit.
         var mesh = FlatMesh.Shared;
-        mesh.View = view.For(Matrix4x4.CreateScale(air.Size / 100) * Matrix4x4.CreateTranslation(place));
-        var alpha = MathF.Sin(fallen * MathF.PI) * (air.IsLight ? 0.8f : 1);
-        mesh.Color = air.Colour.WithAlpha(alpha).Packed(additive: air.IsLight);
+        mesh.View = view.For(Matrix4x4.CreateScale(mote.Size / MoteSizePerWorldUnit) * Matrix4x4.CreateTranslation(place));
+        var alpha = MathF.Sin(fallen * MathF.PI) * (mote.IsLight ? 0.8f : 1);
+        mesh.Color = mote.Colour.WithAlpha(alpha).Packed(additive: mote.IsLight);
         mesh.AddRigid(picture, FxSquare.Upright * Matrix3x2.CreateRotation(turn));
     }
 }
