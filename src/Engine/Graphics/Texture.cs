@@ -92,7 +92,8 @@ public sealed class Texture(int width, int height, Func<byte[]> readPixels) : As
     /// </summary>
     internal void LetGoOfShownPixels()
     {
-        if (ChangedRows == default) readPixels = () => [];
+        var hasOpenGlAllPixels = ChangedRows == default;
+        if (hasOpenGlAllPixels) readPixels = () => [];
     }
 
     /// <summary>

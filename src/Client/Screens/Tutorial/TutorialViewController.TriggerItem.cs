@@ -35,9 +35,17 @@ public sealed partial class TutorialViewController
 
         public IEnumerable<Enum> TriggerEvents => triggerEventTypeArr.Prepend(triggerEventType).OfType<Enum>();
 
-        public bool IsTriggeredBy(Enum e, object?[] args) =>
-            (e.Equals(triggerEventType) && triggerHandel?.Invoke(e, args) == true)
-            || triggerEventTypeArr.Zip(triggerHandelArr).Any(further => e.Equals(further.First) && further.Second(e, args));
+        public bool IsTriggeredBy(Enum e, object?[] args)
+        {
+            if (e.Equals(triggerEventType) && triggerHandel?.Invoke(e, args) == true) return true;
+
+            foreach (var (type, check) in triggerEventTypeArr.Zip(triggerHandelArr))
+            {
+                if (e.Equals(type) && check(e, args)) return true;
+            }
+
+            return false;
+        }
 
         public bool IsShownBy(Enum e, object?[] args) => e.Equals(showEventType) && showHandel?.Invoke(e, args) == true;
     }

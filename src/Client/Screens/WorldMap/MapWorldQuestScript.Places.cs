@@ -77,7 +77,7 @@ public sealed partial class MapWorldQuestScript
     private T Put<T>(string template, MChapter row) where T : MapPlace
     {
         var place = ResoucesManage.LoadPrefab<T>(template, itemContainer.Owner, new Vector3(PlaceOf(row), 0))!;
-        place.Turn = row.chapterIndex;
+        place.OrderOfAppearance = row.chapterIndex;
         place.ShowAm();
         itemList.Add(place);
         return place;

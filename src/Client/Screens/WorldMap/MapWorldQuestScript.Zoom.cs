@@ -40,9 +40,9 @@ public sealed partial class MapWorldQuestScript
         zoom = itemContainer.TweenScale(mapsize1, mapScaleTime).Eased(Ease.Linear).OnComplete(() =>
         {
             itemContainerScroll.Enabled = true;
-            FadePlaces(shows: true, mapsize1, iconsize1);
+            ShowPlaces(mapsize1, iconsize1);
         });
-        FadePlaces(shows: false, mapsize1, iconsize1);
+        HidePlaces();
         pan = itemContainer.TweenAnchored(focus, PanSeconds).Eased(Ease.Linear).OnStep(KeepTheCityOnScreen);
     }
 
@@ -74,13 +74,17 @@ public sealed partial class MapWorldQuestScript
         new Vector3(itemContainerScrollRightMax, itemContainerScrollTopMax, 0),
         new Vector3(itemContainerScrollLeftMax, itemContainerScrollBottomMax, 0));
 
-    // Both numbers matter only when the places appear.
+    private static void ShowPlaces(float cityScale, float placeSize) => FadePlaces(shows: true, cityScale, placeSize);
+
+    // The event always has a scale and a size, but they matter only when the places appear.
+    private static void HidePlaces() => FadePlaces(shows: false, mapsize1, iconsize1);
+
     private static void FadePlaces(bool shows, float cityScale, float placeSize) =>
         EngineEventManager.Post(EngineEventType.MAP_FADE, new object[] { shows, new Vector3(cityScale), placeSize });
 
     private Tween ZoomOut(float seconds) => itemContainer.TweenScale(mapsize2, seconds)
-        .OnStart(() => FadePlaces(shows: false, mapsize1, iconsize1))
-        .OnComplete(() => FadePlaces(shows: true, mapsize2, iconsize2));
+        .OnStart(HidePlaces)
+        .OnComplete(() => ShowPlaces(mapsize2, iconsize2));
 
     private void AnchorTheCity()
     {

@@ -105,8 +105,12 @@ internal sealed class SoftRasteriser(int width, int height) : IRasteriser
         pixel = SoftTexture.Pack(opaque ? color : color + SoftTexture.Unpack(pixel) * (1 - color.W)) | Solid;
 
     // The pixels from the lowest to the highest of three coordinates, within the clip.
-    private static (int From, int To) Reach(long a, long b, long c, float min, float max) =>
-        ((int)Math.Max(min, Math.Min(a, Math.Min(b, c)) / Grid), (int)Math.Min(max, Math.Max(a, Math.Max(b, c)) / Grid + 1));
+    private static (int From, int To) Reach(long a, long b, long c, float min, float max)
+    {
+        var lowest = Math.Min(a, Math.Min(b, c)) / Grid;
+        var highest = Math.Max(a, Math.Max(b, c)) / Grid;
+        return ((int)Math.Max(min, lowest), (int)Math.Min(max, highest + 1));
+    }
 
     // Above 0 if the point is to the left of the edge, and below 0 if it is to the right. The number grows with the distance.
     private static long Edge(in Corner from, in Corner to, long x, long y) =>

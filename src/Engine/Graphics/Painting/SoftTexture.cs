@@ -25,8 +25,11 @@ internal sealed class SoftTexture(Texture texture)
         return Vector4.Lerp(upper, lower, y - top);
     }
 
-    private Vector4 At(int x, int y) =>
-        Unpack(MemoryMarshal.Cast<byte, uint>(pixels)[Inside(y, texture.Height) * texture.Width + Inside(x, texture.Width)]);
+    private Vector4 At(int x, int y)
+    {
+        var index = Inside(y, texture.Height) * texture.Width + Inside(x, texture.Width);
+        return Unpack(MemoryMarshal.Cast<byte, uint>(pixels)[index]);
+    }
 
     private int Inside(int index, int count) =>
         texture.Repeat ? (index % count + count) % count : Math.Clamp(index, 0, count - 1);

@@ -38,9 +38,10 @@ public sealed class HandleEffect : Component
         var roomAbove = Canvas.Size.Y / 2 - area.Max.Y;
         var neededRoom = GapToControl + Length * LeastShareInSight;
         var isTurned = roomBelow < neededRoom || (fromAbove && roomAbove > neededRoom);
-        var x = TipWithin(area, area.Centre.X + offset.X);
-        var y = (isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl) + offset.Y;
-        PlaceHand(new Vector2(x, y), isTurned, new Rect(x - HalfWidth, isTurned ? y : y - Length, 2 * HalfWidth, Length));
+        var besideControl = isTurned ? area.Max.Y + GapToControl : area.Min.Y - GapToControl;
+        var tip = new Vector2(TipWithin(area, area.Centre.X + offset.X), besideControl + offset.Y);
+        var lowerEnd = isTurned ? tip.Y : tip.Y - Length;
+        PlaceHand(tip, isTurned, new Rect(tip.X - HalfWidth, lowerEnd, 2 * HalfWidth, Length));
     }
 
     /// <summary>Lets the hand tap again and again.</summary>

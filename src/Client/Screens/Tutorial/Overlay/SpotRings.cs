@@ -24,7 +24,8 @@ public sealed class SpotRings : Component
         rim.SliceScale = corner;
         for (var i = 0; i < rings.Count; i++)
         {
-            var share = (float)((Clock.UnscaledTime / RingSeconds + (double)i / rings.Count) % 1);
+            var headStart = (double)i / rings.Count;
+            var share = (float)((Clock.UnscaledTime / RingSeconds + headStart) % 1);
             var grown = new Vector2(RingGrowth * share);
             rings[i].Transform.SetOffsets(-grown, grown);
             rings[i].Alpha = 1 - share;

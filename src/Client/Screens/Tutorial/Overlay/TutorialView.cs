@@ -109,8 +109,12 @@ public sealed partial class TutorialView : Component
     private bool IsMessageInTheWay()
     {
         if (MessageBoxManage.IsNUll) return false;
-        if (MessageBoxManage.GetInstance() is not { showData: not null, Box.Owner: { IsActive: true } box }) return false;
-        return target?.Control?.Owner.IsWithin(box) != true;
+
+        var boxes = MessageBoxManage.GetInstance();
+        if (boxes.showData is null || boxes.Box?.Owner is not { IsActive: true } box) return false;
+
+        var isPointedAt = target?.Control?.Owner.IsWithin(box) == true;
+        return !isPointedAt;
     }
 
     private void StandAside(bool isAside)

@@ -43,6 +43,8 @@ public sealed class TutorialWatchdog : Component
     private static bool IsLoading => SceneConstant.changePageLoading.IsRunning || SceneConstant.changeSceneLoading.IsUp
         || SceneConstant.waitPanle.IsRunning;
 
+    private static bool IsServerAwaited => SceneConstant.waitPanle.Owner.IsActive;
+
     private static bool IsMapBusy => GameView.TryGetView<MapWorldQuestScript>() is { Owner.IsActive: true } map
         && (map.isShowMapAm || map.inputBlock.ActiveSelf);
 
@@ -80,7 +82,7 @@ public sealed class TutorialWatchdog : Component
     {
         if (!MessageBoxManage.IsIdle) BeginAnew(SecondsUntilStageIsStuckAfterABox);
         else if (IsPlayersTurn || IsShowGoingOn) BeginAnew(SecondsUntilStageIsStuck);
-        else if (!SceneConstant.waitPanle.Owner.IsActive) idleSeconds += Clock.UnscaledDelta;
+        else if (!IsServerAwaited) idleSeconds += Clock.UnscaledDelta;
         if (idleSeconds < secondsUntilStuck) return;
 
         BeginAnew(SecondsUntilStageIsStuck);

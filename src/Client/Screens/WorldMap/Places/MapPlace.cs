@@ -10,8 +10,8 @@ public abstract class MapPlace : ListeningComponent
     private Tween? showAm;
     private float size = 1;
 
-    /// <summary>The place's position in the order in which the places of the map appear, one after the other.</summary>
-    public int Turn { get; set; }
+    /// <summary>The places of the map appear one after the other, from the lowest number on.</summary>
+    public int OrderOfAppearance { get; set; }
 
     public Vector2 Place => Transform.LocalPosition.AsVector2();
 
@@ -82,6 +82,6 @@ public abstract class MapPlace : ListeningComponent
     private void ScaleTo(float scale, Ease ease)
     {
         showAm?.Kill();
-        showAm = Transform.TweenScale(scale, PopSeconds).Eased(ease).Delayed(Turn * SecondsApart);
+        showAm = Transform.TweenScale(scale, PopSeconds).Eased(ease).Delayed(OrderOfAppearance * SecondsApart);
     }
 }

@@ -118,8 +118,10 @@ public sealed partial class WorldMapItemButtonScript
         picture.Pivot = new Vector2(0.5f, PicturePixelsBelowPlace / picture.Height);
         picture.LocalPosition = Vector3.Zero;
         var farScale = IsNext ? NextScale : PlainScale;
+        var scale = isNear ? NearScale : farScale;
         var tallest = isNear ? TallestNearPicture : TallestPicture;
-        picture.LocalScale = new Vector3((isNear ? NearScale : farScale) * Math.Min(1, tallest / picture.Height));
+        var shrinkageIfTooTall = Math.Min(1, tallest / picture.Height);
+        picture.LocalScale = new Vector3(scale * shrinkageIfTooTall);
     }
 
     private void ShowFromNear(bool isNear)
