@@ -5,8 +5,8 @@ internal sealed class Matches(
     MatchResults results, MatchBreaks breaks, Regulars regulars, Town town, ServerSettings settings, Sessions sessions,
     Pushes pushes, Transactions transactions, GameClock clock, ILogger log) : Feature, IEngagement
 {
-    // The most seats that a match needs: one person plays with three townspeople.
-    private const int SeatsOfAMatch = 3;
+    // One person can play with three townspeople.
+    private const int MostSeatsOfAMatch = 3;
 
     private readonly List<PvpMatch> running = [];
 
@@ -46,7 +46,7 @@ internal sealed class Matches(
     /// <summary>Begins to load seats when somebody is on the way to a match, so that the seats are there in time.</summary>
     public void PrepareSeats()
     {
-        if (town.All.Count > 0) PrepareSeats(SeatsOfAMatch);
+        if (town.All.Count > 0) PrepareSeats(MostSeatsOfAMatch);
     }
 
     /// <summary>Starts a match. There must be seats for the townspeople among its participants.</summary>

@@ -6,18 +6,17 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class PvpMatch(string key, List<Participant> participants, long found)
 {
-    // All limits are milliseconds.
-    private const long LongestLoading = 30_000, LongestTurn = 20_000;
+    private const long LongestLoadingMilliseconds = 30_000, LongestTurnMilliseconds = 20_000;
 
     // A client that is silent for longer than this has missed too much of the battle to catch up with the others.
-    private const long LongestSilence = 10_000;
+    private const long LongestSilenceMilliseconds = 10_000;
 
     // The clients end a battle by themselves after 99 seconds. This limit is for a client that fails to do so.
-    private const long LongestBattle = 150_000;
+    private const long LongestBattleMilliseconds = 150_000;
 
     // Ticks come many times a second. If a tick comes later than this, the server itself has stood still, and has heard no
     // client.
-    private const long LongestTick = 2_000;
+    private const long LongestTickMilliseconds = 2_000;
 
     private readonly TurnQueue turns = new();
 
@@ -137,7 +136,7 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
     public void Advance(long newTime)
     {
         var passed = newTime - Now;
-        if (passed > LongestTick) excused += passed;
+        if (passed > LongestTickMilliseconds) excused += passed;
         Now = Math.Max(Now, newTime);
         foreach (var participant in participants)
         {
@@ -164,13 +163,13 @@ internal sealed class PvpMatch(string key, List<Participant> participants, long 
         {
             // A client that has loaded the battle waits for the others, and isn't to blame for the delay. So it has a longer
             // limit.
-            var longest = who.Progress == Progress.Loading ? LongestLoading : LongestBattle;
+            var longest = who.Progress == Progress.Loading ? LongestLoadingMilliseconds : LongestBattleMilliseconds;
             return HasPassed(longest, Found);
         }
 
-        var keepsTurn = turns.Holder == who && HasPassed(LongestTurn, turns.HeldSince);
-        var isSilent = who.SilentSince is { } since && HasPassed(LongestSilence, since);
-        return keepsTurn || isSilent || HasPassed(LongestBattle, began);
+        var keepsTurn = turns.Holder == who && HasPassed(LongestTurnMilliseconds, turns.HeldSince);
+        var isSilent = who.SilentSince is { } since && HasPassed(LongestSilenceMilliseconds, since);
+        return keepsTurn || isSilent || HasPassed(LongestBattleMilliseconds, began);
     }
 
     private bool HasPassed(long time, long since) => Now - since >= time + excused;

@@ -8,15 +8,17 @@ internal sealed class Invitations(
     Pairs pairs, Camps camps, Regulars regulars, Engagements engagements, TeamCheck check, ClubRemarks remarks, Town town,
     Presence presence, Sessions sessions, Pushes pushes, Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // All times are milliseconds.
-    private const int LongestWait = 30_000;
-    private const int QuickestAnswer = 3_000, SlowestAnswer = 7_000;
+    private const int LifetimeMilliseconds = 30_000;
+    private const int QuickestAnswerMilliseconds = 3_000, SlowestAnswerMilliseconds = 7_000;
 
-    private const int SoonestInvited = 45_000, LatestInvited = 150_000;
+    // How long a person is in the lobby before a townsperson invites them.
+    private const int ShortestStayMilliseconds = 45_000, LongestStayMilliseconds = 150_000;
 
     // A client asks for the lobby's lists every few seconds while the player sees the lobby. After a longer silence, the player
     // counts as having left the lobby.
-    private const int LongestSilence = 15_000;
+    private const int LongestSilenceMilliseconds = 15_000;
+
+    private const string OtherPlayerIsBusy = ApiInfoCode.CODE_551;
 
     private readonly List<Invitation> open = [];
 
@@ -36,7 +38,7 @@ internal sealed class Invitations(
     public void NoticeWaiting(Player person)
     {
         var (lastSeen, nextInvitation) = lingering.GetValueOrDefault(person.Id);
-        var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilence && IsFree(person.Id);
+        var stillWaits = town.IsLively && clock.Steady - lastSeen <= LongestSilenceMilliseconds && IsFree(person.Id);
 
         if (stillWaits && clock.Steady < nextInvitation)
         {
@@ -47,7 +49,7 @@ internal sealed class Invitations(
         if (stillWaits) InviteFromTown(person);
 
         // A person who has just come, or was just invited, is invited after a new wait.
-        lingering[person.Id] = (clock.Steady, RandomTimeIn(SoonestInvited, LatestInvited));
+        lingering[person.Id] = (clock.Steady, RandomTimeIn(ShortestStayMilliseconds, LongestStayMilliseconds));
     }
 
     public void InviteFromTown(Player person)
@@ -110,7 +112,7 @@ internal sealed class Invitations(
             return;
         }
 
-        Refusal.Unless(IsFree(inviteeId) && town.Find(inviteeId)?.Habit != Habit.Busy, ApiInfoCode.CODE_551);
+        Refusal.Unless(IsFree(inviteeId) && town.Find(inviteeId)?.Habit != Habit.Busy, OtherPlayerIsBusy);
         transactions.Afterwards(() => Send(inviter, inviteeId));
     }
 
@@ -122,7 +124,9 @@ internal sealed class Invitations(
         // invitee's screen.
         open.RemoveAll(each => each.InviteeId == inviteeId);
         var isAnsweredByTown = town.Find(inviteeId) is { Habit: not Habit.Silent };
-        var due = isAnsweredByTown ? RandomTimeIn(QuickestAnswer, SlowestAnswer) : clock.Steady + LongestWait;
+        var due = isAnsweredByTown
+            ? RandomTimeIn(QuickestAnswerMilliseconds, SlowestAnswerMilliseconds)
+            : clock.Steady + LifetimeMilliseconds;
         open.Add(new Invitation(inviter, inviteeId, due));
         pushes.Send(inviteeId, PvpPushes.InvitedBy(inviter));
     }
@@ -131,19 +135,19 @@ internal sealed class Invitations(
     {
         var invitee = check.Admit(call);
         var invitation = AnsweredBy(call);
-        Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), ApiInfoCode.CODE_551);
+        Refusal.Unless(invitation is not null && CanHear(invitation.Inviter), OtherPlayerIsBusy);
 
-        TakeUp(invitation, invitee);
+        AcceptInvitation(invitation, invitee);
     }
 
-    private void TakeUp(Invitation invitation, Entrant invitee)
+    private void AcceptInvitation(Invitation invitation, Entrant invitee)
     {
         // If the inviter is a townsperson without a camp, they now join the invitee's camp. They don't join it when they invite:
         // a camp is chosen for the whole week, and most invitations aren't accepted.
         var inviter = town.Find(invitation.Inviter.Id) is { } who
             ? regulars.Enter(who, invitation.Inviter.UnitIds.Count, camps.Of(invitee.Id))
             : invitation.Inviter;
-        transactions.Afterwards(() => Complete(invitation, inviter, invitee));
+        transactions.Afterwards(() => FormPair(invitation, inviter, invitee));
     }
 
     private void Refuse(Call call)
@@ -169,8 +173,8 @@ internal sealed class Invitations(
 
         if (invitation.AnsweredInKind is { } alsoInviting && CanHear(inviter) && CanHear(alsoInviting))
         {
-            var isTakenUp = transactions.Try(clock.Now, "Inviting each other", () => TakeUp(invitation, alsoInviting));
-            if (!isTakenUp) Cancel(invitation, by: null);
+            var isAccepted = transactions.Try(clock.Now, "Inviting each other", () => AcceptInvitation(invitation, alsoInviting));
+            if (!isAccepted) Cancel(invitation, by: null);
             return;
         }
 
@@ -204,11 +208,11 @@ internal sealed class Invitations(
         void AcceptForTownsperson()
         {
             var invitee = regulars.Enter(townsperson!, inviter.UnitIds.Count, camps.Of(inviter.Id));
-            Complete(invitation, inviter, invitee);
+            FormPair(invitation, inviter, invitee);
         }
     }
 
-    private void Complete(Invitation invitation, Entrant inviter, Entrant invitee)
+    private void FormPair(Invitation invitation, Entrant inviter, Entrant invitee)
     {
         open.Remove(invitation);
         pairs.Form(inviter, invitee, PvpPushType.InvitationAccepted);

@@ -28,12 +28,12 @@ internal sealed class LobbyRequests(
         call.Player.Find<PvpRecord>()?.HasForfeited = false;
 
         // A request that names no list gets all three.
-        int? table = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
-        if (table is null or LobbyTable.Friends)
+        int? requested = call.Has("list") ? call.Int("list", LobbyTable.Friends, LobbyTable.Others) : null;
+        if (requested is null or LobbyTable.Friends)
             call.Answer["pvpFriends"] = Tiles(call, friendships.FriendsOf(call.PlayerId));
-        if (table is null or LobbyTable.GuildMates)
+        if (requested is null or LobbyTable.GuildMates)
             call.Answer["pvpSociatyMember"] = Tiles(call, guilds.MemberIdsOf(guilds.GuildIdOf(call.PlayerId)));
-        if (table is null or LobbyTable.Others)
+        if (requested is null or LobbyTable.Others)
             call.Answer["pvpSpecial"] = Tiles(call, Waiting().Concat(MetBefore(call)).Distinct().Take(LongestList));
         updates.Send(call.PlayerId, Camps.Section);
         matches.PrepareSeats();

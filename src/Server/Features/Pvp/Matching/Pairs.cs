@@ -8,9 +8,10 @@ internal sealed class Pairs(
     Matches matches, Camps camps, Regulars regulars, ClubRemarks remarks, Town town, Presence presence, Pushes pushes,
     Transactions transactions, GameClock clock) : Feature, IEngagement
 {
-    // Both are milliseconds. A client that doesn't hang declares itself ready after 30 seconds at the latest.
-    private const long LongestChoice = 45_000;
-    private const long LeaverStays = 5_000;
+    // A client that doesn't hang declares itself ready after 30 seconds at the latest.
+    private const long LongestChoiceMilliseconds = 45_000;
+
+    private const long LeaverStaysMilliseconds = 5_000;
 
     private readonly List<Pair> pairs = [];
 
@@ -77,7 +78,7 @@ internal sealed class Pairs(
         {
             FindRivals(pair, since);
         }
-        else if (clock.Steady - pair.Formed >= LongestChoice)
+        else if (clock.Steady - pair.Formed >= LongestChoiceMilliseconds)
         {
             // A client that is still choosing by now hangs. When it runs again, it sees by the closed connection that it is out.
             pair.Choosing.ToList().ForEach(id => pushes.Close(id, ConnectionKind.Pvp));
@@ -91,7 +92,7 @@ internal sealed class Pairs(
     {
         // Of the townspeople, only those with the habit of leaving are still choosing.
         if (member.IsTownsperson)
-            return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStays;
+            return pair.Choosing.Contains(member.Id) && clock.Steady - pair.Formed >= LeaverStaysMilliseconds;
 
         // A client that closes the lobby keeps its PVP connection, but its presence changes.
         return !presence.IsInPvp(member.Id);

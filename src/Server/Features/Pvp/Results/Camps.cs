@@ -11,7 +11,7 @@ internal sealed class Camps(
 
     private const string Board = "camps";
 
-    /// <summary>The medals for each player who has fought in the week, by whether their camp has won it.</summary>
+    /// <summary>How many medals a player who has fought in a week gets after it: if their camp has won, and otherwise.</summary>
     public const int MedalsOfWinners = 200, MedalsOtherwise = 100;
 
     public override IEnumerable<Migration> Migrations =>
@@ -73,20 +73,7 @@ internal sealed class Camps(
     {
         if (call.Player.Find<PvpRecord>() is not { } record) return;
 
-        // Pays the player's medals for past weeks. If several weeks have ended since the last login, all are paid, but only the
-        // result of one can be shown.
-        foreach (var (week, own) in call.Player.All<CampWeek>().Where(each => each.Key < Week))
-        {
-            if (own.FoughtFor == Camp.None) continue;
-
-            var owed = ResultOf(week, own);
-            if (owed.Medals <= 0) continue;
-
-            economy.Give(call.Player, Gift.Medals(owed.Medals));
-            own.MedalsPaid += owed.Medals;
-            record.LastResult = owed;
-            greetings.Announce(call.Player, Greeting.CampsResult);
-        }
+        PayForPastWeeks(call.Player, record);
 
         // Each login sends the result until the player has seen it.
         if (record.LastResult is { } result && Greetings.DueSince(call.Player, Greeting.CampsResult) is not null)
@@ -95,6 +82,23 @@ internal sealed class Camps(
             {
                 ["red"] = result.Red, ["white"] = result.White, ["redWhite"] = (int)result.Camp, ["rewardCount"] = result.Medals,
             };
+        }
+    }
+
+    // If several weeks have ended since the last login, all are paid, but only the result of one can be shown.
+    private void PayForPastWeeks(Player player, PvpRecord record)
+    {
+        foreach (var (week, own) in player.All<CampWeek>().Where(each => each.Key < Week))
+        {
+            if (own.FoughtFor == Camp.None) continue;
+
+            var owed = ResultOf(week, own);
+            if (owed.Medals <= 0) continue;
+
+            economy.Give(player, Gift.Medals(owed.Medals));
+            own.MedalsPaid += owed.Medals;
+            record.LastResult = owed;
+            greetings.Announce(player, Greeting.CampsResult);
         }
     }
 

@@ -166,7 +166,7 @@ internal sealed class MatchResults(
         // Then the report counts.
         if (line is null && call.Player.Find<PvpRecord>()?.Open?.Key == key)
         {
-            call.Answer["pvpResult"] = Close(call.Player, key, claim).ToJson();
+            call.Answer["pvpResult"] = CloseMatch(call.Player, key, claim).ToJson();
             return;
         }
 
@@ -206,7 +206,9 @@ internal sealed class MatchResults(
     private void RecordNow(ResultLine line, Standing standing)
     {
         transactions.IfUndone(() => line.Award = null);
-        line.Award = Record(line, standing);
+        if (line.IsContradicted) LogContradiction(line);
+        LetTownspersonWrite(line, standing);
+        line.Award = CloseMatch(players.Get(line.Participant.Id), line.Match.Key, standing);
     }
 
     private void RecordInOwnTransaction(ResultLine line, Standing standing)
@@ -218,29 +220,23 @@ internal sealed class MatchResults(
         if (!isRecorded && !transactions.MustWait) lines.Remove(line);
     }
 
-    private Award Record(ResultLine line, Standing standing)
+    private void LogContradiction(ResultLine line) => log.LogWarning(
+        "The report of {Player} contradicts the result of match {Match}. Teams: {Teams} Commands: {Commands}",
+        line.Participant.Id, line.Match.Key, line.Match.Participants.Select(each => each.Entrant.Text), line.Match.Commands);
+
+    // Lets a townsperson write to the person who was their partner, unless that person has left.
+    private void LetTownspersonWrite(ResultLine line, Standing standing)
     {
-        var match = line.Match;
         var who = line.Participant;
-        if (line.IsContradicted)
-        {
-            log.LogWarning(
-                "The report of {Player} contradicts the result of match {Match}. Teams: {Teams} Commands: {Commands}",
-                who.Id, match.Key, match.Participants.Select(each => each.Entrant.Text), match.Commands);
-        }
+        if (!who.Entrant.IsTownsperson) return;
+        if (line.Match.PartnerOf(who) is not PersonInMatch partner || partner.Progress == Progress.Left) return;
 
-        // A townsperson writes to the person who was their partner, unless that person has left.
-        if (who.Entrant.IsTownsperson && match.PartnerOf(who) is PersonInMatch { Progress: not Progress.Left } person)
-        {
-            if (standing == Standing.Left) remarks.OfHabit(Habit.Drops, who.Id, person.Id);
-            else remarks.Thank(who.Id, person.Id);
-        }
-
-        return Close(players.Get(who.Id), match.Key, standing);
+        if (standing == Standing.Left) remarks.OfHabit(Habit.Drops, who.Id, partner.Id);
+        else remarks.Thank(who.Id, partner.Id);
     }
 
     // Records the result of a match in the player's document, where the match is no longer open from now on.
-    private Award Close(Player player, string key, Standing standing)
+    private Award CloseMatch(Player player, string key, Standing standing)
     {
         var record = player.State<PvpRecord>();
 

@@ -2,7 +2,8 @@ namespace Yorunami.Server;
 
 /// <summary>Records the results of matches of two against two, and gives players what they have earned.</summary>
 internal sealed class PvpRecords(
-    Camps camps, WeekCounts week, Economy economy, Merits merits, PostOffice post, GameTables tables, CoreTables core) : Feature
+    Camps camps, WeekCounts weekCounts, Economy economy, Merits merits, PostOffice post, GameTables tables, CoreTables core)
+    : Feature
 {
     public const string Section = "pvpRecord";
 
@@ -19,7 +20,7 @@ internal sealed class PvpRecords(
     {
         var award = AwardFor(player, standing);
         var record = player.State<PvpRecord>();
-        week.Add(player.Id, standing);
+        weekCounts.Add(player.Id, standing);
         record.Ever = record.Ever.With(standing);
         if (camps.Of(player.Id) != Camp.None)
         {
@@ -42,7 +43,7 @@ internal sealed class PvpRecords(
     {
         var record = player.Find<PvpRecord>() ?? new();
         record.Ever.Write("total", into);
-        week.Of(player.Id).Write("cycle", into);
+        weekCounts.Of(player.Id).Write("cycle", into);
         (player.Find<CampWeek>()?.Matches ?? new()).Write("redwhite", into);
         into["redwhiteCoin"] = player.Medals;
         return into;
@@ -78,7 +79,7 @@ internal sealed class PvpRecords(
         if (award.Standing == Standing.Won)
         {
             // The week's victories, with this one. If there is no reward for this number, no letter is sent.
-            var wins = week.Of(player.Id).Wins;
+            var wins = weekCounts.Of(player.Id).Wins;
             record.WinPoints += PointsOfAWin;
             merits.Record(player, Merit.TeamMatchWon);
             post.Send(player, post.LetterOf("mail.wins", wins), RewardsByWins[wins].SelectMany(reward => core.Rewards[reward]));

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>Writes players for the lobby, and for the other clients of a match.</summary>
-internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts week, Presence presence)
+internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts weekCounts, Presence presence)
 {
     public static List<OwnedUnit> TeamOf(Player player) =>
         [.. player.DefaultTeam(TeamKind.Pvp)?.Members.Select(player.Unit) ?? []];
@@ -10,7 +10,7 @@ internal sealed class PvpProfiles(Camps camps, PvpRecords records, WeekCounts we
     public JsonObject Tile(Card card)
     {
         var tile = WithPresence(Head(card), card);
-        week.Of(card.Id).Write("cycle", tile);
+        weekCounts.Of(card.Id).Write("cycle", tile);
         return tile;
     }
 

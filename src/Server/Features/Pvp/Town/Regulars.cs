@@ -8,8 +8,7 @@ internal sealed class Regulars(
     Town town, Engagements engagements, Lazy<Matches> matches, Lazy<PvpProfiles> profiles, Lazy<Presence> presence, Camps camps,
     PlayerStore players, Sessions sessions, ServerSettings settings, GameClock clock) : Feature, IOccupation
 {
-    // In milliseconds.
-    private const long ShortWait = 3_000, LongWait = 15_000;
+    private const long ShortWaitMilliseconds = 3_000, LongWaitMilliseconds = 15_000;
 
     // One in three of the townspeople who are awake is in the lobby, for ten minutes at a time.
     private const int WaitingShare = 3;
@@ -57,10 +56,10 @@ internal sealed class Regulars(
     public bool IsTimeToStepIn(long since, Func<int, bool> mightCome)
     {
         var waited = clock.Steady - since;
-        if (waited >= LongWait) return true;
+        if (waited >= LongWaitMilliseconds) return true;
 
         // Whoever has just opened a PVP connection may be about to search, too.
-        return waited >= ShortWait && !sessions.HasNewPvpConnection && !PersonsAround().Any(mightCome);
+        return waited >= ShortWaitMilliseconds && !sessions.HasNewPvpConnection && !PersonsAround().Any(mightCome);
     }
 
     /// <summary>Chooses a free townsperson for each of these persons, or returns null when too few are awake.</summary>
