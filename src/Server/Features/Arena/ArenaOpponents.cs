@@ -6,7 +6,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal sealed class ArenaOpponents(Database database, PlayerStore players, Town town, Dice dice)
 {
-    private const int Choice = 5;
+    private const int NearestCount = 5;
 
     // The ids of the townspeople who have a habit that keeps them out of the arena. The habit "alone" only keeps them out of
     // guilds.
@@ -32,7 +32,7 @@ internal sealed class ArenaOpponents(Database database, PlayerStore players, Tow
             SELECT * FROM cards WHERE rank >= $1 AND NOT instr($2, ',' || id || ',')
             ORDER BY abs(team_level - $3), id LIMIT $4
             """,
-            Unlocks.RankFor(Unlock.Arena), excluded, Card.Of(fighter).TeamLevel, Choice);
+            Unlocks.RankFor(Unlock.Arena), excluded, Card.Of(fighter).TeamLevel, NearestCount);
     }
 
     // Only a player's document tells whether they have a team.

@@ -64,11 +64,9 @@ internal sealed class ArenaRequests(
     private JsonObject Settle(Player fighter, bool isWon)
     {
         var leader = ArenaTeam.LeaderOf(fighter);
-        var mainUnit = leader is null ? null : new JsonObject { ["beforeLv"] = leader.Level, ["beforeExp"] = leader.Experience };
+        var levelBefore = leader?.Level;
+        var experienceBefore = leader?.Experience;
         var outcome = arena.Settle(fighter, isWon);
-
-        // The leader has just gained experience, and may have risen a level.
-        mainUnit?["unit"] = leader!.ToJson();
         var record = fighter.State<ArenaRecord>();
         return new()
         {
@@ -78,7 +76,10 @@ internal sealed class ArenaRequests(
             ["arenaClass"] = record.Class,
             ["upgrade"] = outcome.HasRisen,
             ["reward"] = outcome.Prize is { } prize ? new JsonArray(prize.ToJson()) : null,
-            ["mainUnitDto"] = mainUnit,
+            ["mainUnitDto"] = leader is null ? null : new JsonObject
+            {
+                ["beforeLv"] = levelBefore, ["beforeExp"] = experienceBefore, ["unit"] = leader.ToJson(),
+            },
         };
     }
 

@@ -37,7 +37,7 @@ internal sealed class GuildMastery(
         guilds.Tell(watcher => watcher.OnAppointed(guild with { MasterId = memberId }));
     }
 
-    /// <summary>Nothing can take this back.</summary>
+    /// <summary>Decides that a guild ends in ten minutes. Nothing can take that back.</summary>
     public void Disband(int masterId, int guildId)
     {
         var guild = guilds.RequireMaster(masterId, guildId);

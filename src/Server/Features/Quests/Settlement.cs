@@ -37,7 +37,8 @@ internal sealed class Settlement(Call call, Quest quest, RunningBattle battle, C
         // The client names each defeated enemy by the numbers of its wave and its place, such as "2:1".
         var reported = call.Text("killDetail").Split(',');
         var defeated = battle.Waves
-            .SelectMany((wave, number) => wave.Enemies.Where((_, place) => reported.Contains($"{number + 1}:{place + 1}")));
+            .SelectMany((wave, waveIndex) => wave.Enemies
+                .Where((_, placeIndex) => reported.Contains($"{waveIndex + 1}:{placeIndex + 1}")));
         Finish([.. defeated], gold: 0);
     }
 

@@ -22,11 +22,12 @@ internal sealed class WaveComposer(QuestTables tables, Random random)
         return new Wave(WaveKind.SubBoss, enemies, treasure);
     }
 
-    // The rates are per cent. What they leave of a hundred is the chance of no box.
     private Treasure? Roll(List<(int Box, int Rate)> boxes)
     {
-        var box = Draw([.. boxes, (0, Math.Max(0, 100 - boxes.Sum(each => each.Rate)))]);
-        return box == 0 ? null : Draw([.. tables.Boxes[box]]);
+        const int NoBox = 0;
+        var percentWithoutBox = Math.Max(0, 100 - boxes.Sum(each => each.Rate));
+        var box = Draw([.. boxes, (NoBox, percentWithoutBox)]);
+        return box == NoBox ? null : Draw([.. tables.Boxes[box]]);
     }
 
     private T Draw<T>(List<(T Choice, int Weight)> choices) => Dice.Draw(random, choices, each => each.Weight).Choice;

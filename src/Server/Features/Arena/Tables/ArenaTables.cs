@@ -15,9 +15,9 @@ internal sealed class ArenaTables(GameTables tables)
     public List<ArenaTier> TiersByClass => field ??= Tiers("Arena/m_arena_top_reward", "need_class");
 
     // The best reward has the lowest id.
-    private List<ArenaTier> Tiers(string table, string least) =>
+    private List<ArenaTier> Tiers(string table, string leastColumn) =>
     [
-        .. tables.ById(table, row => new ArenaTier(row.Int(least), row.Int("need_rank"), Gift.Parse(row["rewards"])))
+        .. tables.ById(table, row => new ArenaTier(row.Int(leastColumn), row.Int("need_rank"), Gift.Parse(row["rewards"])))
             .OrderBy(tier => tier.Key).Select(tier => tier.Value),
     ];
 }

@@ -5,12 +5,12 @@ namespace Yorunami.Server;
 /// <summary>Stores raid bosses and what players have done to them. Queries only return the present week's bosses.</summary>
 internal sealed class Bosses(Database database, GameClock clock) : Feature
 {
-    private const string Waiting = """
+    private const string FromRewardingBosses = """
         FROM blows JOIN bosses ON bosses.id = boss
         WHERE week = $1 AND player = $2 AND NOT is_collected AND killer <> 0 AND (reported > 0 OR finder = player)
         """;
 
-    private const string Past = """
+    private const string FromPastBosses = """
         FROM bosses WHERE week = $1 AND guild = $2 AND ends <= $3
             AND (finder = $4 OR (is_called AND kind NOT IN (SELECT value FROM json_each($5))))
         """;
@@ -57,17 +57,17 @@ internal sealed class Bosses(Database database, GameClock clock) : Feature
 
     /// <summary>The calmed bosses of any guild for which a player can still collect a reward, the latest first.</summary>
     public List<Boss> WaitingFor(int playerId, int skip, int take) => database.Rows<Boss>(
-        $"SELECT bosses.* {Waiting} ORDER BY ends DESC, id DESC LIMIT $4 OFFSET $3", Week, playerId, skip, take);
+        $"SELECT bosses.* {FromRewardingBosses} ORDER BY ends DESC, id DESC LIMIT $4 OFFSET $3", Week, playerId, skip, take);
 
-    public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {Waiting}", Week, playerId);
+    public int CountWaitingFor(int playerId) => database.First<int>($"SELECT count(*) {FromRewardingBosses}", Week, playerId);
 
     /// <summary>A guild's bosses that have fled or were calmed, as far as the viewer may see them, the latest first.</summary>
     public List<Boss> PastOf(int guildId, int viewerId, List<int> hiddenKinds, int skip, int take) => database.Rows<Boss>(
-        $"SELECT * {Past} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
+        $"SELECT * {FromPastBosses} ORDER BY ends DESC, id DESC LIMIT $7 OFFSET $6",
         Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds), skip, take);
 
     public int CountPastOf(int guildId, int viewerId, List<int> hiddenKinds) => database.First<int>(
-        $"SELECT count(*) {Past}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));
+        $"SELECT count(*) {FromPastBosses}", Week, guildId, clock.Now, viewerId, JsonSerializer.Serialize(hiddenKinds));
 
     public Blow BlowOf(Boss boss, int playerId) => database.First<Blow>(
         "SELECT begun, reported, damage, is_collected FROM blows WHERE boss = $1 AND player = $2", boss.Id, playerId)

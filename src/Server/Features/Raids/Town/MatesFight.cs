@@ -34,16 +34,16 @@ internal sealed class MatesFight(
         if (mate is null) return;
 
         // If the weakest person can deal the last blow, all others can.
-        var weakest = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
+        var weakestPerson = mates.ConnectedPersonsIn(boss.Guild).Select(cards.Get).MinBy(card => card.TeamLevel);
 
-        var hpToLeave = HpToLeave(weakest, boss);
+        var hpToLeave = HpToLeave(weakestPerson, boss);
         var blow = DamageOf(mate.Strength, raids.KindOf(boss)) * dice.Between(100 - SpreadPercent, 100 + SpreadPercent) / 100;
         var mostDamage = boss.Hp - hpToLeave;
         var damage = Math.Min(blow, mostDamage);
         if (damage > 0) Fight(mate, boss, damage);
 
         var isReadyForLastBlow = damage == mostDamage;
-        if (weakest is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, weakest);
+        if (weakestPerson is not null && boss.SparedUntil == 0 && isReadyForLastBlow) Spare(boss.Id, mate, weakestPerson);
 
         // The boss isn't calmed yet, so another townsperson comes later.
         if (damage < boss.Hp) agenda.Book<MatesFight>(mates.DrawNextArrival(), subject: boss.Id);
