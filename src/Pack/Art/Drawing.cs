@@ -4,7 +4,6 @@ using Svg.Skia;
 
 namespace Yorunami.Pack;
 
-/// <summary>A drawing that was read from SVG text.</summary>
 public sealed class Drawing
 {
     // Keeping only its picture would not do: an SKSvg releases the picture when it is collected itself.

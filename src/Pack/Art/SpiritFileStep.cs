@@ -10,7 +10,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class SpiritFileStep : PackStep
 {
-    // It has placeholders such as {name} for the facts.
+    // A drawing with placeholders, such as {name}, for the facts about the unit.
     private const string EmptyCard = "World/spirit-file.svg";
 
     private const float NameLetterWidth = 52, StarsFrom = 70, StarStep = 24;

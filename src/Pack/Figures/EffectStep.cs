@@ -9,7 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 public sealed class EffectStep : PackStep
 {
-    // Also has the colours of all effects, and the default values of their fields.
+    // This file also has the colours of all effects, and the default values of their fields.
     private const string MainFile = FigureSources.Fx + "/effects.json";
 
     public override string[] RerunsOnChangesIn => [.. FigureSources.Code, "Engine/Effects/EffectRecipe.cs", .. Atlas.Code];

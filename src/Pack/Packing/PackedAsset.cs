@@ -3,7 +3,6 @@ using System.Text.Json;
 
 namespace Yorunami.Pack;
 
-/// <summary>An asset that a job has made.</summary>
 /// <param name="Path">The resource path by which the game asks for the asset, and the extension of the asset's kind.</param>
 public sealed record PackedAsset(string Path, byte[] Bytes)
 {

@@ -9,7 +9,7 @@ namespace Yorunami.Pack;
 /// </summary>
 internal sealed partial class Prose(ContentTree content, WorldSources world, PagePictures pictures)
 {
-    private const char Bullet = '・', CellBorder = '|', ColumnNames = '!';
+    private const char Bullet = '・', CellBorder = '|', ColumnNamesMark = '!';
 
     // The most letters that fit into a narrow key column. The key column of a table is the first one with text.
     private const int LongestNarrowKey = 8;
@@ -64,14 +64,14 @@ internal sealed partial class Prose(ContentTree content, WorldSources world, Pag
     private string Rows(List<string> rows, SourceRow text)
     {
         // Every other row is shaded, beginning with the first one below the columns' names.
-        var firstShaded = rows[0].StartsWith(ColumnNames) ? 1 : 0;
+        var firstShaded = rows[0].StartsWith(ColumnNamesMark) ? 1 : 0;
         var hasLongKey = rows.Exists(row => row.Split(CellBorder).First(cell => !IsPicture(cell)).Length > LongestNarrowKey);
         var keyLook = hasLongKey ? "key long" : "key";
         return string.Concat(rows.Select((row, index) =>
         {
             var look = index % 2 == firstShaded ? "shaded" : "";
-            if (row.StartsWith(ColumnNames)) look = "columns";
-            return $"""<tr class="{look}">{Cells(row.TrimStart(ColumnNames).Split(CellBorder), keyLook, text)}</tr>""";
+            if (row.StartsWith(ColumnNamesMark)) look = "columns";
+            return $"""<tr class="{look}">{Cells(row.TrimStart(ColumnNamesMark).Split(CellBorder), keyLook, text)}</tr>""";
         }));
     }
 

@@ -79,7 +79,7 @@ internal sealed class Site(ContentTree content, WorldSources world, PagePictures
         return title + prose.Html(text);
     }));
 
-    // A page without a hint has no button that closes it. It is closed with the game's view around it.
+    // A page without a hint has no button of its own that closes it. The player closes the game's view in which it is shown.
     private string Hint(SourceRow head)
     {
         if (head["hint"] == "") return "";

@@ -16,7 +16,7 @@ public static class MasterTables
 
         // The game couldn't load a table with a faulty row or a repeated id.
         foreach (var file in handWrittenFiles)
-            SourceRow.ReadAll(file, content.ReadText(file), areNamed: file != TreasureBoxes);
+            SourceRow.ReadAll(file, content.ReadText(file), areNamesUnique: file != TreasureBoxes);
 
         var world = new WorldSources(content);
         ShopCheck.Run(world);

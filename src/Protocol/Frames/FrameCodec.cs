@@ -17,13 +17,13 @@ public sealed class FrameCodec : IDisposable
 
     private readonly DES cipher = DES.Create();
 
-    private readonly int longestRead;
+    private readonly int maxReadLength;
 
     /// <param name="key">Eight ASCII characters.</param>
-    public FrameCodec(string key, int longestRead = Wire.MaxTextLength)
+    public FrameCodec(string key, int maxReadLength = Wire.MaxTextLength)
     {
         cipher.Key = Encoding.ASCII.GetBytes(key);
-        this.longestRead = longestRead;
+        this.maxReadLength = maxReadLength;
     }
 
     /// <exception cref="WireException">The text does not fit a frame.</exception>
@@ -73,7 +73,8 @@ public sealed class FrameCodec : IDisposable
         while (zlib.Read(plain.GetSpan()) is > 0 and var length)
         {
             plain.Advance(length);
-            if (plain.WrittenCount > longestRead) throw new WireException($"A frame inflates to more than {longestRead} bytes.");
+            if (plain.WrittenCount > maxReadLength)
+                throw new WireException($"A frame inflates to more than {maxReadLength} bytes.");
         }
 
         return StrictUtf8.GetString(plain.WrittenSpan);

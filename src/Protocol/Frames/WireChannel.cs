@@ -8,10 +8,10 @@ namespace Yorunami.Protocol;
 /// Probes are answered here. After each <see cref="Feed"/>, call <see cref="TryRead"/> until it returns false. Otherwise the
 /// unread bytes pile up.
 /// </summary>
-/// <param name="longestRead">The most bytes that a text from the peer may have.</param>
-public sealed class WireChannel(string key, Action<byte[]> write, int longestRead = Wire.MaxTextLength) : IDisposable
+/// <param name="maxReadLength">The most bytes that a text from the peer may have.</param>
+public sealed class WireChannel(string key, Action<byte[]> write, int maxReadLength = Wire.MaxTextLength) : IDisposable
 {
-    private readonly FrameCodec codec = new(key, longestRead);
+    private readonly FrameCodec codec = new(key, maxReadLength);
     private byte[] buffer = [];
     private int start;
     private int end;

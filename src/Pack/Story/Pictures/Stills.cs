@@ -42,7 +42,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
 
     private IEnumerable<Picture> Pictures(List<Section> sections)
     {
-        var openings = sections.Where(section => section.Id < Scene.FirstQuestId);
+        var openings = sections.Where(section => section.IsOpening);
         var sleepers = script.People.Where(person => Sleepers.Contains(person.Id));
         return
         [
@@ -56,7 +56,7 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     private Section SectionOf(int id, List<Scene> scenes)
     {
         var place = scenes.Select(scene => scene.FirstPlace).FirstOrDefault(place => place != "");
-        if (place is not null && StarOf(scenes) is { } star) return new(id, place, star);
+        if (place is not null && StarOf(scenes) is { } star) return new(id, place, star, IsOpening: scenes[0].Quest == 0);
 
         const string Problem = "of a quest's scenes, one has to begin in a place, and somebody with a figure has to speak";
         throw scenes[0].Lines[0].Row.Fault(Problem);
@@ -125,5 +125,5 @@ internal sealed class Stills(ContentTree content, Script script, StoryAssets ass
     }
 
     // A quest or the opening of a chapter, as the story log lists them.
-    private sealed record Section(int Id, string Place, Person Star);
+    private sealed record Section(int Id, string Place, Person Star, bool IsOpening);
 }

@@ -8,14 +8,13 @@ namespace Yorunami.Pack;
 internal sealed record Scene(
     string Label, List<ScriptLine> Lines, int Chapter = 0, int Quest = 0, string Tag = "", string Title = "")
 {
-    /// <summary>A number below the ids of all quests, and above those of all chapters.</summary>
-    public const int FirstQuestId = 110_000;
+    private const int QuestIdOffset = 110_000;
 
     /// <summary>
     /// The id of the section to which the scene belongs in the story log: that of its quest or, for the opening of a chapter, the
     /// number of the chapter.
     /// </summary>
-    public int SectionId => Quest == 0 ? Chapter : FirstQuestId + Chapter * 100 + Quest;
+    public int SectionId => Quest == 0 ? Chapter : QuestIdOffset + Chapter * 100 + Quest;
 
     /// <summary>
     /// The name of the place in which the scene begins and, if it has one, of its light: "PLACE-LIGHT". It is empty for a scene

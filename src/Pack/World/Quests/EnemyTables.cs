@@ -163,7 +163,7 @@ internal sealed class EnemyTables
 
         // The row can name a list of visual effects. It belongs to the last attack among the skills, if there is an attack.
         var greatAttack = actives.Select(skill => skill.Plan).LastOrDefault(plan => plan.Kind == SkillKind.Attack);
-        greatAttack?.Show = kind.OptionalInt("show");
+        greatAttack?.OwnEffectList = kind.OptionalInt("show");
         foreach (var (place, (name, plan)) in actives.Index())
         {
             // The first skill is the ordinary attack. If it has several targets, it is shown like the other skills.

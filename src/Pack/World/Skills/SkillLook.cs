@@ -19,7 +19,8 @@ public sealed record SkillLook(int EffectList, string Clip, string Glyph, int Sh
 
     public static SkillLook OfUnion(SkillPlan plan) => OfUnionKind(plan).WithOwnEffectsOf(plan);
 
-    private SkillLook WithOwnEffectsOf(SkillPlan plan) => plan.Show == 0 ? this : this with { EffectList = plan.Show };
+    private SkillLook WithOwnEffectsOf(SkillPlan plan) =>
+        plan.OwnEffectList == 0 ? this : this with { EffectList = plan.OwnEffectList };
 
     private static SkillLook OfKind(SkillPlan plan, SkillUser user, bool isOrdinary)
     {

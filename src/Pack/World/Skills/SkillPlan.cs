@@ -29,7 +29,7 @@ public sealed class SkillPlan
     /// <summary>
     /// The id of a list of visual effects that only this skill shows, or 0 if the skill looks like others of its kind.
     /// </summary>
-    public int Show { get; set; }
+    public int OwnEffectList { get; set; }
 
     public List<(Aim Aim, LaidEffect Effect)> Effects { get; } = [];
 

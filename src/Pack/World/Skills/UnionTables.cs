@@ -37,7 +37,7 @@ internal static class UnionTables
         if (plan.EffectsOnOthers.Any() || plan.Chance < 100)
             throw union.Fault("a union skill has one group of targets, and no chance such as 30%で: it always works");
 
-        plan.Show = union.OptionalInt("show");
+        plan.OwnEffectList = union.OptionalInt("show");
         var look = SkillLook.OfUnion(plan);
         var buffIds = plan.EffectsOnTargets.Select(effect => buffs.RegisterTimed(effect, union)).ToList();
         table.Add(new

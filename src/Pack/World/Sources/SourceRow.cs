@@ -57,11 +57,10 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
         Fault($"{problem}. It can be: {string.Join(", ", rightWords.Distinct())}");
 
     /// <param name="file">The path of the file, for reporting faults.</param>
-    /// <param name="areNamed">
-    /// Whether the first cell of each row is the row's name. If so, all names must be different. A row without a name continues
-    /// the row before.
+    /// <param name="areNamesUnique">
+    /// Whether the names in the first column must be different. A row without a name continues the row before.
     /// </param>
-    public static List<SourceRow> ReadAll(string file, string text, bool areNamed = false)
+    public static List<SourceRow> ReadAll(string file, string text, bool areNamesUnique = false)
     {
         try
         {
@@ -69,7 +68,7 @@ public sealed class SourceRow(string file, int line, IReadOnlyDictionary<string,
             var rows = new List<SourceRow>();
             while (reader.Read())
                 rows.Add(new(file, reader.Line, reader.Headers.ToDictionary(name => name, name => reader[name])));
-            if (areNamed && reader.Headers is [var nameColumn, ..]) RequireDifferent(rows, nameColumn);
+            if (areNamesUnique && reader.Headers is [var nameColumn, ..]) RequireDifferent(rows, nameColumn);
             return rows;
         }
         catch (TableException fault)

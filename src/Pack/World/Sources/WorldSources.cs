@@ -5,22 +5,22 @@ public sealed class WorldSources(ContentTree content)
 {
     public const string Folder = "World";
 
-    // The files in which several rows can belong to the same thing, which their first column names. In all other files, the first
-    // column has the row's own name.
-    private static readonly string[] Lists = ["fits", "icons", "quests", "story/scenes", "talk", "unit-lines"];
+    // Several rows of these files can belong to the same thing, whose name is in the first column.
+    private static readonly string[] FilesWithRepeatedNames = ["fits", "icons", "quests", "story/scenes", "talk", "unit-lines"];
 
     private readonly Dictionary<string, List<SourceRow>> files = [];
 
-    public List<SourceRow> this[string name] => Read($"{Folder}/{name}.csv", areNamed: !Lists.Contains(name));
+    public List<SourceRow> this[string name] =>
+        Read($"{Folder}/{name}.csv", areNamesUnique: !FilesWithRepeatedNames.Contains(name));
 
     /// <summary>The rows of a hand-written table, such as "Unit/m_unit_attribute".</summary>
-    public List<SourceRow> Table(string name) => Read($"{MasterTables.HandWrittenFolder}/{name}.csv", areNamed: false);
+    public List<SourceRow> Table(string name) => Read($"{MasterTables.HandWrittenFolder}/{name}.csv", areNamesUnique: false);
 
-    private List<SourceRow> Read(string file, bool areNamed)
+    private List<SourceRow> Read(string file, bool areNamesUnique)
     {
         if (files.TryGetValue(file, out var known)) return known;
 
-        var rows = SourceRow.ReadAll(file, content.ReadText(file), areNamed);
+        var rows = SourceRow.ReadAll(file, content.ReadText(file), areNamesUnique);
         files[file] = rows;
         return rows;
     }

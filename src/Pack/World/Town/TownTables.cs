@@ -9,6 +9,7 @@ namespace Yorunami.Pack;
 internal sealed partial class TownTables(WorldSources world, Roster roster)
 {
     private const int FirstPersonId = 50001;
+    private const string Female = "1", Male = "2";
 
     private static readonly string[] Hours = ["morning", "day", "evening", "night"];
 
@@ -63,7 +64,7 @@ internal sealed partial class TownTables(WorldSources world, Roster roster)
         {
             id = IdOf(person),
             name = person["name"],
-            gender = OneOf(person, "gender", "1", "2"),
+            gender = OneOf(person, "gender", Female, Male),
             motto = person["motto"],
             guild = person["guild"] == "" ? 0 : IdOfGuild(person.FindIn(Guilds, "id", person["guild"])),
             strength,

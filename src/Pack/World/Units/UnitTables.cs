@@ -67,7 +67,7 @@ internal static class UnitTables
     private static int AddActive(int id, UnitForm form, DiscTable discs)
     {
         var plan = EffectText.Parse(form.Source["active_effect"], form.Source);
-        plan.Show = form.Source.OptionalInt("show");
+        plan.OwnEffectList = form.Source.OptionalInt("show");
         var evolutions = (int)form.Evolution;
         var use = SkillUse.Of(plan, evolutions * SecondsSoonerPerEvolution);
         return discs.AddOwnActive(id, form.Source["active"] + new string('+', evolutions), plan, form, use);
