@@ -29,8 +29,8 @@ internal sealed class TextPrint
 
     public void Add(Texture page, ReadOnlySpan<Vertex> letter)
     {
-        if (runs is not [.., var last] || last.Page != page || last.CornerCount >= LettersPerRun * letter.Length)
-            runs.Add((page, 0));
+        var continuesRun = runs is [.., var last] && last.Page == page && last.CornerCount < LettersPerRun * letter.Length;
+        if (!continuesRun) runs.Add((page, 0));
         CollectionsMarshal.AsSpan(runs)[^1].CornerCount += letter.Length;
         corners.AddRange(letter);
     }

@@ -5,7 +5,10 @@ namespace Yorunami.Engine;
 /// </summary>
 internal readonly record struct Letterbox(Vector2 WindowSize, Vector2 ScreenSize)
 {
-    public float Scale => Math.Max(0.01f, Math.Min(WindowSize.X / ScreenSize.X, WindowSize.Y / ScreenSize.Y));
+    // Never 0, even if the window has no size, since ToScreen divides by it.
+    private const float SmallestScale = 0.01f;
+
+    public float Scale => Math.Max(SmallestScale, Math.Min(WindowSize.X / ScreenSize.X, WindowSize.Y / ScreenSize.Y));
 
     /// <summary>The part of the window that shows the screen, in whole pixels from the window's lower left.</summary>
     public Rect Viewport

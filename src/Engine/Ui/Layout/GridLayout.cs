@@ -15,10 +15,10 @@ public class GridLayout : LayoutGroup
     /// <summary>The number of rows if the grid is to be filled column by column; 0 if it is to be filled row by row.</summary>
     public int Rows { get; set; }
 
-    public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child)
+    public override (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child)
     {
-        var way = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
-        return (way, LineLength, CellSize[(int)way] + Spacing[(int)way]);
+        var direction = Rows > 0 ? Axis.Horizontal : Axis.Vertical;
+        return (direction, LineLength, CellSize[(int)direction] + Spacing[(int)direction]);
     }
 
     public override void Arrange(Axis axis)

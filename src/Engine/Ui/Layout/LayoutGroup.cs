@@ -36,7 +36,7 @@ public abstract class LayoutGroup : LayoutRule, ILayoutSource
     /// children in a line, and the distance from the beginning of one line to that of the next.
     /// </summary>
     /// <param name="child">Any child. All other children are taken to be as large.</param>
-    public abstract (Axis Way, int Length, float Pitch) LinesOf(SceneObject child);
+    public abstract (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child);
 
     public virtual float PreferredSize(Axis axis) => ContentSize(axis) + PaddingAlong(axis);
 

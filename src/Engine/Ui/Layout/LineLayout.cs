@@ -8,7 +8,7 @@ public abstract class LineLayout(Axis direction) : LayoutGroup
     public ChildSize ChildHeight { get; set; }
 
     // In a grid, a line has several children. Here each child counts as a line of its own, so the length of a line is 1.
-    public override (Axis Way, int Length, float Pitch) LinesOf(SceneObject child) =>
+    public override (Axis Direction, int Length, float Pitch) LinesOf(SceneObject child) =>
         (direction, 1, SizeOf(child, direction) + Spacing);
 
     public override void Arrange(Axis axis)
