@@ -22,8 +22,11 @@ public sealed class GameServer : IDisposable
     private readonly Services services;
     private readonly Database database;
 
-    // When the server began: in Unix milliseconds, and as a timestamp of the clock.
-    private readonly long began, beganAt;
+    // When the server began, in Unix milliseconds.
+    private readonly long startTime;
+
+    // The same moment as a timestamp, from which the clock measures how long the server has run.
+    private readonly long startTimestamp;
     private bool isDisposed;
 
     // The game's time at the last look at the clock.
@@ -34,8 +37,8 @@ public sealed class GameServer : IDisposable
     {
         this.settings = settings;
         this.clock = clock;
-        began = MachineTime;
-        beganAt = clock.GetTimestamp();
+        startTime = MachineTime;
+        startTimestamp = clock.GetTimestamp();
         Log = new SparingLog(log, clock);
         Web = new WebSite(settings, clock);
         database = StoreRescue.Open(settings.StoreFile, Log);
@@ -135,6 +138,8 @@ public sealed class GameServer : IDisposable
         lock (turn)
         {
             if (isDisposed) return;
+
+            // This isn't KeepCopy, which could wait for a copy that is itself waiting for this turn.
             if (IsStoreDeleted) Copy();
             isDisposed = true;
             database.Dispose();
@@ -192,7 +197,7 @@ public sealed class GameServer : IDisposable
         services.Add(database);
         services.Add(new GameTables(settings.ContentFolder));
 
-        Get<GameClock>().Steady = began;
+        Get<GameClock>().Steady = startTime;
         var features = Get<Features>().All;
         Get<Sections>().Add(PlayerRecord.Key, Get<PlayerRecord>().Write);
         features.ForEach(feature => feature.AddRoutes(Get<Routes>()));
@@ -231,12 +236,12 @@ public sealed class GameServer : IDisposable
     {
         if (isDisposed) return;
 
-        Get<GameClock>().Steady = began + (long)clock.GetElapsedTime(beganAt).TotalMilliseconds;
+        Get<GameClock>().Steady = startTime + (long)clock.GetElapsedTime(startTimestamp).TotalMilliseconds;
         now = Get<ClockWatch>().Look(MachineTime);
     }
 
-    // This is for times when no client is connected. If the server is killed before the end, nobody has heard of these deeds, and
-    // they are done again.
+    // Stores all due deeds together. This is for times when no client is connected. If the server is killed before the end,
+    // nobody has heard of these deeds, and they are done again.
     private bool RunDeedsInOneWrite()
     {
         if (Get<Deeds>().FirstDue(now) is null) return false;

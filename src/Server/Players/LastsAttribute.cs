@@ -14,13 +14,13 @@ internal sealed class LastsAttribute(Period period) : Attribute
         .Where(type => PeriodOf(type) is not null).ToDictionary(StoredAttribute.KeyOf, type => PeriodOf(type)!.Value);
 
     /// <summary>The period that a state lasts, or null for a state that a player has for good.</summary>
-    public static Period? PeriodOf<T>() => Of<T>.Period;
+    public static Period? PeriodOf<T>() => Cache<T>.Period;
 
     private static Period? PeriodOf(Type type) => type.GetCustomAttribute<LastsAttribute>()?.Length;
 
     private Period Length => period;
 
-    private static class Of<T>
+    private static class Cache<T>
     {
         public static Period? Period { get; } = PeriodOf(typeof(T));
     }

@@ -3,7 +3,10 @@ namespace Yorunami.Server;
 internal sealed class OwnedUnit
 {
     public required int Id { get; init; }
+
+    /// <summary>The id of the unit's present form.</summary>
     public required int MasterId { get; set; }
+
     public int Level { get; set; } = 1;
     public int Experience { get; set; }
     public bool IsEvolved { get; set; }

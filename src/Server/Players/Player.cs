@@ -18,7 +18,10 @@ internal sealed class Player
     public required int Id { get; init; }
     public required string Name { get; init; }
     public Account Account { get; init; } = new();
+
+    /// <summary>1 for a woman, and 2 for a man.</summary>
     public int Gender { get; set; }
+
     public string IconUrl { get; set; } = "";
     public string Motto { get; set; } = "";
 

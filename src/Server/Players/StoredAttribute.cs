@@ -10,12 +10,12 @@ internal sealed class StoredAttribute(string key) : Attribute
 {
     public string Key => key;
 
-    public static string KeyOf<T>() => Of<T>.Key ??= KeyOf(typeof(T));
+    public static string KeyOf<T>() => Cache<T>.Key ??= KeyOf(typeof(T));
 
     public static string KeyOf(Type type) => type.GetCustomAttribute<StoredAttribute>()?.Key
         ?? throw new InvalidOperationException($"{type.Name} is not marked as stored.");
 
-    private static class Of<T>
+    private static class Cache<T>
     {
         public static string? Key { get; set; }
     }

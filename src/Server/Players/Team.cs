@@ -2,6 +2,7 @@ namespace Yorunami.Server;
 
 /// <param name="Number">The team's page among the teams of its kind, from 0.</param>
 /// <param name="UnitIds">The unit in each of the team's places, in their order. An empty place has <see cref="Nobody"/>.</param>
+/// <param name="UnionSkills">The union skills that the player has chosen for the team, with "|" after each.</param>
 internal sealed record Team(int Id, TeamKind Kind, int Number, bool IsDefault, List<int> UnitIds, string UnionSkills = "")
 {
     public const int Nobody = 0;

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>
 /// Knows what each player is doing, so that other players can see it. A status is one of the numbers below, which clients use
-/// too. It is kept in memory only.
+/// too. All that are lower than <see cref="Online"/> belong to live matches. It is kept in memory only.
 /// </summary>
 internal sealed class Presence(Town town, GameClock clock, Features features, Transactions transactions) : Feature
 {
@@ -50,8 +50,9 @@ internal sealed class Presence(Town town, GameClock clock, Features features, Tr
     {
         offlineFrom.Remove(call.PlayerId);
 
-        var stillWaits = call.IsResumed && IsInPvp(call.PlayerId);
-        if (!stillWaits) Set(call.PlayerId, Online);
+        // A client that has only lost its connection goes on waiting for a partner or a rival.
+        var staysInPvp = call.IsResumed && IsInPvp(call.PlayerId);
+        if (!staysInPvp) Set(call.PlayerId, Online);
     }
 
     public override void OnDisconnect(int playerId, ConnectionKind kind)

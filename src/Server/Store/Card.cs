@@ -1,6 +1,7 @@
 namespace Yorunami.Server;
 
 /// <summary>The few facts about a player that lists show.</summary>
+/// <param name="Gender">1 for a woman, and 2 for a man.</param>
 /// <param name="LastLogin">When the player last logged in, or 0 if they have only registered.</param>
 /// <param name="TeamLevel">The mean level of the player's arena team.</param>
 internal sealed record Card(

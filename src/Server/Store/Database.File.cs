@@ -5,9 +5,11 @@ namespace Yorunami.Server;
 
 internal sealed partial class Database
 {
-    // The number by which a copy is known: the letters "copy". It stands in the file's header, in the bytes that SQLite leaves to
-    // the program.
-    private const int CopyMark = 0x636F7079, MarkPlace = 68;
+    // The application_id by which a copy is known: the letters "copy".
+    private const int CopyMark = 0x636F7079;
+
+    // Where SQLite keeps the application_id in the file, in bytes from its start.
+    private const int MarkOffset = 68;
 
     /// <summary>
     /// Whether the file has been damaged since it was opened. Only the next start of the server can put a copy in its place.
@@ -59,7 +61,7 @@ internal sealed partial class Database
     {
         if (!File.Exists(path)) return;
         var mark = new byte[sizeof(int)];
-        using (var file = File.OpenHandle(path, share: FileShare.ReadWrite)) RandomAccess.Read(file, mark, MarkPlace);
+        using (var file = File.OpenHandle(path, share: FileShare.ReadWrite)) RandomAccess.Read(file, mark, MarkOffset);
         if (BinaryPrimitives.ReadInt32BigEndian(mark) != CopyMark) return;
 
         File.Delete(path + "-wal");
@@ -108,6 +110,7 @@ internal sealed partial class Database
         }
     }
 
+    // A read that ends too early means damage, although SQLite counts it among the errors of the disk.
     private static bool IsDamage(Exception error) => error
         is SqliteException { SqliteErrorCode: SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB }
         or SqliteException { SqliteExtendedErrorCode: SQLitePCL.raw.SQLITE_IOERR_SHORT_READ };

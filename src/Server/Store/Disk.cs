@@ -48,6 +48,8 @@ internal sealed class Disk(Action flush)
         {
             var due = waiting;
             waiting = [];
+
+            // If nobody waits any more, FlushWhileAwaited ends.
             isFlushing = due.Count > 0;
             return due;
         }

@@ -16,12 +16,12 @@ internal sealed class Scores(Database database, GameClock clock)
         """);
 
     /// <summary>If 0 points are added, the time at which the entry reached its points stays.</summary>
-    public void Add(string board, long period, int subject, long points) => database.Execute(
+    public void Add(string board, long week, int subject, long points) => database.Execute(
         """
         INSERT INTO scores VALUES ($1, $2, $3, $4, $5)
         ON CONFLICT DO UPDATE SET points = points + $4, reached = $5 WHERE $4 <> 0
         """,
-        board, period, subject, points, clock.Now);
+        board, week, subject, points, clock.Now);
 
     /// <summary>
     /// Takes back the points that were won after the present time. This is needed when the clock was set back, because the same
@@ -46,7 +46,7 @@ internal sealed class Scores(Database database, GameClock clock)
             board, week, now, start);
     }
 
-    public Score? Of(string board, long period, int subject) => database.First<Score>(
+    public Score? Of(string board, long week, int subject) => database.First<Score>(
         // "points >= own.points" changes no result, but lets SQLite search only the part of the index above the entry.
         """
         SELECT 1 + (
@@ -54,19 +54,19 @@ internal sealed class Scores(Database database, GameClock clock)
             AND (points > own.points OR (reached, subject) < (own.reached, own.subject))), subject, points
         FROM scores AS own WHERE board = $1 AND period = $2 AND subject = $3
         """,
-        board, period, subject);
+        board, week, subject);
 
-    public int Count(string board, long period) =>
-        database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", board, period);
+    public int Count(string board, long week) =>
+        database.First<int>("SELECT count(*) FROM scores WHERE board = $1 AND period = $2", board, week);
 
-    public List<Score> Ranking(string board, long period, int skip = 0, int take = int.MaxValue) =>
+    public List<Score> Ranking(string board, long week, int skip = 0, int take = int.MaxValue) =>
     [
         .. database.Rows<(int Subject, long Points)>(
                 """
                 SELECT subject, points FROM scores WHERE board = $1 AND period = $2
                 ORDER BY points DESC, reached, subject LIMIT $4 OFFSET $3
                 """,
-                board, period, skip, take)
+                board, week, skip, take)
             .Select((row, index) => new Score(skip + index + 1, row.Subject, row.Points)),
     ];
 }

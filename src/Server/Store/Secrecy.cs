@@ -9,6 +9,7 @@ internal static class Secrecy
     // People copy these codes by hand, so there are no 0, O, 1 and I, which look alike.
     private const string CodeLetters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     private const int SaltLength = 16;
+    private const int HashLength = 32;
 
     // These rounds take about 45 ms, and the server serves nobody else meanwhile. That happens rarely: a password is needed only
     // when an account moves to another device.
@@ -62,7 +63,7 @@ internal static class Secrecy
     }
 
     private static byte[] Salted(string password, byte[] salt) =>
-        [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, 32)];
+        [.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, PasswordRounds, HashAlgorithmName.SHA512, HashLength)];
 
     // Makes a key of the right length from a secret of any length. HMAC gets the fixed text as its key and the secret as its
     // message. That looks swapped, but it is the usual way to derive a key.

@@ -78,29 +78,32 @@ internal sealed class ClockWatch(
         machineTimeAtLastLook = machineTime;
         if (lostAt == 0 && machineTime < GameCalendar.FirstDay) LoseClock();
 
-        var now = machineTime;
         var isBelieved = lostAt == 0 && machineTime > latest - Tolerance;
         if (!isBelieved) isBelieved = Follow(machineTime);
-        if (!isBelieved)
-        {
-            // The game's time goes on from the last known one, by as much as the clock has gone on since the last look. If the
-            // clock has jumped, somebody has set it, and the game's time waits.
-            var hasRunOn = passed is > 0 and < LongestSleep;
-            now = hasRunOn ? latest + passed : latest;
-        }
 
+        var now = isBelieved ? machineTime : TimeWithoutClock(passed);
         latest = Math.Max(latest, now);
-
-        // The time is stored once a minute at most, and only if anything else has been stored since.
-        var isDue = latest - noted >= Tolerance && database.Writes != writesWhenNoted;
-        if (isDue && !transactions.MustWait)
-        {
-            var isNoted = transactions.Try(now, "Noting the time", () => Note(latest, lostAt));
-            if (isNoted) noted = latest;
-            writesWhenNoted = database.Writes;
-        }
-
+        NoteIfDue(now);
         return now;
+    }
+
+    // The game's time while the clock isn't believed. It goes on from the last known one, by as much as the clock has gone on
+    // since the last look. If the clock has jumped, somebody has set it, and the game's time waits.
+    private long TimeWithoutClock(long passed)
+    {
+        var hasRunOn = passed is > 0 and < LongestSleep;
+        return hasRunOn ? latest + passed : latest;
+    }
+
+    // Stores the latest time, once a minute at most, and only if anything else has been stored since.
+    private void NoteIfDue(long now)
+    {
+        var isDue = latest - noted >= Tolerance && database.Writes != writesWhenNoted;
+        if (!isDue || transactions.MustWait) return;
+
+        var isNoted = transactions.Try(now, "Noting the time", () => Note(latest, lostAt));
+        if (isNoted) noted = latest;
+        writesWhenNoted = database.Writes;
     }
 
     private void LoseClock()

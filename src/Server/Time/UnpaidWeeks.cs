@@ -26,10 +26,10 @@ internal sealed class UnpaidWeeks(Database database, GameClock clock) : Feature
     /// </summary>
     public List<long> Take(string board, Period period)
     {
-        var paid = database.First<long>("SELECT until FROM payments WHERE board = $1", board);
-        database.Execute("REPLACE INTO payments VALUES ($1, $2)", board, Math.Max(paid, clock.Now));
+        var paidUntil = database.First<long>("SELECT until FROM payments WHERE board = $1", board);
+        database.Execute("REPLACE INTO payments VALUES ($1, $2)", board, Math.Max(paidUntil, clock.Now));
         return database.Rows<long>(
             "SELECT DISTINCT period FROM scores WHERE board = $1 AND period >= $2 AND period < $3 ORDER BY period",
-            board, GameCalendar.NumberOf(period, paid), GameCalendar.NumberOf(period, clock.Now));
+            board, GameCalendar.NumberOf(period, paidUntil), GameCalendar.NumberOf(period, clock.Now));
     }
 }

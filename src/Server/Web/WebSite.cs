@@ -64,6 +64,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
     {
         var now = clock.GetUtcNow().ToUnixTimeMilliseconds();
         var closesAt = maintenance.ClosesAt(now);
+        var start = maintenance.Start?.ToUnixTimeMilliseconds() ?? 0;
 
         // While no maintenance is planned or running, startTime is 0, whatever the setting says.
         return WireJson.Write(new JsonObject
@@ -71,7 +72,7 @@ public sealed class WebSite(ServerSettings settings, TimeProvider clock)
             ["is_maintenance"] = closesAt <= now ? 1 : 0,
             ["is_debug"] = maintenance.DebugPlayers == "" ? 0 : 1,
             ["maintenanceStr"] = maintenance.Message,
-            ["startTime"] = closesAt is null ? 0 : maintenance.Start?.ToUnixTimeMilliseconds() ?? 0,
+            ["startTime"] = closesAt is null ? 0 : start,
             ["endTime"] = maintenance.End?.ToUnixTimeMilliseconds() ?? 0,
             ["version"] = AnnounceVersion(),
         });

@@ -60,7 +60,7 @@ internal sealed class Dispatcher(
         var earlier = replies.Find(login.PlayerId, request);
         if (earlier is null) return null;
 
-        updates.SendAgain(call, earlier[ReplyModel.Update]);
+        updates.RepeatBlock(call, earlier[ReplyModel.Update]);
         earlier[ReplyModel.Update] = updates.WriteBlock(call);
         return call.Session.Frame(WireJson.Write(earlier), call.Now);
     }
@@ -81,20 +81,23 @@ internal sealed class Dispatcher(
         // Only a client that is logged in sends a request again. A login is carried out anew, because it ties the connection
         // to its player.
         var mayComeAgain = !isOneWay && call.NewLogin is null;
-        var isStored = database.Writes != writesBefore;
-        var hasChangedAnything = isStored || transactions.HasEffectsOutsideStore;
-        if (mayComeAgain && hasChangedAnything && call.Session.Login is { } login)
-        {
-            // This doesn't change the reply, which is written already. Only the stored copy leaves out the player's state,
-            // because AnswerAgain writes the state as it is by then.
-            updates.LeaveOutState(model[ReplyModel.Update]);
-
-            // A change in memory alone is lost when the server ends, so its reply needn't be stored either.
-            if (isStored) replies.Keep(login.PlayerId, request, model);
-            else transactions.Afterwards(() => replies.KeepInMemory(login.PlayerId, request, model));
-        }
-
+        var hasWritten = database.Writes != writesBefore;
+        if (mayComeAgain && call.Session.Login is { } login) KeepReply(login.PlayerId, request, model, hasWritten);
         return reply;
+    }
+
+    private void KeepReply(int playerId, QVMRequest request, JsonObject model, bool hasWritten)
+    {
+        // A request that has changed nothing can simply be carried out again.
+        if (!hasWritten && !transactions.HasEffectsOutsideStore) return;
+
+        // The reply itself is written already, with the player's state. Only the kept copy leaves out the state, because
+        // AnswerAgain writes it as it is by then.
+        updates.LeaveOutState(model[ReplyModel.Update]);
+
+        // A change in memory alone is lost when the server ends, so its reply needn't be stored either.
+        if (hasWritten) replies.Keep(playerId, request, model);
+        else transactions.Afterwards(() => replies.KeepInMemory(playerId, request, model));
     }
 
     private static string CodeOf(Exception failure) =>

@@ -57,7 +57,7 @@ internal sealed class Updates(Sections sections, Sessions sessions)
 
     /// <summary>
     /// Empties the sections of an update block. The block is then stored, in case its request is repeated. The sections' keys
-    /// stay, so that <see cref="SendAgain"/> can write the sections anew.
+    /// stay, so that <see cref="RepeatBlock"/> can write the sections anew.
     /// </summary>
     public void LeaveOutState(JsonNode? block)
     {
@@ -65,11 +65,11 @@ internal sealed class Updates(Sections sections, Sessions sessions)
     }
 
     /// <summary>
-    /// Answers a repeated request with the same keys as the first time. Sections bring a part of the player's state, so they are
-    /// written anew. All other keys are sent unchanged.
+    /// Has <see cref="WriteBlock"/> answer a repeated request with the same keys as the first time. Sections bring a part of the
+    /// player's state, so they are written anew. All other keys are sent unchanged.
     /// </summary>
     /// <param name="block">The update block of the first reply, as it was stored.</param>
-    public void SendAgain(Call call, JsonNode? block)
+    public void RepeatBlock(Call call, JsonNode? block)
     {
         foreach (var key in KeysOf(block))
         {
@@ -118,5 +118,12 @@ internal sealed class Updates(Sections sections, Sessions sessions)
 
     private static IEnumerable<string> KeysOf(JsonNode? block) => block?.AsObject().Select(part => part.Key) ?? [];
 
-    private HashSet<string> DueTo(int playerId) => due.TryGetValue(playerId, out var keys) ? keys : due[playerId] = [];
+    private HashSet<string> DueTo(int playerId)
+    {
+        if (due.TryGetValue(playerId, out var known)) return known;
+
+        HashSet<string> keys = [];
+        due[playerId] = keys;
+        return keys;
+    }
 }

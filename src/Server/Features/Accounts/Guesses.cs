@@ -23,7 +23,14 @@ internal sealed class Guesses(GameClock clock)
     {
         var (tries, nextAt) = bySubject.GetValueOrDefault(subject);
         tries = clock.Steady - nextAt < Memory ? tries + 1 : 1;
-        var wait = tries < FreeTries ? 0 : Math.Min(FirstWait * Math.Pow(2, tries - FreeTries), LongestWait);
-        bySubject[subject] = (tries, clock.Steady + (long)wait);
+        bySubject[subject] = (tries, clock.Steady + WaitAfter(tries));
+    }
+
+    private static long WaitAfter(int tries)
+    {
+        if (tries < FreeTries) return 0;
+
+        var doublings = tries - FreeTries;
+        return (long)Math.Min(FirstWait * Math.Pow(2, doublings), LongestWait);
     }
 }

@@ -2,7 +2,7 @@ namespace Yorunami.Server;
 
 /// <summary>Moves an account to another device with a code and a password.</summary>
 internal sealed class HandoverRequests(
-    PlayerStore players, StoredAccounts stored, Handovers handovers, Guesses guesses, Doorkeeper doorkeeper,
+    PlayerStore players, StoredAccounts storedAccounts, Handovers handovers, Guesses guesses, Doorkeeper doorkeeper,
     Transactions transactions, Database database) : Feature
 {
     private const int CodeLength = 12, GroupLength = 4;
@@ -19,7 +19,7 @@ internal sealed class HandoverRequests(
     // code.
     private (Player Player, string Code) OwnerOf(Call call)
     {
-        if (call.Has("verificationCode")) return stored.Authenticate(call);
+        if (call.Has("verificationCode")) return storedAccounts.Authenticate(call);
         Refusal.Unless(!call.Has("playerId") || call.Int("playerId") == call.PlayerId, ApiInfoCode.NotAllowed);
         return (call.Player, call.Login.AccountCode);
     }
@@ -43,7 +43,8 @@ internal sealed class HandoverRequests(
         call.Answer["record"] = null;
         foreach (var handover in handovers.UsableOf(owner.Player.Id, call.Now))
         {
-            // The latest code comes last, and overwrites the earlier ones in the answer.
+            // Only the profile that has issued a code can read its password. The latest code comes last, and overwrites the
+            // earlier ones in the answer.
             if (handover.PasswordFor(owner.Code) is { } password) Show(call, handover, password);
         }
     }

@@ -1,7 +1,7 @@
 namespace Yorunami.Server;
 
 internal sealed class LoginRequests(
-    StoredAccounts stored, SnsAccounts accounts, Periods periods, Features features, Updates updates,
+    StoredAccounts storedAccounts, SnsAccounts snsAccounts, Periods periods, Features features, Updates updates,
     SystemParameters parameters) : Feature
 {
     public override void AddRoutes(Routes routes)
@@ -21,7 +21,7 @@ internal sealed class LoginRequests(
 
     private void LogIn(Call call)
     {
-        var (player, code) = call.Has("snsType") ? AuthenticateBySns(call) : stored.Authenticate(call);
+        var (player, code) = call.Has("snsType") ? AuthenticateBySns(call) : storedAccounts.Authenticate(call);
         call.LogIn(player, code);
         OpenGame(call, player.Account);
 
@@ -58,7 +58,7 @@ internal sealed class LoginRequests(
     private (Player, string) AuthenticateBySns(Call call)
     {
         // In this request, the SNS id stands where the account code would otherwise be.
-        var player = accounts.FindOwner(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
+        var player = snsAccounts.FindOwner(SnsLink.Read(call, "verificationCode")) ?? throw new Refusal(ApiInfoCode.CODE_098);
         return (player, player.Account.IssueCode());
     }
 

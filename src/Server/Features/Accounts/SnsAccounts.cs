@@ -9,19 +9,20 @@ internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
 {
     private const string Subject = "SNS";
 
-    // Unknown ids that have counted as a guess. Whoever registers or links an account asks for the same one two or three times.
-    private readonly HashSet<string> knownUnused = [];
+    // Unknown ids that have counted as a guess, and can be asked for again at once. Whoever registers or links an account asks
+    // for the same one two or three times.
+    private readonly HashSet<string> alreadyCounted = [];
 
     /// <summary>Finds the player to whom an SNS account belongs, or counts a wrong guess and returns null.</summary>
     public Player? FindOwner(SnsLink link)
     {
-        if (knownUnused.Contains(link.Digest)) return players.FindBySns(link);
+        if (alreadyCounted.Contains(link.Digest)) return players.FindBySns(link);
 
         guesses.RefuseWhileTooEarly(Subject);
         if (players.FindBySns(link) is { } owner) return owner;
 
         guesses.CountWrong(Subject);
-        knownUnused.Add(link.Digest);
+        alreadyCounted.Add(link.Digest);
         return null;
     }
 
@@ -30,6 +31,6 @@ internal sealed class SnsAccounts(PlayerStore players, Guesses guesses)
         var owner = FindOwner(link);
         Refusal.Unless(owner is null || owner == player, ApiInfoCode.CODE_024);
         player.Account.Sns = link;
-        knownUnused.Remove(link.Digest);
+        alreadyCounted.Remove(link.Digest);
     }
 }

@@ -14,8 +14,12 @@ internal sealed class Fights(Features features, Greetings greetings) : Feature
     /// </summary>
     public static bool IsNamedBy(Call call, string fight) => call.Has("fight") && call.Text("fight").Split(',').Contains(fight);
 
-    public static T Named<T>(Call call) where T : class =>
-        IsLatestNamedBy(call) && call.Player.Find<T>() is { } fight ? fight : throw new Refusal(ApiInfoCode.NoBattle);
+    /// <summary>The player's open fight, if the request names it. Otherwise the request is refused.</summary>
+    public static T Named<T>(Call call) where T : class
+    {
+        var fight = IsLatestNamedBy(call) ? call.Player.Find<T>() : null;
+        return fight ?? throw new Refusal(ApiInfoCode.NoBattle);
+    }
 
     public static T End<T>(Call call) where T : class
     {

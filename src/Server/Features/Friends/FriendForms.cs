@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
+/// <summary>Writes players as entries of the client's friend lists.</summary>
 internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people, Town town)
 {
     public JsonArray Friends(IEnumerable<Bond> bonds) => bonds.ToJsonArray(bond => Text(cards.Get(bond.FriendId), bond));
@@ -9,6 +10,8 @@ internal sealed class FriendForms(Cards cards, Guilds guilds, PersonForms people
     private string Text(Card card, Bond? bond)
     {
         var guild = guilds.GuildOf(card.Id);
+
+        // The official account follows nobody back.
         var isMutual = bond is not null && town.Find(card.Id) is not { IsOfficial: true };
         return people.Of(card)
             .With("societyId", guild?.Id)

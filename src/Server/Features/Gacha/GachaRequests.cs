@@ -21,8 +21,8 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     public override void AddRoutes(Routes routes)
     {
-        routes.Add(ApiPaths.GACHA_REQUEST, call => Draw(call, Named(call, isSeries: false), isTreat: false));
-        routes.Add(ApiPaths.GACHA_REQUEST_Multiple, call => Draw(call, Named(call, isSeries: true), isTreat: false));
+        routes.Add(ApiPaths.GACHA_REQUEST, call => Draw(call, GachaNamedBy(call, isSeries: false), isTreat: false));
+        routes.Add(ApiPaths.GACHA_REQUEST_Multiple, call => Draw(call, GachaNamedBy(call, isSeries: true), isTreat: false));
         routes.Add(ApiPaths.GACHA_REQUEST_FOR_TUTORIAL, DrawGuided);
     }
 
@@ -54,7 +54,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
     }
 
     // If isSeries is null, both a series and a single draw are allowed.
-    private Gacha Named(Call call, bool? isSeries)
+    private Gacha GachaNamedBy(Call call, bool? isSeries)
     {
         var gacha = tables.Gachas.GetValueOrDefault(call.Int("gachaId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
         Refusal.Unless(isSeries is null || gacha.IsSeries == isSeries, ApiInfoCode.BadRequest);
@@ -64,7 +64,7 @@ internal sealed class GachaRequests(GachaTables tables, Lottery lottery, Economy
 
     private void DrawGuided(Call call)
     {
-        var gacha = Named(call, isSeries: null);
+        var gacha = GachaNamedBy(call, isSeries: null);
         var isTreat = TakeTreat(call.Player, gacha);
         Draw(call, gacha, isTreat);
     }

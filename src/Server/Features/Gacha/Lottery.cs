@@ -24,7 +24,13 @@ internal sealed class Lottery(GachaTables tables, Dice dice)
             if (canKeepPromise) stars[^1] = DrawStars(gacha, PromisedStars);
         }
 
-        return stars.ConvertAll(each => dice.Draw([.. tables.Decks[(gacha.Currency, each)]], unit => unit.Weight).MasterId);
+        return stars.ConvertAll(each => DrawUnit(gacha, each));
+    }
+
+    private int DrawUnit(Gacha gacha, int stars)
+    {
+        var deck = tables.Decks[(gacha.Currency, stars)].ToList();
+        return dice.Draw(deck, unit => unit.Weight).MasterId;
     }
 
     private int DrawStars(Gacha gacha, int least) => dice.Draw(

@@ -85,7 +85,6 @@ internal sealed class LoginBonusRequests(BonusTables tables, PostOffice post, Gr
     {
         if (day > giftsByDay.Count) return false;
 
-
         post.Send(player, post.LetterOf(letter, day), [giftsByDay[day - 1]]);
         return true;
     }

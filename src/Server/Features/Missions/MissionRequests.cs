@@ -47,7 +47,7 @@ internal sealed class MissionRequests(
 
     private static SortedSet<int> TakenToday(Player player) => player.State<TakenDailies>().Ids;
 
-    private static Mission Named(Call call, Dictionary<int, Mission> missions) =>
+    private static Mission MissionNamedBy(Call call, Dictionary<int, Mission> missions) =>
         missions.GetValueOrDefault(call.Int("mId")) ?? throw new Refusal(ApiInfoCode.BadRequest);
 
     private IEnumerable<Mission> OfferedAt(long time) =>
@@ -75,7 +75,7 @@ internal sealed class MissionRequests(
 
     private void ReceiveAchievement(Call call)
     {
-        var step = Named(call, tables.Achievements);
+        var step = MissionNamedBy(call, tables.Achievements);
         var taken = Taken(call.Player);
         var isEarned = step == tables.CurrentStep(step.Chain, taken) && Merits.Total(call.Player, step.Counter) >= step.Target;
         Pay(call.Player, step, taken, isEarned);
@@ -86,7 +86,7 @@ internal sealed class MissionRequests(
 
     private void ReceiveDaily(Call call)
     {
-        var daily = Named(call, tables.Dailies);
+        var daily = MissionNamedBy(call, tables.Dailies);
         var isEarned = Offered.Contains(daily) && Merits.Today(call.Player, daily.Counter) >= daily.Target;
         Pay(call.Player, daily, TakenToday(call.Player), isEarned);
     }

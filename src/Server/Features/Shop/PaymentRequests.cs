@@ -1,8 +1,8 @@
 namespace Yorunami.Server;
 
 /// <summary>
-/// Accepts the orders of the store, if the player's age allows them, and gives what was bought. An order that the client sends
-/// again, even much later, brings nothing more.
+/// Accepts orders that are paid with real money, if the player's age allows them, and gives what was bought. An order that the
+/// client sends again, even much later, brings nothing more.
 /// </summary>
 internal sealed class PaymentRequests(
     ShopTables tables, Till till, Economy economy, Database database, GameClock clock, ServerSettings settings) : Feature
@@ -67,6 +67,7 @@ internal sealed class PaymentRequests(
         Refusal.Unless(isAllowed || !order.NeedsAcceptance, ApiInfoCode.CODE_992);
         till.CountWithinLimit(call.Player.State<Purchases>().Shop, row);
 
+        // The order is open until its goods have been given.
         database.Execute(
             "INSERT INTO orders (id, player, product, price, time, is_open) VALUES ($1, $2, $3, $4, $5, TRUE)",
             order.OrderId, call.PlayerId, row.StoreId, row.StorePrice, call.Now);

@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
+/// <summary>Carries out the sales of all shops.</summary>
 internal sealed class Till(Economy economy, Energies energies, GameClock clock)
 {
     public void Sell(Player player, IReadOnlyList<Gift> goods, Gift price)

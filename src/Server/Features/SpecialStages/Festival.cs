@@ -18,7 +18,10 @@ internal sealed class Festival(QuestTables tables, FestivalTables texts, Merits 
         merits.Record(player, Merit.FestivalWon);
     }
 
-    /// <summary>The lists "quests" and "clear_coins" have the same order.</summary>
+    /// <summary>
+    /// Adds to an entrance what only a festival has: its week, its quests, and how often each can be won. The lists "quests" and
+    /// "clear_coins" have the same order.
+    /// </summary>
     public void AddTerms(JsonObject entrance, int dungeonId, long now)
     {
         var grades = tables.Quests.Values.Where(quest => quest.Kind == QuestKind.Dungeon && quest.Group == dungeonId);

@@ -11,6 +11,8 @@ internal static class DayQuarters
     public static bool Include(this Hours hours, long time)
     {
         var index = (int)(SinceMorning(time) / Length);
+
+        // The flags of the quarters stand in the order of the day.
         return hours.HasFlag((Hours)(1 << index));
     }
 

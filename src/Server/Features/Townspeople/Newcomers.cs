@@ -21,8 +21,8 @@ internal sealed class Newcomers(
         player.Experience = tables.PlayerRanks.StartOf(player.Rank);
         player.UnitBoxSize = UnitBox.Largest;
         Array.ForEach(Enum.GetValues<EnergyKind>(), kind => energies.Fill(player, kind));
-        var chance = city.GeneratorFor($"band {who.Id}");
-        AddUnitsAndTeams(player, who, chance);
+        var random = city.GeneratorFor($"band {who.Id}");
+        AddUnitsAndTeams(player, who, random);
     }
 
     private string FreeName(string name)
@@ -37,13 +37,17 @@ internal sealed class Newcomers(
         return free;
     }
 
-    private void AddUnitsAndTeams(Player player, Townsperson who, Random chance)
+    private void AddUnitsAndTeams(Player player, Townsperson who, Random random)
     {
         var others = tables.FirstForms.Where(form => form.EvolvedId != 0 && form.Id != who.Favourite)
             .Select(form => form.Id).ToArray();
-        chance.Shuffle(others);
+        random.Shuffle(others);
         foreach (var firstForm in others.Prepend(who.Favourite).Take(Team.PlacesOf(TeamKind.Quest)))
-            GiveDisc(player, AddUnit(player, firstForm, who.Strength), chance);
+        {
+            var unit = AddUnit(player, firstForm, who.Strength);
+            GiveDisc(player, unit, random);
+        }
+
         var unitIds = player.Units.ConvertAll(unit => unit.Id);
         player.MainUnitId = unitIds[0];
         player.Teams.AddRange(Enum.GetValues<TeamKind>()
@@ -62,7 +66,7 @@ internal sealed class Newcomers(
         return unit;
     }
 
-    private void GiveDisc(Player player, OwnedUnit unit, Random chance)
+    private void GiveDisc(Player player, OwnedUnit unit, Random random)
     {
         var stars = tables.Forms[unit.MasterId].Rarity.Stars;
 
@@ -76,7 +80,7 @@ internal sealed class Newcomers(
                where DiscRules.Judge(disc.Value, slot, stars, discs.LinksOf(unit), board) == DiscVerdict.Fits
                select (disc.Key, slot),
         ];
-        var (discId, place) = fitting[chance.Next(fitting.Count)];
+        var (discId, place) = fitting[random.Next(fitting.Count)];
         box.AddDisc(player, discId).MoveTo(unit.Id, place);
     }
 }

@@ -35,16 +35,13 @@ internal sealed class Town(
     /// </summary>
     public List<Townsperson> Awake(long time) => [.. All.Where(each => each.IsAwake(time) && !each.IsOfficial)];
 
-    public long ReactionTime(Townsperson who)
-    {
-        var seconds = who.IsAwake(clock.Now) ? dice.Between(QuickestReaction, SlowestReaction) : ReactionAsleep;
-        return clock.After(TimeSpan.FromSeconds(seconds));
-    }
-
     /// <summary>Schedules a deed with which a player reacts, if that player is a townsperson who ever reacts.</summary>
     public void React<TDeed>(int playerId, long subject = 0, string note = "") where TDeed : Deed
     {
-        if (Find(playerId) is { Habit: not Habit.Silent } who) agenda.Book<TDeed>(ReactionTime(who), playerId, subject, note);
+        if (Find(playerId) is not { } who || who.Habit == Habit.Silent) return;
+
+        var delay = who.IsAwake(clock.Now) ? dice.Between(QuickestReaction, SlowestReaction) : ReactionAsleep;
+        agenda.Book<TDeed>(due: clock.After(TimeSpan.FromSeconds(delay)), playerId, subject, note);
     }
 
     public override void OnStart()

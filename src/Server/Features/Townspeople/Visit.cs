@@ -26,7 +26,8 @@ internal sealed class Visit(Town town, PlayerStore players, Features features, D
 
     public override long? NextAfter(Appointment appointment)
     {
-        if (!town.IsLively || town.Find(appointment.Who) is not { Hours: not Hours.Never } visitor) return null;
+        var visitor = town.IsLively ? town.Find(appointment.Who) : null;
+        if (visitor is null || visitor.Hours == Hours.Never) return null;
 
         var quarter = DayQuarters.StartOf(appointment.Due) + DayQuarters.Length;
         while (!visitor.IsAwake(quarter)) quarter += DayQuarters.Length;

@@ -31,12 +31,12 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     {
         var energy = Present(player, kind);
         var fitting = Math.Min(points, Most - energy.Points);
-        Store(player, kind, energy with { Points = energy.Points + fitting });
+        Set(player, kind, energy with { Points = energy.Points + fitting });
         return points - fitting;
     }
 
     public void Fill(Player player, EnergyKind kind) =>
-        Store(player, kind, new Energy(Math.Max(PointsOf(player, kind), CapOf(player, kind)), clock.Now));
+        Set(player, kind, new Energy(Math.Max(PointsOf(player, kind), CapOf(player, kind)), clock.Now));
 
     public override void Describe(Player player, JsonObject playerMsg)
     {
@@ -54,15 +54,15 @@ internal sealed class Energies(CoreTables tables, GameClock clock) : Feature
     }
 
     private Energy Present(Player player, EnergyKind kind) =>
-        Stored(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
+        LastSet(player, kind).At(clock.Now, CapOf(player, kind), SecondsPerPoint(kind));
 
     public static int SecondsPerPoint(EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => 180, EnergyKind.Arena => 1800, _ => 360 };
 
-    private static Energy Stored(Player player, EnergyKind kind) =>
+    private static Energy LastSet(Player player, EnergyKind kind) =>
         kind switch { EnergyKind.Stamina => player.Stamina, EnergyKind.Arena => player.ArenaEnergy, _ => player.RaidEnergy };
 
-    private static void Store(Player player, EnergyKind kind, Energy energy)
+    private static void Set(Player player, EnergyKind kind, Energy energy)
     {
         switch (kind)
         {

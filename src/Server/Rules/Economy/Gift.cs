@@ -30,7 +30,7 @@ internal sealed record Gift(GiftKind Kind, int MasterId, int Amount)
     public static List<Gift> AddUp(IEnumerable<Gift> gifts) =>
     [
         .. gifts.GroupBy(gift => (gift.Kind, gift.MasterId))
-            .Select(like => like.First() with { Amount = like.Sum(gift => gift.Amount) }),
+            .Select(same => same.First() with { Amount = same.Sum(gift => gift.Amount) }),
     ];
 
     public JsonObject ToJson() => new() { ["mResourceTypeId"] = (int)Kind, ["mId"] = MasterId, ["amount"] = Amount };

@@ -9,7 +9,7 @@ internal enum GiftKind
     Stamina = 61,
     ArenaEnergy = 62,
 
-    /// <summary>Crystals that were bought. Nothing but the store gives them.</summary>
+    /// <summary>Crystals that were bought with real money. Nothing else gives them.</summary>
     PaidCrystals = 63,
     Gold = 64,
     Experience = 66,

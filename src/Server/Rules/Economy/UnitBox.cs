@@ -1,5 +1,6 @@
 namespace Yorunami.Server;
 
+/// <summary>The two boxes in which a player keeps units and discs.</summary>
 internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits merits, GameClock clock)
 {
     /// <summary>How many units fit into a box that can't be enlarged any more.</summary>
@@ -55,6 +56,7 @@ internal sealed class UnitBox(CoreTables tables, PlayerStore players, Merits mer
 
     public OwnedUnit AddUnit(Player player, int masterId)
     {
+        // Rewards may bring more units than the box holds, but never more than this.
         Refusal.Unless(player.Units.Count < Player.MaxUnits, ApiInfoCode.BoxFull);
         var unit = new OwnedUnit { Id = players.NewUnitId(), MasterId = masterId };
         player.Units.Add(unit);

@@ -30,7 +30,7 @@ internal sealed class PostOffice(GameTables tables, Boosts boosts, GameClock clo
             // Boosts are kept for longer, because a player may save them for an evening with much time to play.
             var keeping = boosts.IsBoost(gift) ? LongKeeping : Keeping;
 
-            // Only the store gives paid crystals. By mail they become free ones.
+            // Paid crystals come only from a purchase with real money. By mail they become free ones.
             var sent = gift.Kind == GiftKind.PaidCrystals ? Gift.Crystals(gift.Amount) : gift;
             Deliver(to, kind, letter, sent, keeping);
         }

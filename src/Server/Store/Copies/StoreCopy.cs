@@ -12,11 +12,11 @@ internal sealed record StoreCopy(string Folder, int Number, DateTimeOffset Taken
     /// <summary>The copy that a file's name describes, or null if the file is no copy.</summary>
     public static StoreCopy? At(string path)
     {
-        string[] name = System.IO.Path.GetFileNameWithoutExtension(path).Split(' ', 2);
-        if (name.Length < 2 || !int.TryParse(name[0], out var number)) return null;
+        string[] parts = System.IO.Path.GetFileNameWithoutExtension(path).Split(' ', 2);
+        if (parts.Length < 2 || !int.TryParse(parts[0], out var number)) return null;
 
         var hasTime = DateTimeOffset.TryParseExact(
-            name[1], "yyyy-MM-dd HHmmss", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var taken);
+            parts[1], "yyyy-MM-dd HHmmss", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var taken);
         return hasTime ? new StoreCopy(System.IO.Path.GetDirectoryName(path)!, number, taken) : null;
     }
 }

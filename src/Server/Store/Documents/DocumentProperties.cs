@@ -9,7 +9,7 @@ namespace Yorunami.Server;
 /// </summary>
 internal static class DocumentProperties
 {
-    private const string Root = "document", List = "document-properties.txt";
+    private const string Root = "document", ListFile = "document-properties.txt";
 
     public static Dictionary<string, PropertyInfo> Stored { get; } = new(
     [
@@ -27,7 +27,7 @@ internal static class DocumentProperties
     /// </summary>
     public static IEnumerable<(string Name, string Fate)> Listed()
     {
-        using var lines = new StreamReader(typeof(Player).Assembly.GetManifestResourceStream(List)!);
+        using var lines = new StreamReader(typeof(Player).Assembly.GetManifestResourceStream(ListFile)!);
         while (lines.ReadLine() is { } line) yield return line.Split(": ") is [var name, var fate] ? (name, fate) : (line, "");
     }
 

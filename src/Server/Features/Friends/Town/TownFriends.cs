@@ -15,16 +15,16 @@ internal sealed class TownFriends(
         if (!isFirstOfDay || town.All.Count == 0) return;
 
         var person = call.Player;
-        var chance = city.GeneratorFor($"applications {person.Id} {person.LoginDays}");
-        agenda.Book<AskToBeFriends>(InMinutes(chance.Next(2, 5)), subject: person.Id);
+        var random = city.GeneratorFor($"applications {person.Id} {person.LoginDays}");
+        agenda.Book<AskToBeFriends>(InMinutes(random.Next(2, 5)), subject: person.Id);
 
         // On the first day, a second townsperson applies.
-        if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(chance.Next(6, 10)), subject: person.Id);
+        if (person.LoginDays == 1) agenda.Book<AskToBeFriends>(InMinutes(random.Next(6, 10)), subject: person.Id);
 
         // The first shy attempt comes on the second day, and then one on every third.
         if (person.LoginDays % DaysBetweenShyAttempts != 2) return;
 
-        var attempt = InMinutes(chance.Next(6, 10));
+        var attempt = InMinutes(random.Next(6, 10));
         var shy = town.With(Habit.Withdraws);
         if (shy?.IsAwake(attempt) == true) agenda.Book<AskShyly>(attempt, shy.Id, person.Id);
     }

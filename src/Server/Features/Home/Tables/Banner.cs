@@ -2,7 +2,6 @@ using System.Globalization;
 
 namespace Yorunami.Server;
 
-/// <summary>A banner on the home screen.</summary>
 /// <param name="Jump">The kind of screen that a tap opens, as one of the numbers that the client uses.</param>
 /// <param name="Target">The tab of that screen, or the address of a page.</param>
 /// <param name="IsShown">Whether a player sees the banner at a certain time.</param>

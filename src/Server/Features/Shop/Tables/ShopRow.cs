@@ -5,7 +5,7 @@ namespace Yorunami.Server;
 internal sealed record ShopRow(
     int Id, IReadOnlyList<Gift> Goods, Gift? Cost, PurchaseLimits Limits, DateTime Start, DateTime End)
 {
-    /// <summary>The name by which the store knows the goods, or an empty text if they cost no real money.</summary>
+    /// <summary>The name of the goods in orders that are paid with real money. It is empty if they cost anything else.</summary>
     public string StoreId { get; init; } = "";
 
     /// <summary>The price in yen, or 0 if the goods cost no real money.</summary>

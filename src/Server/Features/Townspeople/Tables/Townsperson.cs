@@ -7,6 +7,7 @@ namespace Yorunami.Server;
 /// <param name="Name">
 /// The name in the table. The one that players see is on the card, and has a number behind it if a person had this name first.
 /// </param>
+/// <param name="Gender">1 for a woman, and 2 for a man.</param>
 /// <param name="HomeGuild">The id of the <see cref="TownGuild"/> where the townsperson belongs, or 0.</param>
 /// <param name="Strength">The level of their units.</param>
 /// <param name="Favourite">The id of the first form of the unit that leads their team.</param>

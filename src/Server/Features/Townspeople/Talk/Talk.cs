@@ -44,11 +44,12 @@ internal sealed class Talk(TownTables tables, GameClock clock, Dice dice)
     public List<Speech> Scene(TalkKind kind, string topic, IReadOnlyCollection<Townsperson> present, TalkWords? words = null)
     {
         var lines = Lines(kind, topic).ToList();
-        var cast =
-            lines.DistinctBy(RoleOf).ToDictionary(RoleOf, line => dice.Pick([.. present.Where(each => CanSay(each, line))]));
+        var cast = lines.DistinctBy(RoleOf).ToDictionary(RoleOf, ChooseSpeaker);
         return lines.ConvertAll(line => new Speech(cast[RoleOf(line)], (words ?? TalkWords.None).Fill(line.Text)));
 
         static (int, Voice) RoleOf(TalkLine line) => (line.SpeakerId, line.Voice);
+
+        Townsperson ChooseSpeaker(TalkLine line) => dice.Pick([.. present.Where(each => CanSay(each, line))]);
     }
 
     private TalkLine TakeFresh(List<TalkLine> lines)

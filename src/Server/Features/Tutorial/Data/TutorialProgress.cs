@@ -31,9 +31,10 @@ internal sealed class TutorialProgress
         if (Step == TutorialSteps.Finished) return;
 
         var isFinished = step == TutorialSteps.Finished;
-
-        // A stage is due only if both steps have its flag.
-        Step = isFinished || Step == 0 ? step : Step & step;
+        var isFirst = Step == 0;
         EndTime = isFinished ? now : 0;
+
+        // Between two steps, a stage stays due only if both have its flag.
+        Step = isFinished || isFirst ? step : Step & step;
     }
 }
